@@ -1,0 +1,103 @@
+#include "engine/core/Format.h"
+#include "engine/core/Subscription.h"
+#include "engine/media/Codecs.h"
+#include <csetjmp>
+#include <cstdio>
+#include <jpeglib.h>
+
+#include <jerror.h>
+
+namespace Engine {
+
+namespace {
+
+// A file can ask for thousands of passes over a large picture with a few bytes each.
+constexpr int MaxScans = 200;
+
+// The library reports errors by a call that must not return, and exceptions cannot be relied on to cross it.
+class JpegErrors : public jpeg_error_mgr {
+public:
+    JpegErrors() {
+        jpeg_std_error(this);
+        error_exit = Leave;
+        emit_message = [](j_common_ptr codec, int level) {
+            if (level < 0 && codec->err->msg_code == JWRN_JPEG_EOF) Leave(codec);
+        };
+    }
+
+    // `step` is left by a long jump, so it must own nothing.
+    template <class Step> void Run(Step step) {
+        if (setjmp(_exit)) throw Error(Format("JPEG: {}", std::string_view(_message)));
+        step();
+    }
+
+private:
+    static void Leave(j_common_ptr codec) {
+        auto& self = *static_cast<JpegErrors*>(codec->err);
+        self.format_message(codec, self._message);
+        std::longjmp(self._exit, 1);
+    }
+
+    std::jmp_buf _exit;
+    char _message[JMSG_LENGTH_MAX] = {};
+};
+
+void LimitScans(j_common_ptr codec) {
+    if (reinterpret_cast<j_decompress_ptr>(codec)->input_scan_number > MaxScans) ERREXIT(codec, JERR_BAD_SCAN_SCRIPT);
+}
+
+} // namespace
+
+Bitmap Detail::DecodeJpeg(std::string_view bytes) {
+    JpegErrors errors;
+    jpeg_progress_mgr progress{.progress_monitor = LimitScans};
+    jpeg_decompress_struct codec{.err = &errors};
+    Subscription cleanUp([&] { jpeg_destroy_decompress(&codec); });
+    errors.Run([&] {
+        jpeg_create_decompress(&codec);
+        codec.progress = &progress;
+        jpeg_mem_src(&codec, reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+        jpeg_read_header(&codec, true);
+    });
+    Bitmap bitmap(int(codec.image_width), int(codec.image_height));
+    errors.Run([&] {
+        codec.out_color_space = JCS_EXT_RGBA;
+        jpeg_start_decompress(&codec);
+        while (codec.output_scanline < codec.output_height) {
+            JSAMPROW row = &bitmap.At(0, int(codec.output_scanline)).r;
+            jpeg_read_scanlines(&codec, &row, 1);
+        }
+    });
+    return bitmap;
+}
+
+std::string EncodeJpeg(const Bitmap& bitmap, int quality) {
+    if (bitmap.Empty()) throw Error("The picture is empty");
+    JpegErrors errors;
+    jpeg_compress_struct codec{.err = &errors};
+    uint8_t* bytes = nullptr;
+    unsigned long size = 0;
+    Subscription cleanUp([&] {
+        jpeg_destroy_compress(&codec);
+        std::free(bytes);
+    });
+    errors.Run([&] {
+        jpeg_create_compress(&codec);
+        jpeg_mem_dest(&codec, &bytes, &size);
+        codec.image_width = bitmap.Width();
+        codec.image_height = bitmap.Height();
+        codec.input_components = 4;
+        codec.in_color_space = JCS_EXT_RGBA;
+        jpeg_set_defaults(&codec);
+        jpeg_set_quality(&codec, quality, true);
+        jpeg_start_compress(&codec, true);
+        for (int y = 0; y < bitmap.Height(); ++y) {
+            auto* row = const_cast<JSAMPROW>(&bitmap.At(0, y).r);
+            jpeg_write_scanlines(&codec, &row, 1);
+        }
+        jpeg_finish_compress(&codec);
+    });
+    return {reinterpret_cast<const char*>(bytes), size};
+}
+
+} // namespace Engine
