@@ -1,0 +1,25 @@
+#pragma once
+#include "engine/scene/SceneObject.h"
+#include "engine/ui/input/Input.h"
+
+// A scripted hand, for tests and the player's commands: each call feeds Input and steps the frame until it is done.
+// Positions are pixels from the screen's lower left corner.
+namespace Engine::Gestures {
+
+// Steps one frame of a sixtieth of a second.
+using Stepper = std::function<void()>;
+void StepFrame();
+
+// Where the middle of the object's rectangle is on the screen, after pending layout.
+Vec2 CenterOf(Ref<SceneObject> object);
+
+// One frame down, one frame up.
+void Tap(Vec2 position, const Stepper& step = StepFrame);
+// At its middle, so that whatever lies on top of it there gets the tap.
+inline void Tap(Ref<SceneObject> object) { Tap(CenterOf(object)); }
+// Comes down, moves at an even speed and lifts while still moving.
+void Drag(Vec2 from, Vec2 to, double seconds, const Stepper& step = StepFrame);
+void Type(std::string text, const Stepper& step = StepFrame);
+void Strike(KeyCode key, const Stepper& step = StepFrame);
+
+} // namespace Engine::Gestures
