@@ -1,0 +1,29 @@
+#pragma once
+#include "foundation/DateTime.h"
+#include "foundation/FoundationModule.h"
+
+// The time as the game servers see it, since 1970 UTC. Until a reply has told it, the device's clock stands in.
+// From then on it moves with the frame's real time, whatever is done to the device's clock. Main thread only.
+namespace AOT::TimeHelper {
+
+// Takes a reply's time stamp and the request's round trip, both in milliseconds. The shortest round trip so far
+// wins; measure it with a clock that cannot go back.
+void VerifyTime(int64_t milliseconds, int64_t elapsed);
+
+// The two pairs differ only on the device's clock: the first rounds it, the second drops the fraction.
+int64_t TimestampMs();
+int64_t Timestamp();
+int64_t UtcMilliseconds();
+int64_t UtcSeconds();
+
+DateTime UTCTime();
+DateTime LocalTime();
+
+// Always the device's clock. Any thread may ask.
+int64_t LocalUtcMilliseconds();
+int64_t UtcLocalSeconds();
+
+// "2024-3-7 9:05", in the device's time zone, for an instant in milliseconds.
+std::string GetLocalTimeDisplayText(int64_t utcTimestamp);
+
+} // namespace AOT::TimeHelper
