@@ -18,8 +18,8 @@ Subscription Languages::Subscribe(std::function<void(const std::string&)> handle
 
 void Languages::AddProvider(std::shared_ptr<ILangProvider> provider) {
     if (!provider) return;
-    _providers.push_back(std::move(provider));
-    std::ranges::stable_sort(_providers, {}, &ILangProvider::SortingOrder);
+    auto place = std::ranges::upper_bound(_providers, provider->SortingOrder(), {}, &ILangProvider::SortingOrder);
+    _providers.insert(place, std::move(provider));
 }
 
 void Languages::ClearAll() { _providers.clear(); }
