@@ -98,6 +98,8 @@ public:
     bool operator==(const Json& other) const;
 
 private:
+    friend struct JsonEmitter;
+
     std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> _value;
 };
 
