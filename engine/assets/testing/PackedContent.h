@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/assets/Assets.h"
+
+// The project's real content, for tests. Link engine_assets_testing.
+namespace Engine::Testing {
+
+// Packs content/ into the build folder, once in a program and only what has changed, and answers that folder.
+// Layouts are not checked here, for a test program knows only some classes: their errors are logged when they load.
+const std::string& PackedContent();
+
+// Makes that the program's content for this test, with the built-in assets; opens the packages, and makes the last of
+// them the default one.
+void UseContent(const std::vector<std::string>& packages = {Assets::CommonPackage});
+
+} // namespace Engine::Testing
