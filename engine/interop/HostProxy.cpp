@@ -1,0 +1,21 @@
+#include "engine/interop/HostProxy.h"
+#include "engine/tasks/MainThread.h"
+#include <utility>
+
+namespace Engine {
+
+std::shared_ptr<HostProxy> HostProxy::Create(std::string interface) {
+    auto deleteOnMainThread = [](HostProxy* proxy) { MainThread::Run([last = std::unique_ptr<HostProxy>(proxy)] {}); };
+    return {new HostProxy(std::move(interface)), deleteOnMainThread};
+}
+
+void HostProxy::Disconnect() { std::exchange(_handlers, {}); }
+
+void HostProxy::Invoke(std::string method, HostValues arguments) {
+    MainThread::Run([self = shared_from_this(), method = std::move(method), arguments = std::move(arguments)] {
+        if (!self->_handlers.Has(method)) return;
+        Guard([&] { self->_handlers.Call(self->_interface, method, arguments, HostTypeName<void>()); });
+    });
+}
+
+} // namespace Engine
