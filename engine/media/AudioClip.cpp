@@ -1,0 +1,114 @@
+#include "engine/media/AudioClip.h"
+#include "engine/core/Format.h"
+#include <algorithm>
+#include <sndfile.h>
+
+namespace Engine {
+
+namespace {
+
+using SoundFile = std::unique_ptr<SNDFILE, decltype(&sf_close)>;
+
+constexpr sf_count_t FramesAtOnce = 4096;
+
+struct MemoryFile {
+    std::string bytes;
+    sf_count_t position = 0;
+
+    SoundFile Open(int mode, SF_INFO& info) {
+        static SF_VIRTUAL_IO calls{
+            .get_filelen = [](void* file) { return Of(file).Size(); },
+            .seek = [](sf_count_t offset, int whence, void* file) { return Of(file).Seek(offset, whence); },
+            .read = [](void* into, sf_count_t count, void* file) { return Of(file).Read(into, count); },
+            .write = [](const void* from, sf_count_t count, void* file) { return Of(file).Write(from, count); },
+            .tell = [](void* file) { return Of(file).position; }};
+        return {sf_open_virtual(&calls, mode, &info, this), sf_close};
+    }
+
+    static MemoryFile& Of(void* file) { return *static_cast<MemoryFile*>(file); }
+    sf_count_t Size() const { return sf_count_t(bytes.size()); }
+
+    sf_count_t Seek(sf_count_t offset, int whence) {
+        sf_count_t origin = whence == SEEK_CUR ? position : whence == SEEK_END ? Size() : 0;
+        return position = origin + std::clamp(offset, -origin, Size() - origin);
+    }
+    sf_count_t Read(void* into, sf_count_t count) {
+        count = sf_count_t(bytes.copy(static_cast<char*>(into), count, position));
+        position += count;
+        return count;
+    }
+    sf_count_t Write(const void* from, sf_count_t count) {
+        bytes.replace(position, count, static_cast<const char*>(from), count);
+        position += count;
+        return count;
+    }
+};
+
+// Reads to the real end, since the length in a header may be a guess or a lie. Reads floats, since lossy formats
+// overshoot full scale, which the library's own conversion wraps around.
+Held<AudioClip> ReadClip(const SoundFile& file, const SF_INFO& info) {
+    if (!file) throw Error("The data is no sound in a known format");
+    int channels = std::min(info.channels, 2);
+    std::vector<float> block(FramesAtOnce * info.channels);
+    std::vector<int16_t> samples;
+    for (sf_count_t frames; (frames = sf_readf_float(file.get(), block.data(), FramesAtOnce)) > 0;) {
+        if (samples.size() + frames * channels > AudioClip::MaxSamples) throw Error("The sound is too long");
+        for (sf_count_t frame = 0; frame < frames; ++frame) {
+            for (int channel = 0; channel < channels; ++channel) {
+                float sample = block[frame * info.channels + channel] * 32768;
+                samples.push_back(int16_t(sample > -32768 ? std::min(sample, 32767.f) : -32768));
+            }
+        }
+    }
+    if (samples.empty()) throw Error("The sound is empty");
+    samples.shrink_to_fit();
+    return std::make_shared<AudioClip>(std::move(samples), channels, info.samplerate);
+}
+
+int FormatCode(AudioFormat format) {
+    switch (format) {
+    case AudioFormat::Ogg: return int(SF_FORMAT_OGG) | SF_FORMAT_VORBIS;
+    case AudioFormat::Mp3: return int(SF_FORMAT_MPEG) | SF_FORMAT_MPEG_LAYER_III;
+    default: return int(SF_FORMAT_WAV) | SF_FORMAT_PCM_16;
+    }
+}
+
+} // namespace
+
+AudioClip::AudioClip(std::vector<int16_t> samples, int channels, int sampleRate)
+    : _samples(std::move(samples)), _channels(channels), _sampleRate(sampleRate) {
+    if (channels < 1 || channels > 2 || sampleRate <= 0 || _samples.size() % channels)
+        throw Error(
+            Format("A sound cannot have {} samples in {} channels at {} Hz", _samples.size(), channels, sampleRate));
+}
+
+Held<AudioClip> AudioClip::Decode(std::string_view bytes) {
+    MemoryFile memory{std::string(bytes)};
+    SF_INFO info{};
+    SoundFile file = memory.Open(SFM_READ, info);
+    return ReadClip(file, info);
+}
+
+Held<AudioClip> AudioClip::Load(const std::string& path) {
+    SF_INFO info{};
+    SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
+    if (!file) throw Error(Format("{} is missing, or no sound in a known format", path));
+    return ReadClip(file, info);
+}
+
+std::string AudioClip::Encode(AudioFormat format) const {
+    MemoryFile memory;
+    SF_INFO info{.samplerate = _sampleRate, .channels = _channels, .format = FormatCode(format)};
+    SoundFile file = memory.Open(SFM_WRITE, info);
+    if (!file) throw Error(Format("A sound of {} Hz cannot be written as {}", _sampleRate, format));
+    // The Vorbis encoder takes what it is given on the stack.
+    for (auto rest = Samples(); !rest.empty();) {
+        auto count = std::min<sf_count_t>(std::ssize(rest), FramesAtOnce * _channels);
+        if (sf_write_short(file.get(), rest.data(), count) != count) throw Error(sf_strerror(file.get()));
+        rest = rest.subspan(count);
+    }
+    file.reset();
+    return std::move(memory.bytes);
+}
+
+} // namespace Engine

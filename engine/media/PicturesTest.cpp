@@ -1,0 +1,114 @@
+#include "engine/media/Pictures.h"
+#include "engine/core/Error.h"
+#include <gtest/gtest.h>
+#include <random>
+
+using namespace Engine;
+using namespace std::string_literals;
+
+namespace {
+
+constexpr Pixel Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Clear{};
+
+Bitmap Flag(Pixel top, Pixel bottom) {
+    Bitmap bitmap(24, 32, bottom);
+    bitmap.Paste(Bitmap(24, 16, top), 0, 0);
+    return bitmap;
+}
+
+AnimatedPicture Movie() { return {{{Flag(Red, Blue), 40}, {Flag(Green, Clear), 120}, {Flag(Blue, Red), 70}}, 3}; }
+
+std::vector<std::string> OneOfEach() {
+    return {EncodePng(Flag(Red, Blue)), EncodeJpeg(Flag(Red, Blue)), EncodeGif(Movie()), EncodeWebP(Movie())};
+}
+
+TEST(Pictures, EveryFormatGivesItsFirstFrameWithRowsFromTheTop) {
+    for (auto& bytes : OneOfEach()) {
+        SCOPED_TRACE(EnumName(DetectPictureFormat(bytes)));
+        Bitmap bitmap = DecodePicture(bytes);
+        ASSERT_EQ(std::pair(bitmap.Width(), bitmap.Height()), std::pair(24, 32));
+        EXPECT_NEAR(bitmap.At(3, 0).r, 255, 4);
+        EXPECT_NEAR(bitmap.At(3, 31).b, 255, 4);
+        EXPECT_EQ(bitmap.At(3, 31).a, 255);
+    }
+}
+
+TEST(Pictures, PngKeepsStraightAlpha) {
+    Bitmap glass = Flag({200, 100, 50, 3}, Clear);
+    EXPECT_EQ(DecodePicture(EncodePng(glass)), glass);
+}
+
+TEST(Pictures, AnimationsKeepFramesDelaysAndPlays) {
+    for (auto& bytes : {EncodeGif(Movie()), EncodeWebP(Movie())}) {
+        auto movie = DecodeAnimatedPicture(bytes);
+        EXPECT_EQ(movie.plays, 3);
+        ASSERT_EQ(movie.frames.size(), 3u);
+        EXPECT_EQ(movie.frames[1].delayMilliseconds, 120);
+        EXPECT_EQ(movie.frames[1].bitmap.At(0, 0), Green);
+        EXPECT_EQ(movie.frames[1].bitmap.At(0, 31).a, 0);
+        EXPECT_EQ(movie.frames[2].bitmap, Flag(Blue, Red));
+    }
+}
+
+// One pixel at (x, 0), in a palette of four colours.
+std::string GifDot(char x, int color, int disposal) {
+    int codes = 4 | color << 3 | 5 << 6;
+    return "\x21\xf9\x04"s + char(disposal << 2) + "\0\0\0\0\x2c"s + x + "\0\0\0\1\0\1\0\0\2\2"s + char(codes) +
+           char(codes >> 8) + '\0';
+}
+
+TEST(Pictures, GifFramesAreLaidOverWhatDisposalLeaves) {
+    constexpr int Keep = 1, Erase = 2, Restore = 3;
+    std::string header = "GIF89a\2\0\1\0\x81\0\0"s + "\xff\0\0\0\xff\0\0\0\xff\0\0\0"s;
+    auto movie = DecodeAnimatedPicture(header + GifDot(0, 0, Keep) + GifDot(0, 1, Restore) + GifDot(1, 2, Erase) +
+                                       GifDot(9, 1, Keep));
+    std::vector<std::pair<Pixel, Pixel>> shown;
+    for (auto& frame : movie.frames) shown.emplace_back(frame.bitmap.At(0, 0), frame.bitmap.At(1, 0));
+    EXPECT_EQ(shown, (decltype(shown){{Red, Clear}, {Green, Clear}, {Red, Blue}, {Red, Clear}}));
+}
+
+TEST(Pictures, WhatIsCutShortOrNoPictureIsRefused) {
+    for (auto& bytes : OneOfEach())
+        for (size_t length : {size_t(0), size_t(13), bytes.size() - 25})
+            EXPECT_THROW(DecodeAnimatedPicture(bytes.substr(0, length)), Error) << bytes.substr(0, 4) << length;
+    EXPECT_THROW(DecodePicture("<html>Not found</html>"), Error);
+}
+
+TEST(Pictures, HostileSizesAreRefused) {
+    std::string gif = EncodeGif(Movie()), jpeg = EncodeJpeg(Flag(Red, Blue));
+    EXPECT_THROW(DecodePicture(gif.replace(6, 4, "\xff\x7f\xff\x7f")), Error);
+    EXPECT_THROW(DecodePicture(jpeg.replace(jpeg.find("\xff\xc0") + 5, 4, "\x7f\xff\x7f\xff")), Error);
+
+    std::string endless = "GIF89a\x20\0\x20\0\x81\0\0"s + std::string(12, 0);
+    for (int frame = 0; frame < 20'000; ++frame) endless += GifDot(0, 0, 1);
+    EXPECT_THROW(DecodeAnimatedPicture(endless), Error);
+    EXPECT_EQ(DecodePicture(endless).Width(), 32);
+}
+
+TEST(Pictures, RandomDamageGivesAPictureOrAnError) {
+    std::mt19937 random(1);
+    for (auto& bytes : OneOfEach()) {
+        for (int round = 0; round < 200; ++round) {
+            std::string damaged = bytes;
+            damaged[12 + random() % (bytes.size() - 12)] ^= char(1 << random() % 8);
+            try {
+                EXPECT_FALSE(DecodeAnimatedPicture(damaged).frames.at(0).bitmap.Empty());
+            } catch (const Error&) {
+            }
+        }
+    }
+}
+
+TEST(Bitmap, ResizingTakesNoColourFromClearPixels) {
+    Bitmap dot = Flag(Red, {0, 255, 0, 0}).Resized(1, 1);
+    EXPECT_EQ(dot.At(0, 0).r, 255);
+    EXPECT_EQ(dot.At(0, 0).g, 0);
+    EXPECT_NEAR(dot.At(0, 0).a, 128, 1);
+}
+
+TEST(Bitmap, CroppingBeyondTheEdgeGivesClearPixels) {
+    Bitmap part = Flag(Red, Blue).Cropped(-1, 31, 2, 2);
+    EXPECT_EQ(std::vector(part.Pixels().begin(), part.Pixels().end()), (std::vector{Clear, Blue, Clear, Clear}));
+}
+
+} // namespace
