@@ -1,0 +1,58 @@
+#pragma once
+#include "engine/core/Enum.h"
+#include "engine/core/Geometry.h"
+#include "engine/core/Shared.h"
+#include "engine/media/Bitmap.h"
+
+namespace Engine {
+
+ENUM(FilterMode, Point, Bilinear)
+ENUM(WrapMode, Clamp, Repeat)
+
+struct Sampling {
+    FilterMode filter = FilterMode::Bilinear;
+    WrapMode wrap = WrapMode::Clamp;
+    // Keeps the picture clean where it is drawn at less than half its size. Leave it off for one that often changes.
+    bool mipmaps = true;
+};
+
+// A picture that can be drawn. Its coordinates run from (0, 0) at the lower left to (1, 1). The pixels go to the
+// graphics device when they are first drawn, and are freed with the last holder. Any thread may make one.
+class Texture : public Asset {
+public:
+    // Raises an Error for an empty bitmap.
+    static Held<Texture> Create(Bitmap pixels, Sampling sampling = {});
+    // Clear at first: for a camera to draw into.
+    static Held<Texture> CreateTarget(int width, int height);
+    Texture(const Texture&) = delete;
+    ~Texture() override;
+
+    int Width() const { return _width; }
+    int Height() const { return _height; }
+    Vec2 Size() const { return {float(_width), float(_height)}; }
+    Sampling GetSampling() const { return _sampling; }
+    void SetSampling(Sampling sampling);
+
+    // Replaces the pixels under `patch`, whose top left corner lands on (x, y), counted from the top left.
+    // Raises an Error when it does not fit.
+    void Write(const Bitmap& patch, int x = 0, int y = 0);
+    Bitmap ToBitmap();
+
+private:
+    friend class Painter;
+    Texture(int width, int height, Sampling sampling);
+
+    // These bring the device's copy up to date first.
+    void Bind(int unit);
+    unsigned Framebuffer();
+    void Upload();
+
+    int _width, _height;
+    Sampling _sampling;
+    // Until the upload.
+    Bitmap _pixels;
+    unsigned _handle = 0, _framebuffer = 0;
+    bool _samplingStale = true, _mipmapsStale = true;
+};
+
+} // namespace Engine
