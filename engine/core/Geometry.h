@@ -7,6 +7,8 @@ namespace Engine {
 inline constexpr float Pi = 3.14159265358979f;
 constexpr float Radians(float degrees) { return degrees * (Pi / 180); }
 constexpr float Degrees(float radians) { return radians * (180 / Pi); }
+// Into 0..360.
+float WrapDegrees(float degrees);
 constexpr float Clamp01(float value) { return value < 0 ? 0 : value > 1 ? 1 : value; }
 
 // Not clamped: t may lie outside 0..1.

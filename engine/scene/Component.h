@@ -59,6 +59,8 @@ private:
     virtual void LateUpdate();
 
     void FollowOwner();
+    void Doom();
+    void TearDown();
     void RunDestroyHooks();
     void LeaveOwner();
 

@@ -57,6 +57,8 @@ public:
     T* Get() const { return *this ? _target : nullptr; }
     // Null only once -> would raise: for tear-down code.
     T* Reach() const { return _target && (Detail::generations[_slot] & ~1u) == _generation ? _target : nullptr; }
+    // Tells a reference whose object is gone from one that never had any.
+    bool WasSet() const { return _target; }
 
     // The same object as another class or interface; absent when it is none.
     template <class U> Ref<U> As() const { return dynamic_cast<U*>(Reach()); }

@@ -84,6 +84,7 @@ private:
     friend class Component;
     friend class Scenes;
     friend class Template;
+    friend class Transform;
     friend Ref<SceneObject> Instantiate(Ref<SceneObject> original, Ref<SceneObject> parent);
     template <std::derived_from<Component> T> friend Ref<T> Instantiate(Ref<T> original, Ref<SceneObject> parent);
     friend void Destroy(Ref<Object> target);
@@ -105,16 +106,18 @@ private:
     static std::shared_ptr<SceneObject> MakeLoose(std::string name);
     static Ref<Component> InstantiateComponent(const Component& original, Ref<SceneObject> parent);
     static void NoteTreeChange();
+    static SceneObject* ParentOrNone(Ref<SceneObject> parent);
     std::shared_ptr<SceneObject> CopyLoose() const;
+    void Enter(SceneObject* parent);
     Component& Adopt(const TypeInfo& type);
     void Link(SceneObject* parent);
     void Unlink();
-    void FollowParent();
     void SpreadActivity();
     void RunActivityHooks();
     void Tell(void (Component::*hook)());
     void TellAllBelow(void (Component::*hook)());
     void MarkAllDestroyed();
+    void MarkAllLeaving();
     void TearDown();
     void RunDestroyHooks();
     void LeaveAll();

@@ -30,7 +30,7 @@ public:
 
 private:
     friend class SceneObject;
-    friend class Template;
+    friend class Component;
     friend void Destroy(Ref<Object> target);
     friend void DestroyNow(Ref<Object> target);
     struct State;

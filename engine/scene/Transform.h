@@ -68,6 +68,7 @@ private:
 
     Transform* RawParent() const;
     Vec2 AnchorPoint() const;
+    void SetWorldPose(Vec3 position, Quaternion rotation, Vec3 scale);
     void Moved();
     void Reshaped();
     void ReportSize();

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Subscription.h"
+#include "engine/core/Event.h"
 #include "engine/tasks/Task.h"
 
 namespace Engine {
@@ -9,7 +9,7 @@ namespace Detail {
 struct CancelState {
     unsigned refs = 0;
     bool cancelled = false;
-    Link reactions;
+    Event<> reactions;
     Subscriptions parents;
 
     void Cancel();

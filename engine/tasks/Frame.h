@@ -49,7 +49,8 @@ public:
 private:
     void Run(Stage stage) { _stages[size_t(stage)](); }
     void RunFixedSteps();
-    void RunDeferred();
+    void RunTaskStep();
+    void DropPendingWork();
 
     std::array<Event<>, size_t(Stage::Reset) + 1> _stages;
     std::vector<std::function<void()>> _deferred;

@@ -57,7 +57,7 @@ struct Link {
     }
 };
 
-// Waits for a task or a token: a coroutine to resume, or else a function to call.
+// Waits for a task: a coroutine to resume, or else a function to call.
 struct Waiter : Link {
     std::coroutine_handle<> coroutine;
     void (*call)(Waiter&) = nullptr;
