@@ -3,6 +3,7 @@
 #include "engine/core/Geometry.h"
 #include <array>
 #include <cmath>
+#include <span>
 
 namespace Engine {
 
@@ -21,6 +22,14 @@ struct MotionValue {
     MotionValue(Vec3 v) : parts{v.x, v.y, v.z} {}
     MotionValue(Vec4 v) : parts{v.x, v.y, v.z, v.w} {}
     MotionValue(Color c) : parts{c.r, c.g, c.b, c.a} {}
+
+    // A single number again stands for all parts.
+    static MotionValue Of(std::span<const float> numbers) {
+        if (numbers.size() == 1) return numbers[0];
+        MotionValue value;
+        for (size_t i = 0; i < numbers.size() && i < 4; ++i) value.parts[i] = numbers[i];
+        return value;
+    }
 
     // Integers are rounded.
     template <class T> T As() const {

@@ -1,16 +1,15 @@
 #pragma once
-#include "engine/motion/Tweens.h"
+#include "engine/motion/AnimatedProperty.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/Component.h"
 
 namespace Engine {
-
-ENUM(TweenedProperty, Position, Scale, Rotation, Alpha)
 
 // A tween that a layout describes, on the component's own object:
 //     property="Rotation" by="0 0 -360" duration="1.6" ease="Linear" loops="-1"
 class TweenAnimation : public Component {
 public:
-    // The anchored position, the scale, the local angles, or the alpha of the object's group, else of its graphic.
-    TweenedProperty Property = TweenedProperty::Position;
+    AnimatedProperty Property = AnimatedProperty::Position;
     // One number or a vector. It starts `From` the present value unless told otherwise, and goes `To` a value or `By`
     // one.
     std::vector<float> From, To, By;
@@ -32,7 +31,6 @@ public:
 
 private:
     void Awake() override;
-    Tween Make();
 
     Tween _tween;
 };

@@ -1,7 +1,7 @@
+#include "engine/io/Random.h"
 #include "engine/motion/Timeline.h"
 #include "engine/motion/Tweens.h"
 #include <algorithm>
-#include <random>
 
 namespace Engine::Tweens {
 
@@ -131,11 +131,10 @@ Tween PunchScale(TransformOf part, Vec3 amount, double seconds, int vibrato, flo
 }
 
 Tween Shake(TransformOf part, Vec2 strength, double seconds, int vibrato) {
-    static std::minstd_rand random;
-    std::uniform_real_distribution<float> turn(Pi / 2, Pi * 3 / 2);
+    auto turn = [] { return Random::Common().Range(Pi / 2, Pi * 3 / 2); };
     std::vector<MotionValue> offsets;
-    float angle = 2 * turn(random);
-    for (int i = 0, count = SwingCount(seconds, vibrato); i < count; ++i, angle += turn(random))
+    float angle = 2 * turn();
+    for (int i = 0, count = SwingCount(seconds, vibrato); i < count; ++i, angle += turn())
         offsets.emplace_back(Vec2{std::cos(angle), std::sin(angle)} * strength * (1 - float(i) / float(count)));
     return ThroughOffsets(anchored.All(part, {}, seconds), std::move(offsets));
 }
