@@ -1,0 +1,69 @@
+#include "foundation/Resource/BaseProvider.h"
+#include "foundation/Log.h"
+#include "foundation/Resource/ResourceManager.h"
+#include <cmath>
+
+namespace AOT::Resource {
+
+BaseProvider::BaseProvider(Request request) : _request(std::move(request)) {
+    if (Info().Url.empty())
+        _step = LoadStep::LoadResource;
+    else if (_request.isSkipVerify)
+        _step = LoadStep::Downloading;
+}
+
+void BaseProvider::InternalUpdate(ResourceManager& manager) {
+    if (!IsCompleted() && _step == LoadStep::Verify) {
+        _step =
+            FileManager::Verify(Info(), VerifyLevel::Size).Result() ? LoadStep::LoadResource : LoadStep::Downloading;
+        SetProgress(0.1f);
+    }
+    // Progress handlers may have disposed it meanwhile.
+    if (!IsCompleted() && _step == LoadStep::Downloading) FollowDownload(manager);
+    if (!IsCompleted() && _step == LoadStep::LoadResource) {
+        _status = LoadResource();
+        SetProgress(IsCompleted() ? 1 : 0.9f);
+    }
+}
+
+void BaseProvider::FollowDownload(ResourceManager& manager) {
+    if (!_downloader) {
+        _request.retryCount--;
+        _downloader = manager.StartDownloader(Info(), VerifyLevel::Size);
+    }
+    float progress = 0.1f + 0.8f * _downloader->Progress();
+    if (_downloader->IsCompleted()) {
+        if (std::exchange(_downloader, nullptr)->Succeeded()) {
+            _step = LoadStep::LoadResource;
+        } else {
+            if (_request.retryCount <= 0) _status = OperationStatus::Failed;
+            return;
+        }
+    }
+    SetProgress(progress);
+}
+
+void BaseProvider::SetComplete() {
+    SetProgress(1);
+    _complete();
+    _complete.Clear();
+}
+
+void BaseProvider::Dispose() {
+    if (!IsCompleted()) _status = OperationStatus::Failed;
+    _downloader = nullptr;
+    _complete.Clear();
+    _onProgress.Clear();
+    _disposed();
+}
+
+OperationStatus BaseProvider::LoadFailed(std::string_view kind, std::string_view reason) const {
+    Log::Error(TypeName(typeid(*this)), Format("Load {} Failed At:", kind), Info().FilePath, reason);
+    return OperationStatus::Failed;
+}
+
+void BaseProvider::SetProgress(float progress) {
+    if (std::abs(progress - std::exchange(_progress, progress)) >= 0.05) _onProgress();
+}
+
+} // namespace AOT::Resource

@@ -1,0 +1,89 @@
+#pragma once
+#include "engine/media/AudioClip.h"
+#include "engine/render/Texture.h"
+#include "foundation/Resource/BaseProvider.h"
+
+// A provider for each resource type. Its result is empty until it has succeeded.
+namespace AOT::Resource {
+
+// For a URL that names no file: it fails.
+class EmptyProvider : public BaseProvider {
+public:
+    using BaseProvider::BaseProvider;
+
+private:
+    OperationStatus LoadResource() override { return OperationStatus::Failed; }
+};
+
+// Reads its file only when somebody asks for the content. If it cannot, the provider has failed after all.
+class LazyFileProvider : public BaseProvider {
+public:
+    using BaseProvider::BaseProvider;
+
+protected:
+    const std::string& Content();
+    virtual std::string Decode(std::string bytes) const { return bytes; }
+
+private:
+    OperationStatus LoadResource() override { return OperationStatus::Succeed; }
+
+    std::string _content;
+};
+
+class RawFileProvider : public LazyFileProvider {
+public:
+    using LazyFileProvider::LazyFileProvider;
+    const std::string& Datas() { return Content(); }
+};
+
+class TextFileProvider : public LazyFileProvider {
+public:
+    using LazyFileProvider::LazyFileProvider;
+    const std::string& Text() { return Content(); }
+
+    // Without zero-width spaces, and without byte-order marks at its ends.
+    static std::string CleanText(std::string_view bytes);
+
+private:
+    std::string Decode(std::string bytes) const override { return CleanText(bytes); }
+};
+
+class TextureProvider : public BaseProvider {
+public:
+    using BaseProvider::BaseProvider;
+    Held<Engine::Texture> Texture() const { return _texture; }
+
+private:
+    OperationStatus LoadResource() override;
+
+    Held<Engine::Texture> _texture;
+};
+
+// Decodes on a worker thread, so it never ends in its first update.
+class AudioClipProvider : public BaseProvider {
+public:
+    using BaseProvider::BaseProvider;
+    Held<Engine::AudioClip> AudioClip() const {
+        return _status == OperationStatus::Succeed ? _decoding.Result() : nullptr;
+    }
+
+private:
+    OperationStatus LoadResource() override;
+
+    Task<Held<Engine::AudioClip>> _decoding;
+};
+
+// Gives the file's full path, if it begins like a video.
+class VideoClipProvider : public BaseProvider {
+public:
+    using BaseProvider::BaseProvider;
+    std::string Video() const { return _status == OperationStatus::Succeed ? FullPath() : ""; }
+
+    // By the first 20 bytes.
+    static bool IsVideo(std::string head);
+
+private:
+    OperationStatus LoadResource() override;
+};
+
+} // namespace AOT::Resource

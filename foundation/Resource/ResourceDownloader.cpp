@@ -1,0 +1,41 @@
+#include "foundation/Resource/ResourceDownloader.h"
+#include "engine/io/Url.h"
+#include "engine/io/Web.h"
+#include "foundation/Common/FilesExtension.h"
+
+namespace AOT::Resource {
+
+namespace {
+
+// A server that has fallen silent must not keep its slot for ever.
+constexpr double StallSeconds = 60;
+
+// Empty after a failure.
+Task<std::string> Fetch(WebRequest request, CancellationToken token) {
+    if (auto url = Url::Parse(request.url); url && url->scheme == "file")
+        co_return Files::TryRead(Url::Decode(url->path)).value_or("");
+    auto response = co_await Web::Send(std::move(request), token);
+    co_return response.Ok() ? std::move(response.body) : "";
+}
+
+Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, CancellationToken token) {
+    auto temporary = file;
+    temporary.FilePath += ".temp";
+    auto temporaryPath = FileManager::GetFullPath(temporary);
+
+    if (!FilesExtension::WriteFile(temporaryPath, co_await Fetch(std::move(request), token))) co_return false;
+    if (!co_await Attach(FileManager::Verify(temporary, level), token)) co_return false;
+    co_return Guard([&] { Files::Move(temporaryPath, FileManager::GetFullPath(file)); });
+}
+
+} // namespace
+
+void ResourceDownloader::Start() {
+    WebRequest request{.url = _file.Url, .stallSeconds = StallSeconds};
+    request.onProgress = [this](int64_t received, int64_t total) {
+        if (total > 0) _progress = 0.95f * float(received) / float(total);
+    };
+    _attempt = Download(std::move(request), _file, _level, _lifetime.Token());
+}
+
+} // namespace AOT::Resource

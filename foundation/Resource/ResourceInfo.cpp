@@ -1,0 +1,61 @@
+#include "foundation/Resource/ResourceInfo.h"
+#include "engine/core/Format.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/Strings.h"
+#include "engine/io/Paths.h"
+#include "engine/io/Url.h"
+
+namespace AOT::Resource {
+
+namespace {
+
+// With "." and ".." resolved, so that neither can become a file's name.
+std::string EscapedPath(const Url& url) {
+    std::vector<std::string> pieces;
+    auto written = Split(Url::Escape(ReplaceAll(url.path, "\\", "/")).substr(1), '/');
+    for (auto& piece : written) {
+        if (piece == ".." && !pieces.empty()) pieces.pop_back();
+        if (piece != "." && piece != "..")
+            pieces.push_back(piece);
+        else if (&piece == &written.back())
+            pieces.emplace_back();
+    }
+    return "/" + Join(pieces, "/");
+}
+
+// Also takes a longer key that ends in "size".
+int64_t SizeInQuery(std::string_view query) {
+    constexpr std::string_view key = "size=";
+    size_t found = query.find(key);
+    if (found == query.npos) return 0;
+    auto value = query.substr(found + key.size());
+    return ParseInt(value.substr(0, value.find('&'))).value_or(0);
+}
+
+} // namespace
+
+ResourceInfo ResourceInfo::FromUrl(const std::string& url, const std::string& folder) {
+    if (url.empty()) return {};
+    auto parts = Engine::Url::Parse(url);
+    if (!parts) throw Error("Invalid URI: " + url.substr(0, url.find('?')));
+    if (!parts->IsWeb() && parts->scheme != "file" && parts->scheme != "jar") return {};
+
+    auto path = EscapedPath(*parts);
+    auto name = path.substr(path.rfind('/') + 1);
+    if (name.empty()) return {};
+    return {.Name = name,
+            .FilePath = Paths::Join(folder, Format("h{}/{}", FolderHash(path), name)),
+            .Url = url,
+            .Hash = name.substr(0, name.rfind('.')),
+            .Size = SizeInQuery(parts->query),
+            .LoadModel = Resource::LoadModel::Cache};
+}
+
+int32_t FolderHash(std::string_view path) {
+    uint32_t sums[] = {5381, 5381};
+    auto units = ToUtf16(path);
+    for (size_t i = 0; i < units.size() && units[i]; i++) sums[i % 2] = (sums[i % 2] * 33) ^ units[i];
+    return int32_t(sums[0] + sums[1] * 1566083941u);
+}
+
+} // namespace AOT::Resource

@@ -1,0 +1,51 @@
+#pragma once
+#include "engine/scene/Ref.h"
+#include "foundation/Common/Singleton.h"
+#include "foundation/Resource/ResourceHandle.h"
+#include <deque>
+#include <map>
+
+namespace AOT::Resource {
+
+class OperationDriver;
+
+// Loads files by URL, through a cache on the disk. All requests for one type and URL path share a provider, which
+// stays loaded until UnloadUnusedProviders finds it without handles. Main thread only.
+class ResourceManager : public Singleton<ResourceManager> {
+public:
+    static constexpr int ParalleDownloadMaxCount = 10;
+
+    // `retry` is the number of downloads to try; `isSkipVerify` passes over a cached copy. Both count only for a new
+    // provider, which ends in a later frame. An empty URL or an unknown scheme gives a load that fails; a text that
+    // is no absolute URL raises an Error.
+    Held<ResourceHandle> LoadAssetAsync(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
+    // The same, but a file that is in the cache, unless it is a sound, is loaded inside the call.
+    Held<ResourceHandle> LoadAsset(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
+    static Held<ResourceHandle> LoadText(const std::string& address, int retry, bool isSkipVerify);
+
+    // Also done when memory runs short.
+    void UnloadUnusedProviders();
+    std::vector<Held<BaseProvider>> GetProviders() const;
+
+    // Joins the download of that file, or queues one.
+    std::shared_ptr<ResourceDownloader> StartDownloader(const ResourceInfo& file, VerifyLevel level);
+
+private:
+    friend class OperationDriver;
+
+    // Ends all loads. The manager serves new ones afterwards.
+    void OnDestroy() override;
+    void EnsureDriver();
+    void DisposeAll();
+    void StartWaitingDownloads();
+    void UpdateOperations();
+
+    // By "Type:FilePath".
+    std::map<std::string, Held<BaseProvider>> _providers;
+    // Those that have not been completed, the one whose turn is next in front.
+    std::deque<std::weak_ptr<BaseProvider>> _operations;
+    std::vector<std::weak_ptr<ResourceDownloader>> _downloaders;
+    Ref<OperationDriver> _driver;
+};
+
+} // namespace AOT::Resource
