@@ -23,7 +23,8 @@ std::vector<std::pair<double, std::string>> ReadTimedNames(const Json& list, dou
         names.emplace_back(items[0].As<double>(), items[1].AsText());
         duration = std::max(duration, names.back().first);
     }
-    std::ranges::stable_sort(names, {}, &std::pair<double, std::string>::first);
+    if (!std::ranges::is_sorted(names, {}, &std::pair<double, std::string>::first))
+        throw Error(list.Write() + " is out of order");
     return names;
 }
 

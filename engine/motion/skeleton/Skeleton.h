@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/motion/skeleton/Rig.h"
+#include <functional>
 
 namespace Engine {
 
