@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Error.h"
 #include <cstdint>
+#include <functional>
 #include <optional>
 #include <string_view>
 #include <vector>
@@ -34,6 +35,8 @@ std::string Read(const std::string& path, int64_t offset, size_t count);
 std::string ReadText(const std::string& path);
 // None when the file cannot be read, whatever the reason.
 std::optional<std::string> TryRead(const std::string& path);
+// Piece by piece, for files too large to hold.
+void ReadPieces(const std::string& path, const std::function<void(std::string_view)>& take);
 
 // These four make missing parent folders. Write and Copy replace in one step: after a failure the old file is whole.
 void Write(const std::string& path, std::string_view bytes);
@@ -41,6 +44,8 @@ void Append(const std::string& path, std::string_view bytes);
 void Copy(const std::string& from, const std::string& to);
 // A file or a folder. It replaces a file.
 void Move(const std::string& from, const std::string& to);
+// Write, for a file that only its owner may read.
+void WritePrivate(const std::string& path, std::string_view bytes);
 
 // With missing parents; harmless when it is there.
 void CreateFolder(const std::string& path);

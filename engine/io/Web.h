@@ -14,7 +14,8 @@ struct WebRequest {
     // http or https. Spaces and characters outside ASCII are escaped when it is sent.
     std::string url;
     std::string method = "GET";
-    // "Host" may be among them. A line break in a name or value fails the request.
+    // "Host" may be among them. A line break in a name or value fails the request. A request with headers follows no
+    // redirection, which could carry its token to a stranger.
     WebHeaders headers;
     // Sent with any method, GET too.
     std::string body;
@@ -29,13 +30,13 @@ struct WebRequest {
     // Asks only for what the file does not hold yet; starts again when the server cannot do that.
     bool resume = false;
 
-    // On the main thread, at most once a frame, never after the task has ended. The total is 0 while unknown;
+    // On the main thread, once a frame and at the end, never after the task has ended. The total is 0 while unknown;
     // both count what a resumed file held before.
     std::function<void(int64_t received, int64_t total)> onProgress;
 };
 
 // ConnectionError: no network, refused, timed out, cut short, a certificate that is not valid, a bad URL.
-// ProtocolError: a status of 400 or more. DataError: the body could not be stored.
+// ProtocolError: a status of 400 or more, a redirection not followed. DataError: the body could not be stored.
 ENUM(WebResult, Success, ConnectionError, ProtocolError, DataError)
 
 struct WebResponse {
