@@ -1,6 +1,7 @@
 #include "engine/io/Database.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/core/Subscription.h"
 #include <algorithm>
 #include <sqlite3.h>
 
@@ -46,8 +47,10 @@ public:
             if (WriteInteger(type, value, sqlite3_column_int64(Handle(), column))) return;
             break;
         case Real:
-            if (type.size == sizeof(float)) *static_cast<float*>(value) = sqlite3_column_double(Handle(), column);
-            else *static_cast<double*>(value) = sqlite3_column_double(Handle(), column);
+            if (type.size == sizeof(float))
+                *static_cast<float*>(value) = sqlite3_column_double(Handle(), column);
+            else
+                *static_cast<double*>(value) = sqlite3_column_double(Handle(), column);
             return;
         case Text: {
             auto* text = reinterpret_cast<const char*>(sqlite3_column_text(Handle(), column));
@@ -117,7 +120,8 @@ Database::~Database() { sqlite3_close(_connection); }
 int Database::Execute(const std::string& sql, const SqlValues& values) {
     Statement statement(_connection, _path, sql, values);
     int before = sqlite3_total_changes(_connection);
-    while (statement.NextRow()) {}
+    while (statement.NextRow()) {
+    }
     return sqlite3_total_changes(_connection) - before;
 }
 
