@@ -1,0 +1,79 @@
+#pragma once
+#include "engine/core/Event.h"
+#include "engine/ui/input/PointerHandler.h"
+#include "engine/ui/text/Text.h"
+
+namespace Engine {
+
+ENUM(InputContent, Standard, Integer)
+
+// One line of text that the player can edit. A press on a graphic at or below its object gives it the keyboard; the
+// return key or a press elsewhere takes that away.
+class InputField : public Component, public IPressHandler, public IFocusHandler {
+public:
+    // Shows as much of the text as fits, without tags.
+    Ref<Text> Label;
+    // Enabled while the text is empty; may be absent.
+    Ref<Graphic> Placeholder;
+
+    // By typing or by SetText. A text that a handler sets is taken without another report.
+    Event<std::string> Changed;
+    // The keyboard has gone.
+    Event<std::string> EditEnded;
+
+    const std::string& GetText() const { return _text; }
+    // What could not be typed is left out.
+    void SetText(std::string_view text);
+    void SetTextWithoutNotify(std::string_view text);
+
+    // 0 for no limit. A longer text is cut.
+    int CharacterLimit() const { return _characterLimit; }
+    void SetCharacterLimit(int limit);
+    // Integer takes digits, and a minus in front.
+    InputContent ContentType() const { return _contentType; }
+    void SetContentType(InputContent type);
+    bool Interactable() const { return _interactable; }
+    void SetInteractable(bool interactable);
+
+    bool Focused() const { return bool(_caret); }
+    void Focus();
+    void Unfocus();
+    // The number of characters before the caret.
+    int CaretPosition() const { return _caretPosition; }
+    void SetCaretPosition(int position);
+
+    FIELDS(Label, Placeholder, _text, _characterLimit, _contentType, _interactable)
+
+protected:
+    void OnEnable() override { Show(); }
+    void OnDisable() override { Unfocus(); }
+    void OnRectSizeChanged() override { Show(); }
+
+private:
+    using Characters = std::vector<std::string>;
+
+    bool Handles(PointerAction) const override { return _interactable; }
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnSelect() override;
+    void OnUpdateSelected() override;
+    void OnDeselect() override;
+
+    // Puts in what is allowed at `position`, which moves along.
+    void Insert(Characters& characters, int& position, std::string_view typed) const;
+    void Store(const Characters& characters, int caretPosition);
+    void Report(const std::string& before);
+    void Show();
+    void ShowCaret();
+
+    std::string _text;
+    int _characterLimit = 0;
+    InputContent _contentType = InputContent::Standard;
+    bool _interactable = true;
+
+    Ref<Graphic> _caret;
+    int _caretPosition = 0, _firstShown = 0;
+    double _blinkStart = 0;
+    bool _reporting = false;
+};
+
+} // namespace Engine

@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/ui/text/Typeface.h"
+
+// The fonts that come with the system, opened on first use. One that is missing or damaged is logged once and is null.
+// A face lasts until TextSettings next change.
+namespace Engine::SystemFonts {
+
+// With the forms of TextSettings' language. The regular face stands in for a missing bold one.
+Typeface* Sans(bool bold);
+Typeface* Emoji();
+
+// Where they are looked for, with all subfolders; none for the system's usual places.
+void SetFolders(std::vector<std::string> folders);
+
+} // namespace Engine::SystemFonts

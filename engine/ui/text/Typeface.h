@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/media/Bitmap.h"
+#include "engine/ui/text/DistanceField.h"
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+// One face of a font file: its glyphs, and how they join. Lengths are in ems unless said otherwise.
+class Typeface {
+public:
+    struct ShapedGlyph {
+        uint32_t id;
+        // The first of the code points that it stands for.
+        int index;
+        float advance;
+        Vec2 offset;
+    };
+
+    struct ColorGlyph {
+        Bitmap bitmap;
+        // From the pen on the baseline.
+        Rect area;
+    };
+
+    // Both raise an Error for what is no font. Of a collection they take the first face whose family name ends so.
+    static std::shared_ptr<Typeface> FromBytes(std::string_view bytes, std::string_view familyEnding = {});
+    static std::shared_ptr<Typeface> FromFile(const std::string& path, std::string_view familyEnding = {});
+    ~Typeface();
+
+    // Never the same for two typefaces.
+    int Id() const { return _id; }
+    bool IsBold() const;
+    // Its glyphs are pictures, not outlines.
+    bool IsColored() const;
+    bool Has(char32_t code) const;
+
+    // Left to right, with kerning and without Latin ligatures. The result lasts until the next call.
+    std::span<const ShapedGlyph> Shape(std::u32string_view text);
+
+    // Both are empty for a glyph that is blank or damaged. The outline is in pixels.
+    std::vector<Edge> Outline(uint32_t glyph, float pixelsPerEm);
+    ColorGlyph Picture(uint32_t glyph);
+
+private:
+    struct Handles;
+
+    Typeface(std::unique_ptr<Handles> handles, std::string_view familyEnding);
+
+    std::unique_ptr<Handles> _handles;
+    std::vector<ShapedGlyph> _shaped;
+    int _id;
+};
+
+} // namespace Engine

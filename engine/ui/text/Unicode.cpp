@@ -1,0 +1,71 @@
+#include "engine/ui/text/Unicode.h"
+
+namespace Engine::Unicode {
+
+namespace {
+
+constexpr char32_t Joiner = 0x200D, ZeroWidthSpace = 0x200B, AsText = 0xFE0E, AsEmoji = 0xFE0F;
+
+constexpr std::u32string_view NeverFirst = U"!%),.:;?]}…‥’”、。〉》」』】〕〗〙〜・ー々ゝゞヽヾ！％），．：；？］｝～·"
+                                           U"ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
+constexpr std::u32string_view NeverLast = U"([{$£¥‘“〈《「『【〔〖〘（［｛＄￥";
+// The symbols below the emoji planes that are coloured without being asked.
+constexpr std::u32string_view EmojiSymbols = U"⌚⌛⏩⏪⏫⏬⏰⏳☔☕♈♉♊♋♌♍♎♏♐♑♒♓♿⚓⚡⚪⚫⚽⚾⛄⛅⛎⛔⛪⛲⛳"
+                                             U"⛵⛺⛽✅✊✋✨❌❎❓❔❕❗➕➖➗➰➿⬛⬜⭐⭕";
+
+bool Between(char32_t code, char32_t first, char32_t last) { return code >= first && code <= last; }
+bool IsFlagLetter(char32_t code) { return Between(code, 0x1F1E6, 0x1F1FF); }
+bool IsSkinTone(char32_t code) { return Between(code, 0x1F3FB, 0x1F3FF); }
+bool IsSelector(char32_t code) { return Between(code, 0xFE00, 0xFE0F) || Between(code, 0xE0000, 0xE01EF); }
+bool IsPictograph(char32_t code) { return Between(code, 0x1F000, 0x1FAFF); }
+
+bool IsMark(char32_t code) {
+    return Between(code, 0x300, 0x36F) || Between(code, 0x1160, 0x11FF) || Between(code, 0x1AB0, 0x1AFF) ||
+           Between(code, 0x1DC0, 0x1DFF) || Between(code, 0x20D0, 0x20FF) || Between(code, 0x3099, 0x309A);
+}
+
+bool StandsAlone(char32_t code) {
+    bool koreanLetter = Between(code, 0x3130, 0x318F);
+    return (Between(code, 0x2E80, 0x9FFF) && !koreanLetter) || Between(code, 0xF900, 0xFAFF) ||
+           Between(code, 0xFF01, 0xFF9F) || Between(code, 0x20000, 0x3FFFF) || Between(code, 0x2600, 0x27BF) ||
+           IsPictograph(code);
+}
+
+bool IsDigit(char32_t code) { return Between(code, U'0', U'9'); }
+
+} // namespace
+
+bool IsSpace(char32_t code) { return code == U' ' || code == U'\t' || code == 0x3000 || code == ZeroWidthSpace; }
+
+bool IsInvisible(char32_t code) {
+    return (code < U' ' && code != U'\t') || Between(code, 0x7F, 0x9F) || code == 0xAD ||
+           Between(code, 0x200B, 0x200F) || Between(code, 0x2028, 0x202E) || Between(code, 0x2060, 0x206F) ||
+           code == 0xFEFF || IsSelector(code);
+}
+
+size_t ClusterEnd(std::u32string_view text, size_t start) {
+    size_t end = start + 1;
+    if (text[start] < U' ') return end;
+    if (end < text.size() && IsFlagLetter(text[start]) && IsFlagLetter(text[end])) ++end;
+    for (; end < text.size() && text[end] >= 0x300; ++end) {
+        char32_t code = text[end];
+        bool joined = text[end - 1] == Joiner && (IsPictograph(code) || Between(code, 0x2190, 0x2BFF));
+        if (!joined && code != Joiner && !IsMark(code) && !IsSelector(code) && !IsSkinTone(code)) break;
+    }
+    return end;
+}
+
+bool IsEmoji(std::u32string_view cluster) {
+    if (cluster.size() > 1 && cluster[1] == AsText) return false;
+    if (cluster.size() > 1 && (cluster[1] == AsEmoji || IsSkinTone(cluster[1]))) return true;
+    return IsPictograph(cluster[0]) || (Between(cluster[0], 0x2300, 0x2BFF) && EmojiSymbols.contains(cluster[0]));
+}
+
+bool CanBreakLine(char32_t before, char32_t after) {
+    if (IsSpace(after)) return false;
+    bool afterHyphen = (before == U'-' || before == U'–') && !IsDigit(after);
+    bool possible = IsSpace(before) || afterHyphen || StandsAlone(before) || StandsAlone(after);
+    return possible && !NeverFirst.contains(after) && !NeverLast.contains(before);
+}
+
+} // namespace Engine::Unicode
