@@ -8,6 +8,8 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
 include_directories(${PROJECT_SOURCE_DIR})
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-potentially-evaluated-expression)
+# std::stable_sort of libstdc++ 12 calls a function that the same library has deprecated.
+add_compile_options(-Wno-deprecated-declarations)
 add_link_options(-fuse-ld=lld)
 
 option(OSTREL_SANITIZE "Build with the address and undefined-behaviour sanitizers" OFF)

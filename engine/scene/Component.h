@@ -39,8 +39,9 @@ protected:
     // Once, and only after an Awake.
     virtual void OnDestroy() {}
 
-    // These three reach components that are active and enabled.
+    // These four reach components that are active and enabled.
     virtual void OnRectSizeChanged() {}
+    virtual void OnChildSizeChanged() {}
     // The object or one of its ancestors has another parent.
     virtual void OnParentChanged() {}
     // A child came, left, changed its place among its siblings, or was switched on or off.

@@ -66,7 +66,8 @@ void Transform::SetWorldPose(Vec3 position, Quaternion rotation, Vec3 scale) {
     Vec3 above = RawParent() ? RawParent()->WorldScale() : Vec3::All(1);
     // Under a parent that is scaled to nothing, no local scale gives the wanted one: keep the present.
     auto share = [](float wanted, float given, float present) { return given == 0 ? present : wanted / given; };
-    SetLocalScale({share(scale.x, above.x, _scale.x), share(scale.y, above.y, _scale.y), share(scale.z, above.z, _scale.z)});
+    SetLocalScale(
+        {share(scale.x, above.x, _scale.x), share(scale.y, above.y, _scale.y), share(scale.z, above.z, _scale.z)});
     SetRotation(rotation);
     SetPosition(position);
 }
@@ -150,6 +151,7 @@ void Transform::ReportSize() {
     auto* owner = _owner;
     if (!owner || !owner->_activeInScene || !Change(_reportedSize, Size())) return;
     owner->Tell(&Component::OnRectSizeChanged);
+    if (owner->_parent) owner->_parent->Tell(&Component::OnChildSizeChanged);
     for (size_t i = 0; i < owner->_children.size(); ++i) owner->_children[i]->_transform->ReportSize();
 }
 

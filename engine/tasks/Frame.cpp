@@ -54,6 +54,7 @@ void Frame::Step(double seconds) {
 void Frame::Shutdown() {
     if (_stepping || _shuttingDown) throw Error("The frame cannot be shut down from inside itself");
     _shuttingDown = true;
+    Run(Stage::Close);
     Run(Stage::Quit);
     Run(Stage::TearDown);
     DropPendingWork();

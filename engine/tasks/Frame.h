@@ -17,7 +17,8 @@ enum class Stage {
     Draw, // then the waits for the end of the frame
 
     // Reached by Shutdown only.
-    Quit,     // the application closes what it has opened; scene objects are still there
+    Close,    // the application closes what it has opened, while all that this relies on still works
+    Quit,     // what the application stands on ends; scene objects are still there
     TearDown, // scene objects are destroyed; then all waits are cancelled
     Reset,    // systems forget their state
 };
