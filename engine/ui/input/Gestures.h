@@ -6,9 +6,9 @@
 // Positions are pixels from the screen's lower left corner.
 namespace Engine::Gestures {
 
-// Steps one frame of a sixtieth of a second.
-using Stepper = std::function<void()>;
-void StepFrame();
+// Steps one frame of this length. Only the way of a drag takes time; all other frames have the length 0.
+using Stepper = std::function<void(double seconds)>;
+void StepFrame(double seconds);
 
 // Where the middle of the object's rectangle is on the screen, after pending layout.
 Vec2 CenterOf(Ref<SceneObject> object);

@@ -18,6 +18,9 @@ struct Touch {
 // Positions are pixels from the screen's lower left corner.
 namespace Input {
 
+// Hooks into the frame, as the first use of anything here does.
+void Start();
+
 // Oldest first. A touch is still here in the frame in which it ends.
 const std::vector<Touch>& Touches();
 // While it is off, a finger that comes down beside another is ignored. On at first.
@@ -26,6 +29,8 @@ void SetMultiTouchEnabled(bool enabled);
 
 // As on a phone, the first touch is also the mouse and its left button. Buttons: 0 left, 1 right, 2 middle.
 Vec2 MousePosition();
+// Where the first touch is, else where a real mouse rests; none on a touch screen that nobody touches.
+std::optional<Vec2> HoverPosition();
 bool MouseHeld(int button);
 bool MouseWentDown(int button);
 bool MouseWentUp(int button);

@@ -1,0 +1,53 @@
+#include "engine/ui/input/Gestures.h"
+#include "engine/tasks/Frame.h"
+#include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/layout/Layout.h"
+#include <cmath>
+
+namespace Engine::Gestures {
+
+namespace {
+
+void StepUntilShown(const Stepper& step, double seconds = 0) {
+    while (Input::Feed::Pending()) step(seconds);
+}
+
+} // namespace
+
+void StepFrame(double seconds) { frame.Step(seconds); }
+
+Vec2 CenterOf(Ref<SceneObject> object) {
+    Layout::Flush();
+    return HitTest::ScreenRect(*object->GetTransform()).Center();
+}
+
+void Tap(Vec2 position, const Stepper& step) {
+    Input::Feed::Press(position);
+    Input::Feed::Release(position);
+    StepUntilShown(step);
+}
+
+void Drag(Vec2 from, Vec2 to, double seconds, const Stepper& step) {
+    Input::Feed::Press(from);
+    StepUntilShown(step);
+    int frames = std::max(int(std::lround(seconds * 60)), 1);
+    for (int i = 1; i <= frames; ++i) {
+        Input::Feed::Move(Lerp(from, to, float(i) / frames));
+        StepUntilShown(step, seconds / frames);
+    }
+    Input::Feed::Release(to);
+    StepUntilShown(step);
+}
+
+void Type(std::string text, const Stepper& step) {
+    Input::Feed::Type(std::move(text));
+    StepUntilShown(step);
+}
+
+void Strike(KeyCode key, const Stepper& step) {
+    Input::Feed::PressKey(key);
+    Input::Feed::ReleaseKey(key);
+    StepUntilShown(step);
+}
+
+} // namespace Engine::Gestures
