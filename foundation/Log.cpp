@@ -1,7 +1,7 @@
 #include "foundation/Log.h"
 #include "engine/core/EngineLog.h"
+#include "engine/io/DateTime.h"
 #include "engine/tasks/Frame.h"
-#include "foundation/TimeHelper.h"
 #include <algorithm>
 #include <mutex>
 
@@ -30,7 +30,7 @@ void TellListeners(const std::string& tag, const std::string& text) {
 }
 
 std::string WithTimeStamp(std::initializer_list<std::string> parts) {
-    auto text = DateTime::Local(TimeHelper::LocalUtcMilliseconds()).ToString(" HH:mm:ss.fff ");
+    auto text = DateTime::Now().Text(" HH:mm:ss.fff ");
     for (auto& part : parts) {
         if (&part != parts.begin()) text += ' ';
         text += part;

@@ -1,19 +1,19 @@
 #pragma once
-#include "foundation/DateTime.h"
+#include "engine/io/DateTime.h"
 #include "foundation/FoundationModule.h"
 
 // The time as the game servers see it, since 1970 UTC. Until a reply has told it, the device's clock stands in.
-// From then on it moves with the frame's real time, whatever is done to the device's clock. Main thread only.
+// From then on it moves with the monotonic clock, whatever people do to the device's. Main thread only.
 namespace AOT::TimeHelper {
 
 // Takes a reply's time stamp and the request's round trip, both in milliseconds. The shortest round trip so far
 // wins; measure it with a clock that cannot go back.
 void VerifyTime(int64_t milliseconds, int64_t elapsed);
 
-// The two pairs differ only on the device's clock: the first rounds it, the second drops the fraction.
 int64_t TimestampMs();
+inline int64_t UtcMilliseconds() { return TimestampMs(); }
+// Both drop the fraction, except that Timestamp rounds the device's clock.
 int64_t Timestamp();
-int64_t UtcMilliseconds();
 int64_t UtcSeconds();
 
 DateTime UTCTime();

@@ -1,0 +1,10 @@
+#include "kits/KitsTypes.h"
+
+namespace Orbel::Kit {
+
+const TypeList& KitsTypes() {
+    static const TypeList types{};
+    return types;
+}
+
+} // namespace Orbel::Kit
