@@ -1,0 +1,18 @@
+#include "kit/bridge/im/TIMLatestProcessService.h"
+#include "foundation/Log.h"
+
+namespace Kesto::Kit::TIM {
+
+void TIMLatestProcessService::Process(Held<TIMCommand<>> command, const TIMServerMessage& message) {
+    auto& type = typeid(*command);
+    auto& latest = _latestSendTimes.try_emplace(type, message.sendTime).first->second;
+    if (message.sendTime < latest) {
+        Log::Warning(this, "type:", FullTypeName(type), "receive new im sendTime:", message.sendTime,
+                     "less than before latest time:", latest, ", drop it!");
+        return;
+    }
+    latest = message.sendTime;
+    Guard([&] { command->Execute(message); });
+}
+
+} // namespace Kesto::Kit::TIM

@@ -1,0 +1,50 @@
+#pragma once
+#include "engine/core/TypeRegistry.h"
+#include "framework/mvs/ContextItem.h"
+#include "kit/bridge/im/TIMBridge.h"
+#include "kit/bridge/im/TIMCommand.h"
+#include <map>
+
+namespace Kesto::Kit::TIM {
+
+// A game's line to its rooms: joins, leaves and posts to their groups, and routes each message that arrives to the
+// command declared for its action. The processors that commands name must be services of the same context.
+class TIMService : public BaseService {
+public:
+    // An IMStatus.
+    Slot<int> OnNetworkStatusChanged;
+
+    // Raises HostError when the host has no messaging plug-in.
+    void OnStart() override;
+    void OnDestroy() override;
+
+    // Adds the commands that carry a TIMCommandAttribute. The first to claim an action keeps it.
+    void InjectCommands(const TypeList& types);
+    // True when the message has reached a command or a processor; otherwise the log says why not.
+    bool DispatchMsg(const TIMServerMessage& message);
+
+    // See TIMBridge for when these end.
+    Task<IMResult> GroupJoin(std::string groupId) { return _sdk->GroupJoinAsync(std::move(groupId)); }
+    Task<IMResult> GroupQuit(std::string groupId) { return _sdk->GroupQuitAsync(std::move(groupId)); }
+    // The text is the whole message, envelope included.
+    Task<IMResult> SendMessage(std::string text, std::string groupId) {
+        return _sdk->SendMessageAsync(std::move(text), std::move(groupId));
+    }
+    void ShowAndroidNotification(const std::string& title, const std::string& content) {
+        _sdk->ShowAndroidNotification(title, content);
+    }
+
+private:
+    struct Route {
+        const TypeInfo* command;
+        const TypeInfo* processor;
+    };
+
+    void OnMessage(const TIMServerMessage& message);
+    void OnStatus(int status);
+
+    const std::shared_ptr<TIMBridge> _sdk = std::make_shared<TIMBridge>();
+    std::map<std::string, Route> _routes;
+};
+
+} // namespace Kesto::Kit::TIM

@@ -1,0 +1,33 @@
+// The road through the host app, which adds the headers, signs, and unwraps the envelope.
+#include "framework/mvs/BaseContext.h"
+#include "kit/bridge/app/AppBridge.h"
+#include "kit/net/HttpService.h"
+#include "kit/scheduler/AndroidRequestSchedulerService.h"
+
+namespace Kesto::Kit::Net {
+
+using AndroidRequestScheduler::AndroidRequest;
+using AndroidRequestScheduler::AndroidRequestSchedulerService;
+using AppBridge::HostReply;
+
+namespace {
+
+std::string ToHostText(const HttpParams& params) { return params.empty() ? std::string() : WriteJson(params); }
+
+} // namespace
+
+Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
+    auto send = [&] {
+        return AppBridge::AppBridge::HttpRequest(call.method, call.path, ToHostText(call.param),
+                                                 ToHostText(call.options.header), call.options.host);
+    };
+    auto scheduler = Context()->GetService<AndroidRequestSchedulerService>();
+    auto answer = co_await scheduler->ScheduleRequest(AndroidRequest<HostReply>{call.path, send}, call.token);
+
+    if (!answer.success)
+        ThrowHttpRequestException(answer.errorNo ? answer.errorNo : HttpErrno::Other, answer.error, {}, call.param);
+    ReadJson(answer.data, *reply.type, reply.value, JsonRules::Lenient);
+    SendRequestSuccessCommand(answer.serverMs);
+}
+
+} // namespace Kesto::Kit::Net

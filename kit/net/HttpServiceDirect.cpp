@@ -1,0 +1,106 @@
+// The direct road: the request is signed and sent from here.
+#include "engine/core/Strings.h"
+#include "engine/io/Device.h"
+#include "engine/io/SystemClock.h"
+#include "engine/io/Web.h"
+#include "foundation/Lang/Languages.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include "framework/mvs/BaseContext.h"
+#include "kit/net/HttpResponse.h"
+#include "kit/net/HttpService.h"
+#include "kit/net/KestoCommonTool.h"
+
+namespace Kesto::Kit::Net {
+
+namespace {
+
+std::string GetHeaderLanguageStr(std::string_view language) {
+    if (language == "zh") return "zh-CN";
+    if (language == "zh-hk") return "zh-HK";
+    if (language == "zh-tw") return "zh-TW";
+    if (language == "ko") return "ko-KR";
+    return "en-US";
+}
+
+int ErrnoOfTransfer(const WebResponse& response) {
+    if (response.result == WebResult::ConnectionError)
+        return response.timedOut ? HttpErrno::Timeout : HttpErrno::NoNetwork;
+    return response.status ? response.status : HttpErrno::Other;
+}
+
+} // namespace
+
+Task<> HttpService::Request(Call call, Reply reply) {
+    auto host = call.options.host.empty() ? HttpHost() : call.options.host;
+    if (Device::Network() == Reachability::NotReachable)
+        ThrowHttpRequestException(HttpErrno::NoNetwork, "Internat NotReachable\u200B\u200B");
+
+    try {
+        int64_t start = SystemClock::Milliseconds();
+        auto token = call.token.CanBeCancelled() ? call.token : Token();
+        auto response = co_await Web::Send(BuildRequest(call, host), token);
+        int64_t elapsed = SystemClock::Milliseconds() - start;
+        ParseResult(ReadEnvelope(response), elapsed, call.param, reply);
+    } catch (const HttpRequestException&) {
+        throw;
+    } catch (const JsonSyntaxError& error) {
+        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+    } catch (const UnreadableErrnoError& error) {
+        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+    } catch (const std::exception& error) {
+        // The user sees the message; where it was raised is for us.
+        Log::Error(this, call.method, call.path, "failed:", error);
+        ThrowHttpRequestException(HttpErrno::Other, error.what());
+    }
+}
+
+WebRequest HttpService::BuildRequest(const Call& call, const std::string& host) const {
+    if (_authorizeToken.empty()) throw Engine::Error("A request needs the user's token, and there is none yet");
+    int64_t now = TimeHelper::UtcSeconds();
+    WebRequest request{.url = host + call.path, .method = call.method, .timeoutSeconds = double(call.options.timeout)};
+
+    if (!call.param.empty()) {
+        // The servers expect the form of a GET too, beside its query.
+        request.body = Environment::KestoCommonTool::GetHttpGetParamStr(call.param, now, _envType);
+        request.contentType = "application/x-www-form-urlencoded";
+        if (call.method == "GET") request.url += "?" + request.body;
+    }
+
+    request.headers = {{"authorize-token", _authorizeToken},
+                       {"app-version", "3.0.0"},
+                       {"cli-app-lang", GetHeaderLanguageStr(Languages::Instance()->CurLang())},
+                       {"cli-os", "web"},
+                       {"x-quon-date", std::to_string(now)},
+                       {"x-Debug-Userid", std::to_string(_userId)}};
+    for (auto& [name, value] : call.options.header) {
+        for (auto& earlier : request.headers.Keys())
+            if (EqualsIgnoringCase(earlier, name)) request.headers.Remove(earlier);
+        request.headers.Add(name, value);
+    }
+    return request;
+}
+
+// An envelope speaks for itself, whatever the HTTP status.
+HttpResponse HttpService::ReadEnvelope(const WebResponse& response) {
+    try {
+        return HttpResponse::Parse(response.body);
+    } catch (const JsonError&) {
+        if (response.Ok()) throw;
+        ThrowHttpRequestException(ErrnoOfTransfer(response), response.error);
+    }
+}
+
+void HttpService::ParseResult(const HttpResponse& response, int64_t elapsed, const HttpParams& requestParam,
+                              Reply reply) {
+    if (!response.IsError() && response.Data.IsNull())
+        ThrowHttpRequestException(HttpErrno::BadReply, "Response is nil");
+    TimeHelper::VerifyTime(response.serverTimeMs, elapsed);
+    if (response.IsError()) ThrowHttpRequestException(response.errorNo, response.error, response.Data, requestParam);
+
+    if (!response.authorizeToken.empty()) _authorizeToken = response.authorizeToken;
+    SendRequestSuccessCommand(response.serverTimeMs);
+    response.Data.ReadInto(*reply.type, reply.value, JsonRules::Lenient);
+}
+
+} // namespace Kesto::Kit::Net

@@ -1,0 +1,62 @@
+#include "kit/net/KestoEnv.h"
+#include "engine/core/Format.h"
+#include "engine/core/Json.h"
+#include "engine/core/Strings.h"
+#include "engine/io/Files.h"
+#include "engine/tasks/Frame.h"
+
+namespace Kesto::Kit::Environment::KestoEnv {
+
+using namespace Engine;
+
+namespace {
+
+Settings& Current() {
+    static Settings& settings = *new Settings;
+    return settings;
+}
+
+} // namespace
+
+void Configure(Settings settings) {
+    [[maybe_unused]] static bool hooked = (frame.At(Stage::Reset).Subscribe([] { Current() = {}; }).Detach(), true);
+    Current() = std::move(settings);
+}
+
+void Load(const std::string& path) {
+    try {
+        Configure(ReadJson<Settings>(Files::ReadText(path), JsonRules::Strict));
+    } catch (const JsonError& error) {
+        throw Error(Format("Cannot use the server settings in {}: {}", path, error.what()));
+    }
+}
+
+EnvType GetEnvType(std::string_view text) {
+    auto type = ParseEnum<EnvType>(Trim(text), Case::Ignore);
+    return type && *type >= EnvType::DEV && *type <= EnvType::Release ? *type : EnvType::Release;
+}
+
+std::string GetEnvShortName(EnvType type) {
+    if (type < EnvType::DEV || type >= EnvType::Release) return {};
+    return ReplaceAll(ToLower(EnumName(type)), "_", "-");
+}
+
+std::string FormatUrl(std::string_view url, EnvType type) { return ReplaceAll(url, "{0}", GetEnvShortName(type)); }
+
+std::string GetServerHost(EProjectName projectName, EnvType type) {
+    auto& settings = Current();
+    auto& hosts = type == EnvType::AUDIT     ? settings.auditHosts
+                  : type == EnvType::Release ? settings.releaseHosts
+                                             : settings.testHosts;
+    auto* host = hosts.Find(projectName);
+    if (!host) throw Error(Format("没有找到{0}工程{1}环境的域名", projectName, type));
+    return FormatUrl(*host, type);
+}
+
+std::string GetSignKey(EnvType type) {
+    auto& key = type == EnvType::AUDIT || type == EnvType::Release ? Current().Key_Release : Current().Key_Test;
+    if (key.empty()) throw Error(Format("The server settings have no signing key for {}", type));
+    return key;
+}
+
+} // namespace Kesto::Kit::Environment::KestoEnv
