@@ -1,0 +1,14 @@
+#pragma once
+#include "framework/view/ViewHelper.h"
+
+namespace Orbel::Kit::View {
+
+// The root view of a scene. It makes and records its own mediator, which is shown and hidden with the component.
+template <class T> class BaseScene : public BaseView {
+protected:
+    void Awake() override { ViewHelper::BindMediator<T>(this, true); }
+    void OnEnable() override { Mediator()->SetVisible(true); }
+    void OnDisable() override { Mediator()->SetVisible(false); }
+};
+
+} // namespace Orbel::Kit::View
