@@ -1,3 +1,4 @@
+#include "engine/io/SystemClock.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/TimeHelper.h"
 #include "kits/data/LanguageTextTip.h"
@@ -8,6 +9,7 @@ namespace Kesto::Kit::DataStruct {
 namespace {
 
 TEST(User, MembershipsEndByTheServersClock) {
+    Engine::SystemClock::Freeze();
     AOT::TimeHelper::VerifyTime(5000, 0);
     User user{.vipLevel = 3, .vipExpires = 5000, .brisantExpires = 5000, .brisantLevel = 10, .isDisplayBrisant = 1};
     EXPECT_TRUE(user.IsVip());
