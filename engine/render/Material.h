@@ -8,18 +8,22 @@ namespace Engine {
 
 struct Shader;
 
-// Textures by the name of their property. "_MainTex" takes the place of a graphic's own texture.
+// Textures by the name of their property.
 using TextureSlots = OrderedMap<std::string, Held<Texture>>;
 
 // A shader and the values of its properties. A change shows on all that share the material: Copy gives one's own.
 // A property that the shader lacks reads as zero, and setting it does nothing.
 class Material : public Asset {
 public:
+    // The texture that takes the place of a graphic's own.
+    static constexpr std::string_view MainTexture = "_MainTex";
+
     // Raises an Error for a name that Shaders.h does not have.
     static Held<Material> Create(std::string_view shader);
     static bool HasShader(std::string_view shader);
     Held<Material> Copy() const;
 
+    const Shader& GetShader() const { return *_shader; }
     std::string_view ShaderName() const;
     bool Has(std::string_view property) const;
 
@@ -35,7 +39,7 @@ public:
     void SetTexture(std::string_view property, Held<Texture> texture);
 
 private:
-    friend class Painter;
+    friend class Program;
     explicit Material(const Shader& shader);
 
     const Shader* _shader;

@@ -38,12 +38,13 @@ public:
     void Write(const Bitmap& patch, int x = 0, int y = 0);
     Bitmap ToBitmap();
 
+    // For the code that talks to the device, which holds the top row first.
+    void Bind(int unit);
+    void DrawInto();
+
 private:
-    friend class Painter;
     Texture(int width, int height, Sampling sampling);
 
-    // These bring the device's copy up to date first.
-    void Bind(int unit);
     unsigned Framebuffer();
     void Upload();
 

@@ -52,7 +52,7 @@ protected:
 private:
     Ref<Camera> _camera;
     int _sortingOrder = 0;
-    bool _overrideSorting = false;
+    bool _overrideSorting = false, _wasRoot = false;
 };
 
 } // namespace Engine

@@ -1,0 +1,126 @@
+#include "engine/render/Texture.h"
+#include "engine/core/Format.h"
+#include "engine/render/Screen.h"
+#include "engine/render/gpu/Context.h"
+#include <GLES3/gl3.h>
+
+namespace Engine {
+
+namespace {
+
+// The device holds colours multiplied by their alpha: only so do filtering and blending leave no dark rims.
+Bitmap Premultiplied(Bitmap bitmap) {
+    for (auto& pixel : bitmap.Pixels()) {
+        if (pixel.a == 255) continue;
+        pixel.r = (pixel.r * pixel.a + 127) / 255;
+        pixel.g = (pixel.g * pixel.a + 127) / 255;
+        pixel.b = (pixel.b * pixel.a + 127) / 255;
+    }
+    return bitmap;
+}
+
+void DivideByAlpha(Bitmap& bitmap) {
+    for (auto& pixel : bitmap.Pixels()) {
+        if (pixel.a == 255 || pixel.a == 0) continue;
+        for (auto* channel : {&pixel.r, &pixel.g, &pixel.b})
+            *channel = std::min(255, (*channel * 255 + pixel.a / 2) / pixel.a);
+    }
+}
+
+void Apply(Sampling sampling) {
+    bool smooth = sampling.filter == FilterMode::Bilinear;
+    GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
+    GLint wrap = sampling.wrap == WrapMode::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth && sampling.mipmaps ? GL_LINEAR_MIPMAP_NEAREST : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+}
+
+} // namespace
+
+Texture::Texture(int width, int height, Sampling sampling) : _width(width), _height(height), _sampling(sampling) {
+    if (width < 1 || height < 1) throw Error(Format("A texture cannot be {} x {} pixels", width, height));
+}
+
+Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
+    Held<Texture> texture(new Texture(pixels.Width(), pixels.Height(), sampling));
+    texture->_pixels = std::move(pixels);
+    return texture;
+}
+
+Held<Texture> Texture::CreateTarget(int width, int height) {
+    return Held<Texture>(new Texture(width, height, {.mipmaps = false}));
+}
+
+Texture::~Texture() {
+    if (_framebuffer) glDeleteFramebuffers(1, &_framebuffer);
+    if (_handle) glDeleteTextures(1, &_handle);
+}
+
+void Texture::SetSampling(Sampling sampling) {
+    _sampling = sampling;
+    _samplingStale = true;
+    if (_handle) Screen::Invalidate();
+}
+
+void Texture::Write(const Bitmap& patch, int x, int y) {
+    if (x < 0 || y < 0 || patch.Width() > _width - x || patch.Height() > _height - y)
+        throw Error(Format("{} x {} pixels at ({}, {}) do not fit a texture of {} x {}", patch.Width(), patch.Height(), x,
+                           y, _width, _height));
+    if (!_handle) {
+        if (_pixels.Empty()) _pixels = Bitmap(_width, _height);
+        _pixels.Paste(patch, x, y);
+        return;
+    }
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, patch.Width(), patch.Height(), GL_RGBA, GL_UNSIGNED_BYTE,
+                    Premultiplied(patch).Bytes());
+    _mipmapsStale = true;
+    Screen::Invalidate();
+}
+
+Bitmap Texture::ToBitmap() {
+    if (!_handle) return _pixels.Empty() ? Bitmap(_width, _height) : _pixels;
+    Bitmap bitmap(_width, _height);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer());
+    glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Bytes());
+    DivideByAlpha(bitmap);
+    return bitmap;
+}
+
+void Texture::Upload() {
+    if (std::max(_width, _height) > Context::MaxTextureSide())
+        throw Error(Format("The texture '{}' is {} x {} pixels; the device takes no side above {}", Name(), _width,
+                           _height, Context::MaxTextureSide()));
+    glGenTextures(1, &_handle);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    auto pixels = _pixels.Empty() ? Bitmap(_width, _height) : Premultiplied(std::exchange(_pixels, {}));
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes());
+}
+
+void Texture::Bind(int unit) {
+    glActiveTexture(GL_TEXTURE0 + unit);
+    if (!_handle) Upload();
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    if (std::exchange(_samplingStale, false)) Apply(_sampling);
+    if (_sampling.mipmaps && std::exchange(_mipmapsStale, false)) glGenerateMipmap(GL_TEXTURE_2D);
+}
+
+unsigned Texture::Framebuffer() {
+    if (_framebuffer) return _framebuffer;
+    Bind(0);
+    glGenFramebuffers(1, &_framebuffer);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _framebuffer);
+    glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
+    return _framebuffer;
+}
+
+void Texture::DrawInto() {
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, Framebuffer());
+    glViewport(0, 0, _width, _height);
+    _mipmapsStale = true;
+}
+
+} // namespace Engine
