@@ -5,8 +5,6 @@
 
 namespace Engine {
 
-class Canvas;
-
 // Something that is drawn in its object's rectangle, and takes touches there, while it is enabled below a canvas.
 // A subclass builds the mesh. Moving, fading and tinting never build it again; a change of the rectangle does.
 class Graphic : public Component {
@@ -66,10 +64,12 @@ private:
     struct Placed {
         std::vector<DrawList::Vertex> vertices;
         Rect bounds;
-        uint32_t transformVersion = 0, canvasVersion = 0;
-        float opacity = 0;
+        uint32_t transformVersion = 0;
+        float opacity = 0, pixelsPerUnit = 0;
         bool stale = true;
     };
+
+    void Changed();
 
     Color _shade;
     bool _verticesDirty = true, _materialDirty = true;

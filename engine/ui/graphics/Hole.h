@@ -7,7 +7,8 @@ namespace Engine {
 // pass through that graphic. The two may stand anywhere in one canvas.
 class Hole : public Image {
 public:
-    // The enabled holes of a graphic.
+    static const std::vector<Hole*>& AllEnabled();
+    // Those of one graphic.
     static std::vector<Hole*> In(const Graphic& graphic);
 
     // The one that was set, else the nearest graphic above the hole.

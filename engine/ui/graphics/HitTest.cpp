@@ -1,0 +1,74 @@
+#include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/graphics/Canvas.h"
+#include "engine/ui/graphics/CanvasLayers.h"
+#include "engine/ui/graphics/Extent.h"
+
+namespace Engine::HitTest {
+
+namespace {
+
+// The point of the rectangle's plane that lies straight behind the world point.
+std::optional<Vec2> WorldToLocal(const Transform& rectangle, Vec2 worldPoint) {
+    auto& toWorld = rectangle.LocalToWorld();
+    Vec2 right = toWorld.Column(0).XY(), up = toWorld.Column(1).XY();
+    Vec2 offset = worldPoint - toWorld.Translation().XY();
+    float determinant = right.x * up.y - right.y * up.x;
+    if (std::abs(determinant) < 1e-10f) return std::nullopt;
+    return Vec2{offset.x * up.y - offset.y * up.x, right.x * offset.y - right.y * offset.x} / determinant;
+}
+
+// From the bottom up.
+void AddGraphicsUnder(Vec2 screenPoint, const Camera* camera, std::vector<Ref<Graphic>>& found) {
+    for (auto& layer : CanvasLayers::Sorted()) {
+        if (layer->root->GetCamera().Get() != camera) continue;
+        Vec2 worldPoint = layer->root->ScreenToWorld(screenPoint).XY();
+        for (auto& entry : layer->entries) {
+            if (entry.role == CanvasLayer::Role::MaskShape || !entry.graphic->RaycastTarget()) continue;
+            auto local = WorldToLocal(*entry.transform, worldPoint);
+            if (local && entry.transform->LocalRect().Contains(*local)) found.push_back(entry.graphic);
+        }
+    }
+}
+
+} // namespace
+
+std::vector<Ref<Graphic>> All(Vec2 screenPoint) {
+    std::vector<Ref<Graphic>> found;
+    for (auto& camera : Camera::All())
+        if (!camera->Target()) AddGraphicsUnder(screenPoint, camera.Get(), found);
+    AddGraphicsUnder(screenPoint, nullptr, found);
+    std::ranges::reverse(found);
+    std::erase_if(found, [&](const Ref<Graphic>& graphic) {
+        bool hit = false;
+        if (graphic) Guard([&] { hit = graphic->Raycast(screenPoint); });
+        return !hit;
+    });
+    return found;
+}
+
+std::optional<Vec2> ScreenToLocal(const Transform& rectangle, Vec2 screenPoint) {
+    auto canvas = Canvas::RootOf(*rectangle.Owner());
+    return canvas ? WorldToLocal(rectangle, canvas->ScreenToWorld(screenPoint).XY()) : std::nullopt;
+}
+
+Vec2 LocalToScreen(const Transform& rectangle, Vec2 localPoint) {
+    Vec3 worldPoint = rectangle.ToWorld(Vec3::From(localPoint));
+    if (auto canvas = Canvas::RootOf(*rectangle.Owner())) return canvas->WorldToScreen(worldPoint);
+    auto camera = Camera::Main();
+    return camera ? camera->WorldToScreen(worldPoint) : worldPoint.XY();
+}
+
+bool Contains(const Transform& rectangle, Vec2 screenPoint) {
+    auto local = ScreenToLocal(rectangle, screenPoint);
+    return local && rectangle.LocalRect().Contains(*local);
+}
+
+Rect ScreenRect(const Transform& rectangle) {
+    Rect rect = rectangle.LocalRect();
+    Extent extent;
+    for (Vec2 corner : {rect.Min(), rect.Max(), Vec2{rect.x, rect.Max().y}, Vec2{rect.Max().x, rect.y}})
+        extent.Add(LocalToScreen(rectangle, corner));
+    return extent.Box();
+}
+
+} // namespace Engine::HitTest
