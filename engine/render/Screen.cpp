@@ -15,7 +15,6 @@ struct State {
     int width = 750, height = 1624;
     Margins insets;
     float renderScale = 1;
-    int targetFrameRate = -1;
     double refreshRate = 60;
 
     // What the window shows.
@@ -82,8 +81,6 @@ void SetRenderScale(float scale) {
     Invalidate();
 }
 
-int TargetFrameRate() { return Current().targetFrameRate; }
-void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 double RefreshRate() { return Current().refreshRate; }
 void SetRefreshRate(double hertz) { Current().refreshRate = hertz; }
 

@@ -25,9 +25,7 @@ const Event<>& Changed();
 float RenderScale();
 void SetRenderScale(float scale);
 
-// The frames a second that the application asks for; negative for the display's own rate.
-int TargetFrameRate();
-void SetTargetFrameRate(int rate);
+// The display's frames a second.
 double RefreshRate();
 void SetRefreshRate(double hertz);
 

@@ -118,7 +118,7 @@ void Batcher::Refresh(const Entry& entry, float opacity) {
     if (!placed.stale && !rescaled && placed.transformVersion == version && placed.opacity == opacity) return;
 
     graphic._verticesDirty |= rescaled;
-    Color tint = graphic.MeshTint() * graphic._shade;
+    Color tint = graphic.MeshTint();
     Place(graphic, tint.WithAlpha(tint.a * opacity), placed);
     placed.stale = graphic._verticesDirty || graphic._materialDirty;
     placed.transformVersion = version;
@@ -126,18 +126,10 @@ void Batcher::Refresh(const Entry& entry, float opacity) {
     placed.pixelsPerUnit = _pixelsPerUnit;
 }
 
-Vec2 Batcher::SnappedToPixels(Vec2 worldPoint) const {
-    float pixel = _list.unit / _pixelsPerUnit;
-    Vec2 pixels = (worldPoint - _list.view.Min()) / pixel;
-    // A little off the half, where centred things lie and rounding errors would make them flicker.
-    return _list.view.Min() + Vec2{std::floor(pixels.x + 0.51f), std::floor(pixels.y + 0.51f)} * pixel;
-}
-
-void Batcher::Place(Graphic& graphic, Color tint, Graphic::Placed& placed) const {
+void Batcher::Place(Graphic& graphic, Color tint, Graphic::Placed& placed) {
     auto& mesh = graphic.Mesh();
     auto& toWorld = graphic.Owner()->RawTransform().LocalToWorld();
     Vec2 right = toWorld.Column(0).XY(), up = toWorld.Column(1).XY(), origin = toWorld.Translation().XY();
-    if (graphic.SnapsToPixels()) origin = SnappedToPixels(origin);
     Rect rect = graphic._meshRect;
     Vec2 perLength{rect.width ? 1 / rect.width : 0, rect.height ? 1 / rect.height : 0};
 

@@ -22,8 +22,7 @@ private:
     void AddShape(Graphic& graphic, DrawList::State state);
 
     void Refresh(const Entry& entry, float opacity);
-    void Place(Graphic& graphic, Color tint, Graphic::Placed& placed) const;
-    Vec2 SnappedToPixels(Vec2 worldPoint) const;
+    static void Place(Graphic& graphic, Color tint, Graphic::Placed& placed);
     void Append(Graphic& graphic, std::span<const DrawList::Vertex> vertices, DrawList::State state);
     void AddBatch(const DrawList::State& state, std::span<const uint32_t> indices, uint32_t firstVertex);
 

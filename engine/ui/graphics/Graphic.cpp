@@ -6,6 +6,7 @@
 #include "engine/ui/graphics/Hole.h"
 #include "engine/ui/graphics/Mask.h"
 #include "engine/ui/graphics/MeshEffect.h"
+#include <algorithm>
 
 namespace Engine {
 
@@ -40,10 +41,6 @@ void Graphic::SetColor(Color color) {
     if (color == _color) return;
     Changed();
     OnColorChanged(std::exchange(_color, color));
-}
-
-void Graphic::SetShade(Color shade) {
-    if (std::exchange(_shade, shade) != shade) Changed();
 }
 
 void Graphic::SetMaterial(Held<Material> material) {

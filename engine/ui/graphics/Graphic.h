@@ -13,9 +13,6 @@ public:
     void SetColor(Color color);
     float Alpha() const { return _color.a; }
     void SetAlpha(float alpha) { SetColor(_color.WithAlpha(alpha)); }
-    // A second colour to multiply by, with which a control shows its state and leaves the first alone.
-    Color Shade() const { return _shade; }
-    void SetShade(Color shade);
 
     // Absent for the default.
     const Held<Material>& GetMaterial() const { return _material; }
@@ -50,8 +47,6 @@ protected:
     virtual void OnColorChanged(Color /*before*/) {}
     // The part of the texture that materials take for the whole picture.
     virtual Rect PictureRegion() const { return {0, 0, 1, 1}; }
-    // Whether its origin is moved to the nearest corner of a pixel, for a mesh that is made to fit the pixels.
-    virtual bool SnapsToPixels() const { return false; }
 
     Color _color;
     Held<Material> _material;
@@ -71,7 +66,6 @@ private:
 
     void Changed();
 
-    Color _shade;
     bool _verticesDirty = true, _materialDirty = true;
     Placed _placed;
     MeshBuilder _mesh;
