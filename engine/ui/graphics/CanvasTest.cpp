@@ -7,7 +7,7 @@
 #include "engine/ui/graphics/Hole.h"
 #include "engine/ui/graphics/Mask.h"
 #include "engine/ui/graphics/RawImage.h"
-#include "engine/ui/graphics/TestCanvas.h"
+#include "engine/ui/graphics/SmallScreen.h"
 
 namespace Engine::Testing {
 namespace {
@@ -17,7 +17,7 @@ using testing::IsEmpty;
 
 constexpr Rect Everything{0, 0, 100, 100};
 
-class CanvasTest : public TestCanvas {
+class CanvasTest : public SmallScreen {
 protected:
     static Held<Sprite> Disc() {
         Bitmap disc(40, 40);

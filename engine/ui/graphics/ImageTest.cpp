@@ -1,7 +1,7 @@
 #include "engine/ui/graphics/Gradient.h"
 #include "engine/ui/graphics/LineGraphic.h"
 #include "engine/ui/graphics/RawImage.h"
-#include "engine/ui/graphics/TestCanvas.h"
+#include "engine/ui/graphics/SmallScreen.h"
 
 namespace Engine::Testing {
 namespace {
@@ -9,7 +9,7 @@ namespace {
 constexpr Rect Everything{0, 0, 100, 100};
 constexpr Color Grey(float level) { return {level, level, level}; }
 
-class ImageTest : public TestCanvas {
+class ImageTest : public SmallScreen {
 protected:
     // Red and green above, blue and white below; 20 x 20 in a corner of a larger, yellow texture.
     static Held<Sprite> Quarters(Margins border = {}) {

@@ -1,12 +1,12 @@
 #include "engine/ui/graphics/ParticleSystem.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/graphics/CanvasGroup.h"
-#include "engine/ui/graphics/TestCanvas.h"
+#include "engine/ui/graphics/SmallScreen.h"
 
 namespace Engine::Testing {
 namespace {
 
-class ParticleSystemTest : public TestCanvas {
+class ParticleSystemTest : public SmallScreen {
 protected:
     // One that stands still at (50, 50) for a second.
     Ref<ParticleSystem> AddSpark(Ref<SceneObject> parent = {}) {

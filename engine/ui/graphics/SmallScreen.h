@@ -22,9 +22,9 @@ MATCHER_P(Shows, color, "") {
 }
 
 // A black screen of 100 x 100 with a camera and a canvas, on which a layout unit is a pixel.
-class TestCanvas : public testing::Test {
+class SmallScreen : public testing::Test {
 protected:
-    TestCanvas() {
+    SmallScreen() {
         Screen::SetSize(100, 100);
         camera = SceneObject::Create("Camera")->Add<Camera>();
         root = SceneObject::Create("Canvas");

@@ -1,7 +1,7 @@
-#include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasLayers.h"
 #include "engine/ui/graphics/Extent.h"
+#include "engine/ui/graphics/HitTest.h"
 
 namespace Engine::HitTest {
 
