@@ -1,0 +1,77 @@
+#include "kits/svga/SvgaAtlasPlayer.h"
+#include "engine/tasks/Frame.h"
+#include "foundation/Log.h"
+#include "kits/svga/SvgaAtlasPlayerData.h"
+
+namespace AOT::SvgaAtlasPlayer {
+
+void SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
+    if (svga.empty()) return Log::Warning("[SvgaAtlasPlayer] Load() error: svga is null!");
+    if (textures.empty()) return Log::Warning("[SvgaAtlasPlayer] Load() error: textures is null!");
+    Stop();
+    _totalFrame.reset();
+    for (auto& sprite : _sprites)
+        if (sprite) sprite->SetSprite(nullptr, {});
+    InitialView({svga, std::move(textures)});
+}
+
+void SvgaAtlasPlayer::InitialView(SvgaAtlasPlayerData data) {
+    auto& [params, sprites] = data.MovieEntity;
+    if (!params) return Log::Error("[SvgaAtlasPlayer] InitialView() error:movieParams is null！");
+    if (params->fps > 0) _frameInterval = 1.f / float(params->fps);
+    _totalFrame = params->frames;
+    FitTo({params->viewBoxWidth, params->viewBoxHeight});
+    for (size_t i = 0; i < sprites.size(); ++i)
+        ControllerAt(i)->SetSprite(data.SpriteTextures.ValueOr(sprites[i].imageKey), std::move(sprites[i].frames));
+    for (size_t i = sprites.size(); i < _sprites.size(); ++i) ControllerAt(i)->Owner()->SetActive(false);
+}
+
+void SvgaAtlasPlayer::FitTo(Vec2 movieSize) {
+    if (!(movieSize.x > 0 && movieSize.y > 0)) return;
+    auto rectangle = GetTransform();
+    if (!_originSize) _originSize = rectangle->Size() * rectangle->LocalScale().XY();
+    rectangle->SetSize(movieSize);
+    rectangle->SetLocalScale(Vec3::All(std::min(_originSize->x / movieSize.x, _originSize->y / movieSize.y)));
+}
+
+Ref<RawImageUVController> SvgaAtlasPlayer::ControllerAt(size_t index) {
+    if (index == _sprites.size()) _sprites.emplace_back();
+    if (!_sprites[index])
+        _sprites[index] = SceneObject::Create(Format("sprite{0}", index), Owner())->Add<RawImageUVController>();
+    _sprites[index]->Owner()->SetActive(true);
+    return _sprites[index];
+}
+
+void SvgaAtlasPlayer::Play(int loopCount, std::function<void()> onFinishCallback) {
+    if (_isPlaying) return;
+    Stop();
+    _loopCount = loopCount;
+    _onFinish = std::move(onFinishCallback);
+    _isPlaying = true;
+}
+
+void SvgaAtlasPlayer::Stop() {
+    _isPlaying = _isPaused = false;
+    _currentFrame = _playedCount = 0;
+    _elapsedTime = 0;
+}
+
+void SvgaAtlasPlayer::Update() {
+    if (!_isPlaying || _isPaused || !_totalFrame) return;
+    _elapsedTime += frame.RealDeltaTime();
+    if (float(_elapsedTime) < _frameInterval) return;
+    _elapsedTime = std::max(0.0, _elapsedTime - _frameInterval);
+
+    if (_currentFrame >= *_totalFrame) {
+        _currentFrame = 0;
+        if (_loopCount != 0 && ++_playedCount >= _loopCount) {
+            _isPlaying = false;
+            return _onFinish.CallOnce();
+        }
+    }
+    for (auto& sprite : _sprites)
+        if (sprite) sprite->DrawFrame(_currentFrame);
+    ++_currentFrame;
+}
+
+} // namespace AOT::SvgaAtlasPlayer

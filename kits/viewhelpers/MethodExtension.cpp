@@ -1,0 +1,43 @@
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Orbel::Kit::OstrelSupport::MethodExtension {
+
+namespace {
+
+template <class Picture, class Shown, class Show>
+Ref<AssetHandleMonoLoader> LoadInto(Ref<Shown> image, std::string address, std::function<void(bool)> onComplete,
+                                    bool nativeSize, Show show) {
+    if (!image || address.empty()) return {};
+    Ref<AssetHandleMonoLoader> loader = image->template GetOrAdd<AssetHandleMonoLoader>();
+    loader->SetAssetsData<Picture>(std::move(address), [=](const AssetHandle& handle) {
+        if (!image) return;
+        show(handle.Get<Picture>());
+        if (nativeSize) image->SetNativeSize();
+        if (onComplete) onComplete(handle.Succeeded());
+    });
+    return loader;
+}
+
+} // namespace
+
+void Reset(Ref<Transform> transform, float scale) {
+    transform->SetLocalPosition({});
+    transform->SetLocalEulerAngles({});
+    transform->SetLocalScale(Vec3::All(scale));
+}
+
+Ref<AssetHandleMonoLoader> UpdateImageSprite(Ref<Image> image, std::string address,
+                                             std::function<void(bool)> onComplete, bool bNativeSize,
+                                             bool succeedReset) {
+    return LoadInto<Sprite>(image, std::move(address), std::move(onComplete), bNativeSize, [=](Held<Sprite> sprite) {
+        if (sprite || !succeedReset) image->SetSprite(sprite);
+    });
+}
+
+Ref<AssetHandleMonoLoader> UpdateRawImage(Ref<RawImage> rawImage, std::string address,
+                                          std::function<void(bool)> onComplete, bool bNativeSize) {
+    return LoadInto<Texture>(rawImage, std::move(address), std::move(onComplete), bNativeSize,
+                             [=](Held<Texture> texture) { rawImage->SetTexture(texture); });
+}
+
+} // namespace Orbel::Kit::OstrelSupport::MethodExtension
