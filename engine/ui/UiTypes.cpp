@@ -1,6 +1,7 @@
 #include "engine/ui/UiTypes.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ControlLook.h"
+#include "engine/ui/controls/Dropdown.h"
 #include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Scrollbar.h"
@@ -30,35 +31,16 @@ namespace Engine {
 
 const TypeList& UiTypes() {
     static const TypeList types{
-        Declare<Canvas>(),
-        Declare<CanvasScaler>(),
-        Declare<CanvasGroup>(),
-        Declare<Graphic>(),
-        Declare<Image>(),
-        Declare<RawImage>(),
-        Declare<RectMask>(),
-        Declare<Mask>(),
-        Declare<Hole>(),
-        Declare<Gradient>(),
-        Declare<LineGraphic>(),
-        Declare<ParticleSystem>(),
-        Declare<PointerListener>(),
-        Declare<LayoutElement>(),
-        Declare<SizeFitter>(),
-        Declare<RowGroup>(),
-        Declare<ColumnGroup>(),
-        Declare<GridGroup>(),
-        Declare<SafeArea>(),
-        Declare<Button>(),
-        Declare<ControlLook>(),
-        Declare<Toggle>(),
-        Declare<ToggleGroup>(),
-        Declare<Slider>(),
-        Declare<Scrollbar>(),
-        Declare<ScrollView>(),
-        Declare<RecyclingList>(),
-        Declare<Text>(),
-        Declare<InputField>(),
+        Declare<Canvas>(),          Declare<CanvasScaler>(),  Declare<CanvasGroup>(),
+        Declare<Graphic>(),         Declare<Image>(),         Declare<RawImage>(),
+        Declare<RectMask>(),        Declare<Mask>(),          Declare<Hole>(),
+        Declare<Gradient>(),        Declare<LineGraphic>(),   Declare<ParticleSystem>(),
+        Declare<PointerListener>(), Declare<LayoutElement>(), Declare<SizeFitter>(),
+        Declare<RowGroup>(),        Declare<ColumnGroup>(),   Declare<GridGroup>(),
+        Declare<SafeArea>(),        Declare<Button>(),        Declare<ControlLook>(),
+        Declare<Toggle>(),          Declare<ToggleGroup>(),   Declare<Slider>(),
+        Declare<Scrollbar>(),       Declare<ScrollView>(),    Declare<RecyclingList>(),
+        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(),
     };
     return types;
 }

@@ -23,13 +23,12 @@ public:
     // What a finger's click does: nothing unless the button reacts.
     void Click();
     // For a look that is selected or armed.
-    bool Selected() const { return _selected; }
+    bool Selected() const override { return _selected; }
     void SetSelected(bool selected);
 
     FIELDS_OF(Control, OnClick, _selected)
 
 private:
-    bool LooksSelected() const override { return _selected; }
     void OnPointerClick(const PointerEvent&) override { Click(); }
     void RunOperation() const;
 

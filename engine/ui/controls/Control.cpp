@@ -9,9 +9,7 @@ void Control::SetInteractable(bool interactable) {
 
 bool Control::Reacts() const { return _interactable && ActiveAndEnabled() && CanvasGroup::AllowsInteraction(*Owner()); }
 
-void Control::ShowState() {
-    ControlLook::ShowAll(*Owner(), {_pressed && _interactable, LooksSelected(), !_interactable});
-}
+void Control::ShowState() { ControlLook::ShowAll(*Owner(), {_pressed && _interactable, Selected(), !_interactable}); }
 
 void Control::SetPressed(bool pressed) {
     if (std::exchange(_pressed, pressed) != pressed) ShowState();

@@ -15,11 +15,12 @@ public:
     void SetInteractable(bool interactable);
     // Whether it answers a finger now: it is enabled and interactable, and so are the canvas groups above it.
     bool Reacts() const;
+    // Whether it looks selected.
+    virtual bool Selected() const { return false; }
 
     FIELDS(_interactable)
 
 protected:
-    virtual bool LooksSelected() const { return false; }
     void ShowState();
 
     void OnEnable() override { ShowState(); }

@@ -86,7 +86,7 @@ void RecyclingList::ScrollTo(int index, float offset) {
     if (!IsInitialized()) return;
     Scroll()->StopMovement();
     // Near the end the target depends on lengths that are known only once their lines have been shown.
-    for (int round = 0; round < MaxRounds; ++round) {
+    for (int round = 0; round < MaxRounds && !IsDestroyed(); ++round) {
         float start = LineStart(LineOf(index)) - Before(_padding, _axis) - offset;
         if (_count != Unbounded) start = std::clamp(start, 0.f, LastViewStart());
         MoveViewBy(start - ViewStart());
@@ -189,8 +189,10 @@ void RecyclingList::FillView() {
 
 float RecyclingList::FillLine(int line, bool refill) {
     int begin = line * CellsPerLine();
-    for (int index = begin; index < begin + CellsPerLine() && HasItem(index) && !IsDestroyed(); ++index)
+    for (int index = begin; index < begin + CellsPerLine() && HasItem(index); ++index) {
         if (refill || !_shown.contains(index)) Fill(index);
+        if (IsDestroyed()) return 0;
+    }
 
     auto cell = ShownCell(begin);
     float length = cell && CellsPerLine() == 1 ? LengthOf(*cell->GetTransform()) : UsualLength();

@@ -10,6 +10,7 @@ ENUM(ScrollEnds, Unrestricted, Elastic, Clamped)
 // Its pointer handlers are public, for those who forward events to it.
 class ScrollView : public Component, public IDragHandler, public IWheelHandler {
 public:
+    // A horizontal view also switches Vertical off.
     bool Horizontal = false, Vertical = true;
     ScrollEnds Ends = ScrollEnds::Elastic;
     // The smoothing time of the way back from beyond an end, in seconds.

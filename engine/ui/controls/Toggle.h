@@ -19,6 +19,7 @@ public:
     Event<bool> ValueChanged;
 
     bool IsOn() const { return _isOn; }
+    bool Selected() const override { return _isOn; }
     void SetIsOn(bool on) { Set(on, true); }
     // The others of its group are silent too.
     void SetIsOnWithoutNotify(bool on) { Set(on, false); }
@@ -26,7 +27,6 @@ public:
     FIELDS_OF(Control, _isOn)
 
 private:
-    bool LooksSelected() const override { return _isOn; }
     void OnPointerClick(const PointerEvent&) override;
     void Set(bool on, bool notify);
     Ref<ToggleGroup> Group() const { return Owner()->GetInParents<ToggleGroup>(Search::IncludeInactive); }
