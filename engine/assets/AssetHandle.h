@@ -41,6 +41,8 @@ private:
     struct State;
 
     AssetHandle(std::weak_ptr<AssetPackage> package, std::string address, const std::type_info& type);
+    // Completes in a later frame, once the tasks have ended.
+    static Task<> CompleteAfter(std::weak_ptr<State> load, std::vector<AnyTask> tasks);
     explicit AssetHandle(std::shared_ptr<State> state) : _state(std::move(state)) {}
 
     std::shared_ptr<State> _state;

@@ -67,8 +67,8 @@ public:
 private:
     friend class Testing::MemoryPackage;
 
-    Task<std::string> FetchText(std::string fileName, double timeoutSeconds);
-    Task<> CompleteLater(std::weak_ptr<AssetHandle::State> load, std::vector<AnyTask> decoding);
+    void Adopt(Manifest manifest, std::string version);
+    Task<std::string> FetchText(std::string fileName, std::string query, double timeoutSeconds);
     void RequireInitialized() const;
     void RequireAlive(const CancellationToken& life) const;
 

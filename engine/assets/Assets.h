@@ -7,18 +7,8 @@ namespace Engine::Assets {
 
 // The package that all games share.
 inline const std::string CommonPackage = "Common";
-// The one that is part of the program: always there, and addressed by path ("Prefab/SimulateStartGameView").
+// The one that is part of the program, in Application::PackagedFolder(): always there, and addressed by path ("Prefab/SimulateStartGameView").
 inline const std::string BuiltinPackage = "Builtin";
-
-struct Folders {
-    // What PackContent has made: a folder for each package.
-    std::string content;
-    // Where host mode keeps what it has downloaded.
-    std::string cache;
-};
-// For the program, before anything is loaded.
-void SetFolders(Folders folders);
-const Folders& GetFolders();
 
 // Creating a package initialises too.
 void Initialize();

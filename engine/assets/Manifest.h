@@ -10,6 +10,10 @@ struct PackedFile {
     // SHA-256, in hexadecimal.
     std::string checksum;
     FIELDS(name, size, checksum)
+
+    static std::string ChecksumOf(std::string_view bytes);
+    // Raises an Error unless these are its bytes.
+    void Verify(std::string_view bytes) const;
 };
 
 struct AssetInfo {

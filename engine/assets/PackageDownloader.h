@@ -24,6 +24,9 @@ struct PackageDownloadError {
 // was cut off goes on where it stopped, in a later run of the program too.
 class PackageDownloader : public Shared {
 public:
+    // Of a file that has not arrived completely.
+    static constexpr const char* PartialExtension = ".part";
+
     PackageDownloader(std::string packageName, std::vector<PackedFile> files, std::string folder,
                       std::shared_ptr<IRemoteServices> remote, DownloadLimits limits, CancellationToken packageLife);
 

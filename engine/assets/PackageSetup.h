@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-// Where a package's files come from. Simulated and Web read the program's own content folder, Offline a given folder,
+// Where a package's files come from. Simulated and Web read the program's packaged folder, Offline a given folder,
 // Host a server, through the cache folder. Custom is for packages that are not initialised from files.
 ENUM(PlayMode, Simulated, Offline, Host, Web, Custom)
 

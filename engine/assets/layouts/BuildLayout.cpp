@@ -146,17 +146,4 @@ Held<Template> BuildLayout(const std::string& name, const Source& source, Scope&
     return layout;
 }
 
-Held<Asset> BuildRecordAsset(const Source& source, Scope& scope) {
-    Held<Asset> asset;
-    auto root = ReadLayout(source, scope);
-    if (!root) return asset;
-    scope.Try(root->place, [&] {
-        if (root->classes.size() != 1 || !root->children.empty()) throw Error("an asset is one class and its fields");
-        auto& type = scope.FindClass(root->classes[0].name);
-        asset = type.Create<Asset>();
-        Filler(scope, nullptr).FillRecord(Value::Of(*asset, type), root->settings);
-    });
-    return asset;
-}
-
 } // namespace Engine::Layouts

@@ -14,7 +14,4 @@ enum class Role {
 // Errors gather in the scope, and what they concern is left out. Empty when not even the root could be read.
 Held<Template> BuildLayout(const std::string& name, const Source& source, Scope& scope, Role role = Role::Whole);
 
-// An asset that is written as one element, named after its class, with the values of its fields.
-Held<Asset> BuildRecordAsset(const Source& source, Scope& scope);
-
 } // namespace Engine::Layouts

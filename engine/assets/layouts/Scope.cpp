@@ -4,6 +4,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
 #include "engine/core/TypeRegistry.h"
+#include "engine/render/Material.h"
 #include "engine/scene/Template.h"
 #include <algorithm>
 
@@ -36,6 +37,7 @@ Held<Asset> Scope::FindAsset(const std::string& address, const std::type_info& t
         if (package == _packages.front()) _uses.insert(address);
         return _purpose == Purpose::Check ? nullptr : package->Load(*info);
     }
+    if (type == typeid(Material) && Material::HasShader(address)) return Material::Create(address);
     throw Error(Format("there is no {} '{}'", TypeName(type), address));
 }
 

@@ -22,7 +22,7 @@ struct Place {
 // Names in layouts are compared in this form: "m_FontSize", "_fontSize" and "font-size" are all "fontsize".
 std::string PlainName(std::string_view name);
 
-// What one layout can name outside itself, and where its errors gather.
+// What one layout, or another asset that is put together from others, can name outside itself, and where its errors gather.
 class Scope {
 public:
     enum class Purpose { Build, Check };
@@ -32,7 +32,9 @@ public:
 
     // These raise an Error for a name that leads nowhere. A check loads nothing, and gets empty assets.
     Source FindLayout(const std::string& address);
+    // The name of a shader gives a new material.
     Held<Asset> FindAsset(const std::string& address, const std::type_info& type);
+    template <class T> Held<T> FindAsset(const std::string& address) { return FindAsset(address, typeid(T)).As<T>(); }
     // "#2B1B45", "ink" or "ink 72%".
     Color FindColor(std::string_view text) const;
     // A class in the namespace that is named like the package wins over others of its name.

@@ -60,7 +60,7 @@ void CollectMatches(Ref<SceneObject> object, const std::string& path, std::vecto
 // Looks below the object, then below each of its ancestors.
 Ref<SceneObject> FindNear(Ref<SceneObject> object, const std::string& path) {
     if (path == ".") return object;
-    if (path == ".." && object && object->Parent()) return object->Parent();
+    if (path == ".." && object->Parent()) return object->Parent();
     for (auto around = object; around; around = around->Parent()) {
         std::vector<Ref<SceneObject>> matches;
         CollectMatches(around, path, matches);

@@ -7,7 +7,7 @@ namespace Engine {
 struct PackOptions {
     // Holds a folder of sources for each package.
     std::string sourceFolder;
-    // Gets a folder for each package: what Assets::Folders::content, offline mode and a server expect.
+    // Gets a folder for each package: what Application::PackagedFolder, offline mode and a server expect.
     std::string outputFolder;
     // Needs every class that layouts name in the TypeRegistry.
     bool checkLayouts = true;

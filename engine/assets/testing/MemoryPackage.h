@@ -5,7 +5,7 @@ namespace Engine::Testing {
 
 // Makes the package of this name ready and empty, unless it is ready already, and puts assets into it:
 //     MemoryPackage("Common").AddLayout("ToastView", R"(<ToastView fill="parent"/>)").MakeDefault();
-// An asynchronous load from it ends in the next frame. It lasts until the test's end.
+// An asynchronous load from it ends in the next frame. It lasts until the test's end. Link engine_assets_testing.
 class MemoryPackage {
 public:
     explicit MemoryPackage(const std::string& name);

@@ -1,0 +1,77 @@
+#include "engine/assets/AssetKinds.h"
+#include "engine/assets/SpriteAtlas.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/assets/layouts/BuildLayout.h"
+#include "engine/assets/layouts/BuildMaterial.h"
+#include "engine/assets/packing/PackArt.h"
+#include "engine/assets/packing/PackFiles.h"
+#include "engine/assets/packing/PackSounds.h"
+#include "engine/media/AudioClip.h"
+#include "engine/media/Pictures.h"
+#include <algorithm>
+
+namespace Engine {
+
+using Layouts::Scope;
+using Layouts::Source;
+
+namespace {
+
+Held<Asset> DecodeText(std::string bytes, const AssetInfo&) { return std::make_shared<TextAsset>(std::move(bytes)); }
+Held<Asset> DecodeSound(std::string bytes, const AssetInfo&) { return AudioClip::Decode(bytes); }
+
+Held<Asset> DecodeTexture(std::string bytes, const AssetInfo& info) {
+    return Texture::Create(DecodePicture(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp});
+}
+
+Held<Asset> BuildSprite(const Source&, const AssetInfo& info, Scope& scope) {
+    auto sprite = info.details.As<PackedSprite>();
+    return Sprite::Create(scope.FindAsset<Texture>(info.uses.at(0)),
+                          {sprite.region, sprite.border, sprite.pivot, sprite.density});
+}
+
+Held<Asset> BuildAtlas(const Source&, const AssetInfo& info, Scope& scope) {
+    auto atlas = std::make_shared<SpriteAtlas>();
+    for (auto& name : info.uses) atlas->Sprites[name] = scope.FindAsset<Sprite>(name);
+    return atlas;
+}
+
+Held<Asset> BuildWhole(const Source& source, const AssetInfo& info, Scope& scope) {
+    return Layouts::BuildLayout(info.address, source, scope);
+}
+
+Held<Asset> BuildPart(const Source& source, const AssetInfo& info, Scope& scope) {
+    return Layouts::BuildLayout(info.address, source, scope, Layouts::Role::Part);
+}
+
+Held<Asset> BuildMaterial(const Source& source, const AssetInfo&, Scope& scope) {
+    return Layouts::BuildMaterial(source, scope);
+}
+
+} // namespace
+
+// Where kinds share an address, a load that names no class gets the one that was packed first.
+std::span<const AssetKind> AssetKinds() {
+    static const AssetKind kinds[] = {
+        {"layout", typeid(Template), "layouts", PackAsIs, nullptr, BuildWhole, true},
+        {"part", typeid(Template), "parts", PackAsIs, nullptr, BuildPart, true},
+        {"scene", typeid(Template), "scenes", PackAsIs, nullptr, BuildWhole, true},
+        {"material", typeid(Material), "materials", PackAsIs, nullptr, BuildMaterial, true},
+        {"sprite", typeid(Sprite), "art", PackArt, nullptr, BuildSprite},
+        {"atlas", typeid(SpriteAtlas), "", nullptr, nullptr, BuildAtlas},
+        {"texture", typeid(Texture), "textures", PackTextures, DecodeTexture},
+        {"sound", typeid(AudioClip), "sounds", PackSounds, DecodeSound},
+        {"table", typeid(TextAsset), "tables", PackTables, DecodeText},
+        {"file", typeid(TextAsset), "files", PackRawFiles, DecodeText},
+        {"loose", typeid(void), "loose", PackLooseFiles},
+    };
+    return kinds;
+}
+
+const AssetKind* FindAssetKind(std::string_view name) {
+    auto kinds = AssetKinds();
+    auto found = std::ranges::find(kinds, name, &AssetKind::name);
+    return found == kinds.end() || !(found->decode || found->build) ? nullptr : &*found;
+}
+
+} // namespace Engine

@@ -1,0 +1,56 @@
+#pragma once
+#include "engine/assets/Manifest.h"
+#include "engine/tasks/Task.h"
+#include <deque>
+#include <unordered_map>
+
+namespace Engine {
+
+// One version of a package: its manifest, the folder with its files, and the assets that have been loaded from it.
+class PackageContents : public Shared {
+public:
+    PackageContents(Manifest manifest, std::string folder);
+
+    const std::string& Name() const { return _name; }
+    const std::map<std::string, std::string>& Colors() const { return _colors; }
+    const std::deque<AssetInfo>& Infos() const { return _infos; }
+    const std::map<std::string, PackedFile>& Files() const { return _files; }
+
+    // The first asset at this address that is of the class; null when there is none.
+    const AssetInfo* Find(std::string_view address, const std::type_info& type) const;
+    // The assets themselves, what they use, and so on.
+    std::vector<const AssetInfo*> WithAllUsed(std::vector<const AssetInfo*> infos) const;
+
+    // Both raise an Error for a file that is missing or damaged. Errors inside a layout are only logged.
+    std::string Read(const AssetInfo& info) const;
+    Held<Asset> Load(const AssetInfo& info);
+    // Decodes the large files that the asset needs on other threads. The tasks never fail: Load tells what is wrong.
+    std::vector<AnyTask> DecodeAhead(const AssetInfo& info);
+
+    // False when every loaded asset is in use.
+    bool UnloadOneUnused();
+    void UnloadAll();
+
+    // Without a file behind them, and never unloaded.
+    void Add(AssetInfo info, Held<Asset> asset);
+    void Add(AssetInfo info, std::string bytes);
+
+private:
+    const AssetInfo& Index(AssetInfo info);
+    const PackedFile& FileOf(const AssetInfo& info) const;
+    Held<Asset> Build(const AssetInfo& info);
+    Task<> Decode(const AssetInfo* info);
+
+    std::string _name, _folder;
+    std::map<std::string, std::string> _colors;
+    std::map<std::string, PackedFile> _files;
+    std::deque<AssetInfo> _infos;
+    std::unordered_map<std::string_view, std::vector<const AssetInfo*>> _byAddress;
+
+    std::unordered_map<const AssetInfo*, Held<Asset>> _loaded, _givenAssets;
+    std::unordered_map<const AssetInfo*, std::string> _givenBytes;
+    std::unordered_map<const AssetInfo*, Task<>> _decoding;
+    std::vector<const AssetInfo*> _building;
+};
+
+} // namespace Engine

@@ -1,0 +1,135 @@
+#include "engine/assets/packing/PackArt.h"
+#include "engine/assets/packing/SvgSprites.h"
+#include "engine/core/Format.h"
+#include "engine/io/Paths.h"
+#include "engine/media/Pictures.h"
+#include <algorithm>
+
+namespace Engine {
+
+namespace {
+
+// Part of every recipe: raise it when the same SVG should give other pixels.
+constexpr int Revision = 1;
+constexpr int PageSide = 2048;
+// Around each sprite, filled with its edge pixels, so that filtering and mipmaps take nothing from a neighbour.
+constexpr int Padding = 4;
+
+struct Page {
+    struct Spot {
+        SvgSprite sprite;
+        int x, y;
+    };
+    std::vector<Spot> spots;
+    int width = 0, height = 0, padding = Padding;
+};
+
+// A multiple of the padding, so that sprites begin on whole pixels of the smaller mipmaps too.
+int Padded(int side) { return (side + 3 * Padding - 1) / Padding * Padding; }
+
+Page PageOfItsOwn(SvgSprite sprite) {
+    Page page{.width = sprite.width, .height = sprite.height, .padding = 0};
+    page.spots.push_back({std::move(sprite), 0, 0});
+    return page;
+}
+
+// In rows, the tallest first.
+std::vector<Page> Arrange(std::vector<SvgSprite> sprites) {
+    std::ranges::stable_sort(sprites, std::greater(), &SvgSprite::height);
+    std::vector<Page> pages, large;
+    int x = 0, y = 0;
+    for (auto& sprite : sprites) {
+        int width = Padded(sprite.width), height = Padded(sprite.height);
+        if (std::max(width, height) > PageSide || width * height > PageSide * PageSide / 4) {
+            large.push_back(PageOfItsOwn(std::move(sprite)));
+            continue;
+        }
+        if (x + width > PageSide) std::tie(x, y) = std::pair(0, pages.back().height);
+        if (pages.empty() || y + height > PageSide) {
+            pages.emplace_back();
+            x = y = 0;
+        }
+        auto& page = pages.back();
+        page.spots.push_back({std::move(sprite), x + Padding, y + Padding});
+        x += width;
+        page.width = std::max(page.width, x);
+        page.height = std::max(page.height, y + height);
+    }
+    std::ranges::move(large, std::back_inserter(pages));
+    return pages;
+}
+
+Bitmap Draw(const Page& page) {
+    Bitmap bitmap(page.width, page.height);
+    for (auto& [sprite, left, top] : page.spots) {
+        auto picture = sprite.Rasterise();
+        for (int y = -page.padding; y < sprite.height + page.padding; ++y)
+            for (int x = -page.padding; x < sprite.width + page.padding; ++x)
+                bitmap.At(left + x, top + y) =
+                    picture.At(std::clamp(x, 0, sprite.width - 1), std::clamp(y, 0, sprite.height - 1));
+    }
+    return bitmap;
+}
+
+// Answers the names of the sprites that could be added.
+std::vector<std::string> AddPage(const std::string& address, const Page& page, PackageWriter& package) {
+    auto recipe = Format("page {} {} {}", Revision, page.width, page.height);
+    std::vector<std::string> names;
+    for (auto& [sprite, x, y] : page.spots) {
+        recipe += Format(" {} {} {} {} {}", x, y, sprite.width, sprite.height, sprite.document);
+        Rect region{float(x), float(y), float(sprite.width), float(sprite.height)};
+        auto details = Json::From(PackedSprite{region, sprite.border, sprite.pivot, sprite.density});
+        package.Try(sprite.source, [&] {
+            package.Add({sprite.name, "sprite", "", sprite.source, {}, {address}, details});
+            names.push_back(sprite.name);
+        });
+    }
+    auto& first = page.spots[0].sprite;
+    auto file = package.Make(first.source, recipe, ".png", [page] { return EncodePng(Draw(page)); });
+    auto details = first.repeats && !page.padding ? Json(Json::Object{{"repeat", true}}) : Json();
+    package.Try(first.source, [&] { package.Add({address, "texture", file, first.source, {}, {}, details}); });
+    return names;
+}
+
+void PackPicture(const SourceFile& file, PackageWriter& package) {
+    if (DetectPictureFormat(file.Read()) == PictureFormat::Unknown) throw Error("this is no picture");
+    package.Add({file.address, "sprite", "", file.name, {}, {file.address}, Json::From(PackedSprite{})});
+    package.Add({file.address, "texture", package.Store(file), file.name});
+}
+
+} // namespace
+
+void PackAtlas(const std::string& name, const std::string& source, std::vector<SvgSprite> sprites,
+               PackageWriter& package) {
+    AssetInfo atlas{.address = name, .kind = "atlas", .source = source};
+    int number = 0;
+    for (auto& page : Arrange(std::move(sprites)))
+        std::ranges::move(AddPage(Format("{}#{}", name, number++), page, package), std::back_inserter(atlas.uses));
+    package.Try(source, [&] { package.Add(atlas); });
+}
+
+void PackArt(const std::vector<SourceFile>& files, PackageWriter& package) {
+    if (files.empty()) return;
+    SvgSprites reader(package);
+    std::map<std::string, std::vector<SvgSprite>> atlases;
+    for (auto& file : files) {
+        if (file.subpath.starts_with(SvgSprites::SymbolsFolder)) continue;
+        auto atlas = file.subpath.contains('/') ? file.subpath.substr(0, file.subpath.find('/')) : file.address;
+        std::ranges::move(reader.Read(file), std::back_inserter(atlases[atlas]));
+    }
+    for (auto& [name, sprites] : atlases)
+        PackAtlas(name, Format("{}/art/{}", package.Package(), name), std::move(sprites), package);
+}
+
+void PackTextures(const std::vector<SourceFile>& files, PackageWriter& package) {
+    if (files.empty()) return;
+    SvgSprites reader(package);
+    for (auto& file : files) {
+        if (Paths::Extension(file.path) != ".svg")
+            package.Try(file.name, [&] { PackPicture(file, package); });
+        else
+            for (auto& sprite : reader.Read(file)) AddPage(sprite.name, PageOfItsOwn(sprite), package);
+    }
+}
+
+} // namespace Engine

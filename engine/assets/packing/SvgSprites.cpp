@@ -1,0 +1,188 @@
+#include "engine/assets/packing/SvgSprites.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/layouts/Values.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include <cmath>
+#include <librsvg/rsvg.h>
+#include <sstream>
+
+namespace Engine {
+
+namespace {
+
+// Pixels to the layout unit. A phone that is 1080 wide shows 1.44; large pictures get little more, to spare memory.
+constexpr float UsualDensity = 2, LargeDensity = 1.5, LargeSide = 640;
+
+void Walk(pugi::xml_node node, const std::function<void(pugi::xml_node)>& visit) {
+    visit(node);
+    for (auto child : node.children()) Walk(child, visit);
+}
+
+void CollectIds(pugi::xml_node root, std::map<std::string, pugi::xml_node>& ids) {
+    Walk(root, [&](pugi::xml_node node) {
+        if (auto id = node.attribute("id")) ids.emplace(id.value(), node);
+    });
+}
+
+void CollectReferences(pugi::xml_node root, std::vector<std::string>& references) {
+    Walk(root, [&](pugi::xml_node node) {
+        for (auto attribute : node.attributes()) {
+            std::string_view name = attribute.name(), value = attribute.value();
+            if (name.ends_with("href") && value.starts_with('#')) references.emplace_back(value.substr(1));
+            for (size_t at; (at = value.find("url(#")) != value.npos;) {
+                value.remove_prefix(at + 5);
+                references.emplace_back(value.substr(0, value.find(')')));
+            }
+        }
+    });
+}
+
+std::unique_ptr<XmlFile> Parse(const SourceFile& file) {
+    auto xml = std::make_unique<XmlFile>(file.name, file.Read());
+    if (!xml->Root()) throw SourceError(xml->SyntaxErrorLine(), xml->SyntaxError());
+    return xml;
+}
+
+void SetAttribute(pugi::xml_node node, const char* name, const std::string& value) {
+    node.remove_attribute(name);
+    node.append_attribute(name) = value.c_str();
+}
+
+Rect ViewBox(pugi::xml_node element) {
+    if (auto box = element.attribute("viewBox")) {
+        auto n = Layouts::ReadNumbers(ReplaceAll(box.value(), ",", " "), {4});
+        return {n[0], n[1], n[2], n[3]};
+    }
+    return {0, 0, element.attribute("width").as_float(), element.attribute("height").as_float()};
+}
+
+void ReadShape(pugi::xml_node element, pugi::xml_node root, SvgSprite& sprite) {
+    auto box = ViewBox(element);
+    Vec2 size{element.attribute("width").as_float(box.width), element.attribute("height").as_float(box.height)};
+    if (!(size.x > 0 && size.y > 0)) throw Error("a sprite needs a width and a height, or a viewBox");
+    float usual = std::max(size.x, size.y) > LargeSide ? LargeDensity : UsualDensity;
+    sprite.density = element.attribute("data-density").as_float(root.attribute("data-density").as_float(usual));
+    auto pixels = size * sprite.density;
+    if (!(std::min(pixels.x, pixels.y) >= 1 && std::max(pixels.x, pixels.y) <= 4096))
+        throw Error("a sprite has 1 to 4096 pixels a side: change its size or its data-density");
+    sprite.width = int(std::round(pixels.x));
+    sprite.height = int(std::round(pixels.y));
+
+    sprite.border = Layouts::ReadMargins(element.attribute("data-slice").as_string("0"));
+    if (sprite.border.left + sprite.border.right > size.x || sprite.border.top + sprite.border.bottom > size.y)
+        throw Error("data-slice is larger than the sprite");
+    auto pivot = Layouts::ReadNumbers(element.attribute("data-pivot").as_string("0.5 0.5"), {2});
+    sprite.pivot = {pivot[0], pivot[1]};
+    sprite.repeats = Layouts::ReadBool(element.attribute("data-repeat").as_string("no"));
+}
+
+Bitmap ToBitmap(cairo_surface_t* surface) {
+    cairo_surface_flush(surface);
+    Bitmap bitmap(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
+    auto* from = reinterpret_cast<const uint32_t*>(cairo_image_surface_get_data(surface));
+    for (auto& pixel : bitmap.Pixels()) {
+        uint32_t argb = *from++, alpha = argb >> 24;
+        auto plain = [&](int shift) { return uint8_t(((argb >> shift & 255) * 255 + alpha / 2) / alpha); };
+        if (alpha) pixel = {plain(16), plain(8), plain(0), uint8_t(alpha)};
+    }
+    return bitmap;
+}
+
+} // namespace
+
+Bitmap SvgSprite::Rasterise() const {
+    auto* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
+    auto* context = cairo_create(surface);
+    GError* error = nullptr;
+    auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(document.data()), document.size(), &error);
+    Subscription freeing([&] {
+        if (handle) g_object_unref(handle);
+        g_clear_error(&error);
+        cairo_destroy(context);
+        cairo_surface_destroy(surface);
+    });
+    RsvgRectangle viewport{0, 0, double(width), double(height)};
+    if (!handle || !rsvg_handle_render_document(handle, context, &viewport, &error))
+        throw Error(Format("cannot draw '{}': {}", name, error ? error->message : "unknown error"));
+    return ToBitmap(surface);
+}
+
+SvgSprites::SvgSprites(PackageWriter& package) : _package(package) {
+    for (auto& owner : {package.Package(), Assets::CommonPackage}) {
+        for (auto& file : package.Sources(owner, "art")) {
+            if (!file.subpath.starts_with(SymbolsFolder)) continue;
+            package.Try(file.name, [&] { CollectIds(_symbolFiles.emplace_back(Parse(file))->Root(), _symbols); });
+        }
+    }
+}
+
+std::vector<SvgSprite> SvgSprites::Read(const SourceFile& file) const {
+    std::vector<SvgSprite> sprites;
+    _package.Try(file.name, [&] {
+        auto xml = Parse(file);
+        Ids ids;
+        CollectIds(xml->Root(), ids);
+        std::vector<pugi::xml_node> elements;
+        for (auto element : xml->Root().children("svg"))
+            if (element.attribute("id")) elements.push_back(element);
+        if (elements.empty()) elements.push_back(xml->Root());
+
+        for (auto element : elements) {
+            auto place = Format("{}:{}", file.name, xml->Line(element));
+            _package.Try(place, [&] {
+                auto& sprite = sprites.emplace_back(Cut(xml->Root(), element, ids));
+                sprite.name = element == xml->Root() ? file.address : element.attribute("id").value();
+                sprite.source = place;
+            });
+        }
+    });
+    return sprites;
+}
+
+SvgSprite SvgSprites::Cut(pugi::xml_node root, pugi::xml_node element, const Ids& ids) const {
+    SvgSprite sprite;
+    ReadShape(element, root, sprite);
+
+    pugi::xml_document document;
+    auto copy = document.append_copy(element);
+    if (element != root) {
+        // What the sheet says of fonts, strokes and namespaces holds for each of its sprites.
+        for (auto attribute : root.attributes())
+            if (!copy.attribute(attribute.name())) copy.append_copy(attribute);
+        for (auto style : root.children("style")) copy.prepend_copy(style);
+    }
+    for (auto* name : {"x", "y", "width", "height", "id"}) copy.remove_attribute(name);
+    auto box = ViewBox(element);
+    SetAttribute(copy, "viewBox", Format("{} {} {} {}", box.x, box.y, box.width, box.height));
+    SetAttribute(copy, "preserveAspectRatio", "none");
+    SetAttribute(copy, "xmlns", "http://www.w3.org/2000/svg");
+    AddDefinitions(copy, ids);
+
+    std::ostringstream text;
+    document.save(text, "", pugi::format_raw);
+    sprite.document = text.str();
+    return sprite;
+}
+
+void SvgSprites::AddDefinitions(pugi::xml_node sprite, const Ids& ids) const {
+    Ids present;
+    std::vector<std::string> wanted;
+    CollectIds(sprite, present);
+    CollectReferences(sprite, wanted);
+    auto definitions = sprite.append_child("defs");
+    for (size_t next = 0; next < wanted.size(); ++next) {
+        auto id = wanted[next];
+        if (present.contains(id)) continue;
+        auto& owner = ids.contains(id) ? ids : _symbols;
+        if (!owner.contains(id)) throw Error(Format("there is no '#{}'", id));
+        auto copy = definitions.append_copy(owner.at(id));
+        // Another sprite's place on the sheet means nothing here.
+        if (copy.name() == std::string_view("svg"))
+            for (auto* name : {"x", "y"}) copy.remove_attribute(name);
+        CollectIds(copy, present);
+        CollectReferences(copy, wanted);
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,28 @@
+#include "engine/assets/testing/PackedContent.h"
+#include "engine/assets/packing/PackContent.h"
+#include "engine/core/EngineLog.h"
+#include "engine/io/Application.h"
+#include "engine/io/Paths.h"
+#include "engine/testing/Folders.h"
+
+namespace Engine::Testing {
+
+const std::string& PackedContent() {
+    static const std::string folder = [] {
+        PackOptions options{Paths::Join(SourceFolder(), "content"), Paths::Join(BuildFolder(), "test-content"), false};
+        for (auto& error : PackContent(options).errors) EngineLog::Error(error);
+        return options.outputFolder;
+    }();
+    return folder;
+}
+
+void UseContent(const std::vector<std::string>& packages) {
+    Application::SetPackagedFolder(PackedContent());
+    for (auto& name : packages) {
+        auto package = Assets::GetOrCreatePackage(name);
+        package->Open(Paths::Join(PackedContent(), name));
+        Assets::SetDefaultPackage(package);
+    }
+}
+
+} // namespace Engine::Testing
