@@ -2,12 +2,13 @@
 #include "engine/assets/SpriteAtlas.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/assets/layouts/BuildLayout.h"
-#include "engine/assets/layouts/BuildMaterial.h"
+#include "engine/assets/layouts/SmallAssets.h"
 #include "engine/assets/packing/PackArt.h"
 #include "engine/assets/packing/PackFiles.h"
 #include "engine/assets/packing/PackSounds.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
+#include "engine/ui/text/SpriteAsset.h"
 #include <algorithm>
 
 namespace Engine {
@@ -19,6 +20,7 @@ namespace {
 
 Held<Asset> DecodeText(std::string bytes, const AssetInfo&) { return std::make_shared<TextAsset>(std::move(bytes)); }
 Held<Asset> DecodeSound(std::string bytes, const AssetInfo&) { return AudioClip::Decode(bytes); }
+Held<Asset> DecodeFont(std::string bytes, const AssetInfo&) { return Font::FromBytes(bytes); }
 
 Held<Asset> DecodeTexture(std::string bytes, const AssetInfo& info) {
     return Texture::Create(DecodePicture(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp});
@@ -48,6 +50,12 @@ Held<Asset> BuildMaterial(const Source& source, const AssetInfo&, Scope& scope) 
     return Layouts::BuildMaterial(source, scope);
 }
 
+Held<Asset> BuildFont(const Source& source, const AssetInfo&, Scope& scope) { return Layouts::BuildFont(source, scope); }
+
+template <class T> Held<Asset> BuildWithFields(const Source& source, const AssetInfo&, Scope& scope) {
+    return Layouts::BuildWithFields(TypeOf<T>(), source, scope);
+}
+
 } // namespace
 
 // Where kinds share an address, a load that names no class gets the one that was packed first.
@@ -60,6 +68,9 @@ std::span<const AssetKind> AssetKinds() {
         {"sprite", typeid(Sprite), "art", PackArt, nullptr, BuildSprite},
         {"atlas", typeid(SpriteAtlas), "", nullptr, nullptr, BuildAtlas},
         {"texture", typeid(Texture), "textures", PackTextures, DecodeTexture},
+        {"font", typeid(Font), "fonts", PackAsIs, nullptr, BuildFont, true},
+        {"typeface", typeid(Font), "typefaces", PackAsIs, DecodeFont},
+        {"glyphs", typeid(SpriteAsset), "glyphs", PackAsIs, nullptr, BuildWithFields<SpriteAsset>, true},
         {"sound", typeid(AudioClip), "sounds", PackSounds, DecodeSound},
         {"table", typeid(TextAsset), "tables", PackTables, DecodeText},
         {"file", typeid(TextAsset), "files", PackRawFiles, DecodeText},

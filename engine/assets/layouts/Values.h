@@ -18,7 +18,7 @@ struct Value {
     void* data = nullptr;
     const ValueType* type = nullptr;
 
-    // A component, as the record of its fields; without a type if it lists none.
+    // A component or an asset, as the record of its fields; without a type if it lists none.
     static Value Of(Shared& object, const TypeInfo& type);
     // The field that a path such as "Seats[1].Name" begins with.
     std::optional<Value> FirstField(std::string_view path) const;
@@ -33,7 +33,7 @@ Shared* TargetOn(SceneObject& object, const ValueType& reference);
 // Fills the fields that belong to one object.
 class Filler {
 public:
-    // References are looked for around the object.
+    // References are looked for around the object; an asset has none.
     Filler(Scope& scope, Ref<SceneObject> object) : _scope(scope), _object(object) {}
 
     void Fill(Value value, const Setting& setting);
