@@ -2,6 +2,7 @@
 #include "engine/assets/PackageContents.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
+#include "engine/core/TypeInfo.h"
 #include "engine/tasks/Wait.h"
 
 namespace Engine {

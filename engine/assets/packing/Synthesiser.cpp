@@ -66,7 +66,7 @@ void AddNoise(Samples& sound, const Instrument& instrument, const Note& note) {
         // A low band lets less through than a high one.
         float step = (target * std::sqrt(5000 / hertz) - level) / Block;
         for (size_t i = start; i < start + Block; ++i) {
-            float white = 2.f * random() / random.max() - 1;
+            float white = 2.f * float(random()) / float(random.max()) - 1;
             float passed = (band + g * (white - low)) / (1 + g * (g + 1));
             band = 2 * passed - band;
             low += 2 * g * passed;

@@ -1,0 +1,183 @@
+#include "engine/assets/packing/PackContent.h"
+#include "engine/assets/SpriteAtlas.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/assets/testing/PackedContent.h"
+#include "engine/core/Format.h"
+#include "engine/io/Application.h"
+#include "engine/io/Files.h"
+#include "engine/media/AudioClip.h"
+#include "engine/media/Pictures.h"
+#include "engine/render/Material.h"
+#include "engine/testing/Folders.h"
+#include "engine/testing/LogCapture.h"
+#include "engine/ui/UiTypes.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/text/Font.h"
+#include "engine/ui/text/SpriteAsset.h"
+#include <future>
+#include <gmock/gmock.h>
+
+namespace Engine {
+namespace {
+
+using namespace Testing;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr Pixel Red{255, 0, 0, 255}, Blue{0, 0, 255, 255};
+
+Pixel PixelOf(const Sprite& sprite, int x, int y) {
+    return sprite.GetTexture()->ToBitmap().At(sprite.Region().x + x, sprite.Region().y + y);
+}
+
+class Packing : public testing::Test {
+protected:
+    Packing() {
+        TypeRegistry::Add(UiTypes());
+        Write("colors.json", R"({"ink": "#2B1B45"})");
+        Write("Common/art/symbols/family.svg", R"svg(<svg><linearGradient id="paint"><stop stop-color="#00F"/></linearGradient>
+            <rect id="dot" width="10" height="10" fill="url(#paint)"/></svg>)svg");
+        Write("Game/art/Home.svg", R"(<svg fill="#F00">
+            <svg id="plate@2x" x="500" width="40" height="20" data-slice="8 4"><rect width="40" height="20"/></svg>
+            <svg id="dotted" viewBox="-10 0 20 10"><use href="#dot"/></svg></svg>)");
+        Write("Game/sounds/Effects.score", "sound Click\npop: x\nsound Ding\nbell: C6");
+    }
+
+    void Write(const std::string& path, std::string_view text) { Files::Write(_folder / ("source/" + path), text); }
+    PackReport Pack() { return PackContent({_folder / "source", _folder / "packed"}); }
+
+    void Open() {
+        Application::SetPackagedFolder(_folder / "packed");
+        for (std::string name : {"Common", "Game"}) {
+            Assets::SetDefaultPackage(Assets::GetOrCreatePackage(name));
+            Assets::DefaultPackage()->Open(_folder / ("packed/" + name));
+        }
+    }
+    template <class T> static Held<T> Load(const std::string& address) { return Assets::Load<T>(address).template Get<T>(); }
+
+    TempFolder _folder;
+};
+
+TEST_F(Packing, CutsSpritesFromSheetsWithSharedSymbols) {
+    Write("Game/layouts/Home.xml", R"(<Image sprite="dotted" color="ink"/>)");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    auto plate = Load<Sprite>("plate@2x"), dotted = Load<Sprite>("dotted");
+    EXPECT_EQ(plate->Size(), (Vec2{40, 20}));
+    EXPECT_EQ(plate->Border(), (Margins{8, 4, 8, 4}));
+    EXPECT_EQ(plate->GetTexture(), dotted->GetTexture());
+    EXPECT_EQ(PixelOf(*plate, 79, 39), Red);
+    EXPECT_EQ(PixelOf(*plate, -4, -4), Red) << "the edge is repeated into the padding";
+    EXPECT_EQ(PixelOf(*dotted, 19, 0).a, 0);
+    EXPECT_EQ(PixelOf(*dotted, 20, 0), Blue);
+    EXPECT_EQ(Load<SpriteAtlas>("Home")->Sprites.at("dotted"), dotted);
+
+    auto image = Load<Template>("Home")->Root()->Get<Image>();
+    EXPECT_EQ(image->GetSprite(), dotted);
+    EXPECT_EQ(image->GetColor().Hex(), "2B1B45");
+}
+
+TEST_F(Packing, SpritesThatOverflowAPageNeverOverlap) {
+    for (int i = 0; i < 14; ++i)
+        Write(Format("Game/art/Big/s{}.svg", i), Format("<svg width='{}' height='{}'/>", 300 + i * 10, 450 - i));
+    Write("Game/art/Big/tall.svg", "<svg width='10' height='1624'/>");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    auto sprites = Load<SpriteAtlas>("Big")->Sprites;
+    ASSERT_EQ(sprites.size(), 15u);
+    for (auto& [name, a] : sprites) {
+        EXPECT_EQ(a->Region().Intersection(Rect::Between({}, a->GetTexture()->Size())), a->Region()) << name;
+        for (auto& [other, b] : sprites) {
+            auto common = a->Region().Intersection(b->Region());
+            EXPECT_TRUE(a == b || a->GetTexture() != b->GetTexture() || common.width * common.height == 0) << name;
+        }
+    }
+}
+
+TEST_F(Packing, PacksTheOtherKinds) {
+    Write("Game/textures/photo.png", EncodePng({3, 2, Red}));
+    Write("Game/materials/Dim.xml", R"(<Material shader="UI/Sweep" _SweepWidth=".5" _SweepColor="ink"/>)");
+    Write("Game/glyphs/Digits.xml", R"(<SpriteAsset><entries sprite="dotted" character="0"/></SpriteAsset>)");
+    Write("Game/fonts/Score.xml", R"(<Font sprites="Digits"/>)");
+    Write("Common/fonts/Heavy.xml", R"(<Font weight="bold"/>)");
+    Write("Common/tags.json", R"({"FontsText": ["Heavy"]})");
+    Write("Game/loose/Audio/Voices.score", "sound Hello\nvoice: C4");
+    Write("Builtin/tables/Config/texts.json", "[]");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    EXPECT_EQ(Load<Sprite>("photo")->GetTexture(), Load<Texture>("photo"));
+    EXPECT_EQ(Load<Sprite>("photo")->Size(), (Vec2{3, 2}));
+    EXPECT_EQ(Load<Material>("Dim")->GetFloat("_SweepWidth"), 0.5);
+    EXPECT_EQ(Load<Material>("Dim")->GetColor("_SweepColor").Hex(), "2B1B45");
+    EXPECT_EQ(Load<Font>("Score")->Sprites()->FindCharacter("0")->sprite, Load<Sprite>("dotted"));
+    EXPECT_TRUE(Load<Font>(Assets::FindPackage("Common")->AssetsTagged("FontsText").at(0).address)->IsBold());
+    EXPECT_GT(Load<AudioClip>("Ding")->Length(), Load<AudioClip>("Click")->Length());
+    EXPECT_GT(AudioClip::Load(_folder / "packed/Game/Audio/Hello.wav")->Length(), 0.5);
+    EXPECT_EQ(Assets::LoadBuiltin<TextAsset>("Config/texts")->Text(), "[]");
+    EXPECT_FALSE(Assets::LoadBuiltin<TextAsset>("texts"));
+}
+
+TEST_F(Packing, MakesOnlyWhatHasChangedAndOnlyOnceWhenSeveralPack) {
+    auto other = std::async(std::launch::async, [&] { return PackContent({_folder / "source", _folder / "packed"}); });
+    EXPECT_EQ(Pack().filesMade + other.get().filesMade, 3);
+    auto catalog = Files::Read(_folder / "packed/Game/BuildinCatalog.json");
+    EXPECT_EQ(Pack().filesMade, 0);
+    EXPECT_EQ(Files::Read(_folder / "packed/Game/BuildinCatalog.json"), catalog);
+
+    Write("Game/sounds/Effects.score", "sound Click\npop: x\nsound Ding\nbell: D6");
+    EXPECT_EQ(Pack().filesMade, 1);
+    Write("Common/art/symbols/family.svg", R"(<svg><rect id="dot" width="5" height="5"/></svg>)");
+    EXPECT_EQ(Pack().filesMade, 1);
+    Files::Delete(Files::List(_folder / "packed/Game", "*.png").at(0));
+    EXPECT_EQ(Pack().filesMade, 1);
+    EXPECT_EQ(Files::List(_folder / "packed/Game").size(), 5u) << "three files, a manifest and the catalog";
+}
+
+TEST_F(Packing, ReportsEachMistakeWithItsPlaceAndPacksTheRest) {
+    std::array<const char*, 3> cases[] = {
+        {"Game/layouts/A.xml", "<Object>\n<Image sprite='nothing'/></Object>", "A.xml:2: there is no Sprite 'nothing'"},
+        {"Common/layouts/B.xml", "<Image sprite='dotted'/>", "B.xml:1: there is no Sprite 'dotted'"},
+        {"Game/parts/C.xml", "<Image field='Elsewhere'\nslised='yes'/>", "C.xml:2: Image has no field 'slised'"},
+        {"Game/art/D.svg", "<svg>\n<svg id='d' viewBox='0 0 9 9'><use href='#x'/></svg></svg>", "D.svg:2: there is no '#x'"},
+        {"Game/art/E.svg", "<svg>\n<g>\n</svg>", "E.svg:3: "},
+        {"Game/art/F.svg", "<svg/>", "F.svg:1: a sprite needs a width"},
+        {"Game/art/G.svg", "<svg width='9' height='9' data-slice='5'/>", "G.svg:1: data-slice is larger"},
+        {"Game/art/Later/dotted.svg", "<svg width='9' height='9'/>", "'dotted' is taken by Game/art/Home.svg:3"},
+        {"Game/sounds/H.score", "piano: C4\npiano: H4", "H.score:2: 'H4' is no note"},
+        {"Game/sounds/I.score", "piano: -", "I: nothing sounds"},
+        {"Game/tables/J.json", "[1,", "Game/tables/J.json: "},
+        {"Game/textures/K.png", "no picture", "K.png: this is no picture"},
+        {"Game/materials/L.xml", "<Material shader='UI/Grey' _Gama='1'/>", "L.xml:1: the shader 'UI/Grey' has no"},
+        {"Game/tags.json", R"({"t": ["M"]})", "tags.json: there is no asset 'M'"},
+        {"Game/layout/N.xml", "<Object/>", "Game/layout: no kind of asset"},
+    };
+    std::vector<testing::Matcher<std::string>> expected;
+    for (auto& [path, text, message] : cases) {
+        Write(path, text);
+        expected.push_back(HasSubstr(message));
+    }
+    EXPECT_THAT(Pack().errors, testing::UnorderedElementsAreArray(expected));
+    Open();
+    EXPECT_EQ(Load<Sprite>("dotted")->Size(), (Vec2{20, 10}));
+    EXPECT_TRUE(Load<AudioClip>("Click"));
+}
+
+TEST_F(Packing, ABrokenPictureLeavesTheRestOfALayoutStanding) {
+    Write("Game/textures/torn.png", EncodePng({64, 64, Red}).substr(0, 50));
+    Write("Game/layouts/Home.xml", "<Image sprite='torn'><Image sprite='dotted'/></Image>");
+    Pack();
+    Open();
+    LogCapture log;
+    EXPECT_TRUE(Load<Template>("Home")->Root()->Child(0)->Get<Image>()->GetSprite());
+    EXPECT_THAT(log.Errors(), testing::ElementsAre(HasSubstr("Game/layouts/Home.xml:1: ")));
+}
+
+TEST(ProjectContent, PacksWithoutErrors) {
+    LogCapture log;
+    UseContent();
+    EXPECT_TRUE(Assets::Load<Sprite>("icon_gem").Succeeded());
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+} // namespace
+} // namespace Engine
