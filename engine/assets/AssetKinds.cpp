@@ -8,6 +8,7 @@
 #include "engine/assets/packing/PackSounds.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
+#include "engine/render/meshes/Model.h"
 #include "engine/ui/text/SpriteAsset.h"
 #include <algorithm>
 
@@ -50,6 +51,8 @@ Held<Asset> BuildMaterial(const Source& source, const AssetInfo&, Scope& scope) 
     return Layouts::BuildMaterial(source, scope);
 }
 
+Held<Asset> BuildModel(const Source& source, const AssetInfo& info, Scope&) { return LoadModel(info.address, source.text); }
+
 Held<Asset> BuildFont(const Source& source, const AssetInfo&, Scope& scope) { return Layouts::BuildFont(source, scope); }
 
 template <class T> Held<Asset> BuildWithFields(const Source& source, const AssetInfo&, Scope& scope) {
@@ -64,6 +67,7 @@ std::span<const AssetKind> AssetKinds() {
         {"layout", typeid(Template), "layouts", PackAsIs, nullptr, BuildWhole, true},
         {"part", typeid(Template), "parts", PackAsIs, nullptr, BuildPart, true},
         {"scene", typeid(Template), "scenes", PackAsIs, nullptr, BuildWhole, true},
+        {"model", typeid(Template), "models", PackAsIs, nullptr, BuildModel, true},
         {"material", typeid(Material), "materials", PackAsIs, nullptr, BuildMaterial, true},
         {"sprite", typeid(Sprite), "art", PackArt, nullptr, BuildSprite},
         {"atlas", typeid(SpriteAtlas), "", nullptr, nullptr, BuildAtlas},
