@@ -29,9 +29,9 @@ private:
 class LanguageImage : public LanguagePicture {
 public:
     LanguageImage() : LanguagePicture(typeid(Sprite)) {}
-    Ref<Image> GetImage() const { return OrOwn(_image); }
+    Ref<Image> GetImage() const { return OrOwn(_target); }
 
-    FIELDS_OF(LanguagePicture, _isSetNativeSize, _image)
+    FIELDS_OF(LanguagePicture, _isSetNativeSize, _target)
 
 private:
     bool HasTarget() override { return bool(GetImage()); }
@@ -39,23 +39,23 @@ private:
     void ResizeTarget() override;
 
     bool _isSetNativeSize = false;
-    Ref<Image> _image;
+    Ref<Image> _target;
 };
 
 // Puts the language's texture on a raw image.
 class LanguageRawImage : public LanguagePicture {
 public:
     LanguageRawImage() : LanguagePicture(typeid(Texture)) {}
-    Ref<RawImage> GetRawImage() const { return OrOwn(_rawImage); }
+    Ref<RawImage> GetRawImage() const { return OrOwn(_target); }
 
-    FIELDS_OF(LanguagePicture, _rawImage)
+    FIELDS_OF(LanguagePicture, _target)
 
 private:
     bool HasTarget() override { return bool(GetRawImage()); }
     void Show(const Held<Asset>& asset) override;
     void ResizeTarget() override;
 
-    Ref<RawImage> _rawImage;
+    Ref<RawImage> _target;
 };
 
 } // namespace AOT::Lang

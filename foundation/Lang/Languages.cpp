@@ -1,4 +1,5 @@
 #include "foundation/Lang/Languages.h"
+#include "engine/ui/text/TextSettings.h"
 #include "foundation/Lang/StringEvalute.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -7,6 +8,7 @@ namespace AOT::Lang {
 
 bool Languages::SetLang(const std::string& code) {
     if (code.empty()) return false;
+    TextSettings::SetLanguage(code);
     _language.Set(code);
     _curLanguage = ConvertLanguage(CurLang());
     return true;

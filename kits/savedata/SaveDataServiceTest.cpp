@@ -1,0 +1,207 @@
+#include "kits/savedata/SaveDataService.h"
+#include "engine/core/Strings.h"
+#include "engine/io/FaultyDisk.h"
+#include "engine/io/Files.h"
+#include "engine/io/Random.h"
+#include "engine/testing/Folders.h"
+#include "engine/testing/LogCapture.h"
+#include "foundation/Encrypt/EncryptTool.h"
+#include <csignal>
+#include <gtest/gtest.h>
+#include <sys/wait.h>
+
+namespace Kesto::Kit::SaveData {
+namespace {
+
+const std::string Mark = "\xEF\xBB\xBF";
+
+struct Postcard {
+    int64_t id = 0;
+    std::string words;
+    FIELDS(id, words)
+};
+
+struct SaveDataServiceTest : testing::Test {
+    Testing::LogCapture log;
+    Testing::TempFolder root;
+    bool encrypt = true, verify = true;
+
+    // As after a new start of the program.
+    Held<SaveDataService> Open(std::string user = "42") {
+        auto service = std::make_shared<SaveDataService>();
+        service->SetSaveDataConfig(root.Path(), "Zorvik", encrypt, verify, user);
+        service->AddShareFiles({"Options"});
+        return service;
+    }
+    std::string UserFile(std::string name) { return root / ("game/Zorvik/42/SaveData/" + name); }
+};
+
+TEST_F(SaveDataServiceTest, WritesFilesAndManifestsInTheirFormat) {
+    encrypt = false;
+    auto service = Open();
+    service->SetData("Music", true, "", false);
+    service->SetData("Level", -12);
+    std::string json = R"({"Datas":{"Music":"True","Level":"-12"}})";
+    EXPECT_EQ(Files::Read(UserFile("playerprefs.sav")), Mark + json);
+    EXPECT_EQ(Files::Read(UserFile("manifest.sav")),
+              Mark + R"({"Datas":{"playerprefs":")" + EncryptTool::GetMd5(json) + R"("}})");
+
+    encrypt = true;
+    Open()->SetData("Volume", 0.5f, "Options");
+    EXPECT_EQ(EncryptTool::GetAesDecryptAuto(Files::ReadText(root / "game/Zorvik/SaveData/Options.save")),
+              R"({"Datas":{"Volume":"0.5"}})");
+    EXPECT_TRUE(Files::Exists(root / "game/Zorvik/SaveData/share_manifest.save"));
+}
+
+TEST_F(SaveDataServiceTest, EveryKindOfValueComesBackForItsUserAndShareFilesForAll) {
+    Postcard card{1LL << 40, "你好 \"} 😀"};
+    auto service = Open();
+    service->SetData("card", card);
+    service->SetData("cards", std::vector{card});
+    service->SetData("id", card.id);
+    service->SetData("none", std::optional<Postcard>());
+    service->SetData("name", "two\r\nlines");
+    service->SetData("volume", 0.1f, "Options");
+
+    service = Open();
+    EXPECT_EQ(service->GetData<Postcard>("card"), card);
+    EXPECT_EQ(service->GetData<std::optional<Postcard>>("card"), card);
+    EXPECT_EQ(service->GetData<std::vector<Postcard>>("cards"), std::vector{card});
+    EXPECT_EQ(service->GetData<int64_t>("id"), card.id);
+    EXPECT_EQ(service->GetData<std::optional<Postcard>>("none"), std::nullopt);
+    EXPECT_EQ(service->GetData<std::string>("name"), "two\r\nlines");
+    EXPECT_TRUE(log.Errors().empty());
+    EXPECT_FALSE(Open("7")->Contains("card"));
+    EXPECT_EQ(Open("7")->GetData<float>("volume", "Options"), 0.1f);
+}
+
+TEST_F(SaveDataServiceTest, AValueThatIsMissingOrDoesNotFitIsLoggedOrRaised) {
+    auto service = Open();
+    EXPECT_EQ(service->GetData("a", "", 5), 5);
+    EXPECT_EQ(log.Count("manifest中没有找到对应的存档文件 playerprefs的md5"), 1);
+    EXPECT_EQ(service->GetData("a", "never", 5), 5);
+    EXPECT_EQ(log.Count("请检查存档文件:never"), 1);
+
+    for (auto text : {"letters", " tRue ", "{\"id\":1", "[1,2]"}) service->SetData(text, text);
+    EXPECT_EQ(service->GetData("a", "", 5), 5);
+    EXPECT_TRUE(service->GetData<bool>(" tRue "));
+    EXPECT_THROW(service->GetData<bool>("letters"), Error);
+    EXPECT_THROW(service->GetData<int>("letters"), Error);
+    EXPECT_EQ(service->GetData("letters", "", 2.5f), 2.5f);
+    EXPECT_EQ(service->GetData("{\"id\":1", "", Postcard{9}).id, 9);
+    EXPECT_EQ(service->GetData("[1,2]", "", Postcard{9}).id, 9);
+    for (auto message : {"GetValue Key [a]", "FormatException", "读取了非json格式的字符串", "JsonReaderException"})
+        EXPECT_EQ(log.Count(message), 1) << message;
+    EXPECT_THROW(service->SetData("a", 1, "../../7/SaveData/playerprefs"), Error);
+}
+
+TEST_F(SaveDataServiceTest, SavingToAFileThatWasNotReadKeepsItsOtherEntries) {
+    Open()->SetData("first", 1, "progress");
+    Open()->SetData("second", 2, "progress");
+    EXPECT_EQ(Open()->GetData<int>("first", "progress"), 1);
+}
+
+TEST_F(SaveDataServiceTest, AnEditedFileIsNeverBelieved) {
+    encrypt = false;
+    Open()->SetData("coins", 5);
+    auto cheat = [&](auto name) { Files::Write(UserFile(name), ReplaceAll(Files::Read(UserFile(name)), "5", "9")); };
+    cheat("playerprefs.sav");
+    EXPECT_EQ(Open()->GetData<int>("coins"), 5);
+    EXPECT_EQ(log.Count("[playerprefs]文件的MD5匹配失败,可能被篡改"), 1);
+
+    cheat("playerprefs.sav");
+    cheat("playerprefs.sav.bak");
+    EXPECT_FALSE(Open()->GetFileLegalStatus("playerprefs"));
+    EXPECT_EQ(Open()->GetData("coins", "", -1), -1);
+    verify = false;
+    EXPECT_EQ(Open()->GetData<int>("coins"), 9);
+
+    verify = true;
+    Open()->SetData("fresh", 1);
+    EXPECT_TRUE(Open()->Contains("fresh"));
+    EXPECT_FALSE(Open()->Contains("coins"));
+}
+
+TEST_F(SaveDataServiceTest, SurvivesDamageToAFileOrItsManifestButNotDeletion) {
+    Open()->SetData("a", 1, "one");
+    Open()->SetData("b", 2, "two");
+    for (auto name : {"one.save", "manifest.save"}) {
+        auto good = Files::Read(UserFile(name));
+        for (auto damaged : {std::string(), good.substr(0, 30), EncryptTool::GetAesEncryptAuto("{\"Datas\":{}}")}) {
+            Files::Write(UserFile(name), damaged);
+            EXPECT_EQ(Open()->GetData<int>("a", "one"), 1) << name;
+            EXPECT_EQ(Open()->GetData<int>("b", "two"), 2) << name;
+        }
+    }
+    Files::Delete(UserFile("one.save"));
+    EXPECT_FALSE(Open()->Contains("a", "one"));
+}
+
+TEST_F(SaveDataServiceTest, ASaveOverABrokenManifestTellsOfItAndKeepsTheOtherFiles) {
+    auto service = Open();
+    int told = 0;
+    auto listening = service->OnMd5ManifestFileError.Subscribe([&] { told++; });
+    service->SetData("a", 1, "one");
+    Files::Write(UserFile("manifest.save"), EncryptTool::GetAesEncryptAuto("no record"));
+    EXPECT_TRUE(service->SetData("b", 2, "two"));
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(log.Count("对比的MD5文件异常或已损坏,重新写入 [two] MD5!"), 1);
+    EXPECT_EQ(Open()->GetData<int>("a", "one"), 1);
+}
+
+TEST_F(SaveDataServiceTest, ADiskThatFillsUpAtAnyPointOfTwoSavesLosesNothing) {
+    int failures = 0;
+    for (int firstRoom = 0; firstRoom < 500; firstRoom += 60) {
+        for (int secondRoom = 0; secondRoom < 500; secondRoom += 60) {
+            auto service = Open();
+            int saved = 1;
+            ASSERT_TRUE(service->SetData("n", saved));
+            for (auto [value, room] : {std::pair{2, firstRoom}, {3, secondRoom}}) {
+                auto full = FaultyDisk::Full(root.Path(), room);
+                service->SetData("n", value) ? saved = value : failures++;
+            }
+            EXPECT_EQ(service->GetData<int>("n"), 3);
+            ASSERT_GE(Open()->GetData<int>("n"), saved) << firstRoom << " " << secondRoom;
+        }
+    }
+    EXPECT_GT(failures, 81);
+    EXPECT_LT(failures, 162);
+}
+
+TEST_F(SaveDataServiceTest, AKillAtAnyInstantLeavesTheOldStateOrTheNew) {
+    Open()->SetData("other", 7, "untouched");
+    Open()->SetData("n", 1);
+    Random random(1);
+    for (int round = 0; round < 300; round++) {
+        int pipeEnds[2];
+        ASSERT_EQ(pipe(pipeEnds), 0);
+        pid_t child = fork();
+        ASSERT_GE(child, 0);
+        if (child == 0) {
+            auto service = Open();
+            for (int n = service->GetData<int>("n"); write(pipeEnds[1], &n, sizeof n) > 0;)
+                if (!service->SetData("n", ++n)) break;
+            _exit(1);
+        }
+        close(pipeEnds[1]);
+        int saved = 0, status = 0;
+        ASSERT_GT(read(pipeEnds[0], &saved, sizeof saved), 0);
+        usleep(random.Range(0, 6000));
+        kill(child, SIGKILL);
+        waitpid(child, &status, 0);
+        ASSERT_TRUE(WIFSIGNALED(status));
+        while (read(pipeEnds[0], &saved, sizeof saved) > 0) {
+        }
+        close(pipeEnds[0]);
+
+        // Leaves the repair to the next child.
+        auto readOnly = FaultyDisk::ReadOnly(root.Path());
+        int found = Open()->GetData<int>("n");
+        ASSERT_TRUE(found == saved || found == saved + 1) << "round " << round << ": " << found << " after " << saved;
+        ASSERT_EQ(Open()->GetData<int>("other", "untouched"), 7);
+    }
+    RecordProperty("restored", log.Count("is restored"));
+}
+
+} // namespace
+} // namespace Kesto::Kit::SaveData
