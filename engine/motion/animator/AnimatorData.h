@@ -55,6 +55,7 @@ public:
         std::vector<Transition> transitions;
     };
 
+    AnimatorData() = default;
     // Raises an Error that names the faulty place.
     explicit AnimatorData(const Json& source);
 

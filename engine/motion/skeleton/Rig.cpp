@@ -31,7 +31,7 @@ std::vector<std::pair<double, std::string>> ReadTimedNames(const Json& list, dou
 } // namespace
 
 Rig::Rig(const Json& source) {
-    AllowOnly(source, {"art", "density", "skins", "bones", "slots", "mix", "animations"});
+    AllowOnly(source, {"drawing", "bones", "slots", "mix", "animations"});
     EachMember(source["bones"], "bone", [&](const std::string& name, const Json& bone) {
         AllowOnly(bone, {"parent", "at"});
         int parent = bone.Has("parent") ? Require(bones, bone["parent"].AsText(), "earlier bone") : -1;

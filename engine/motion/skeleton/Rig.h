@@ -36,7 +36,7 @@ struct RigAnimation {
 };
 
 // A jointed figure: what all skeletons that show it share. engine/motion/README.md has the file's form.
-// Its space is that of the drawing at rest, with y pointing up.
+// Its space is that of the drawing: y points down, and angles turn clockwise.
 class Rig : public Asset {
 public:
     struct Bone {
@@ -52,15 +52,18 @@ public:
         int bone = 0;
         std::string attachment;
     };
-    // One part of the drawing: where it lies at rest, and where in the atlas, in 0..1 from the lower left corner.
+    // One part of the drawing: where it lies at rest, and its pixels in the atlas. Both count from the top left.
     struct Attachment {
-        Rect place, uv;
+        Rect place, pixels;
+        FIELDS(place, pixels)
     };
     struct Skin {
         std::string name;
         OrderedMap<std::string, Attachment> attachments;
+        FIELDS(name, attachments)
     };
 
+    Rig() = default;
     // Reads all but the skins, which come of the drawing. Raises an Error that names the faulty place.
     explicit Rig(const Json& source);
 

@@ -77,8 +77,9 @@ void Skeleton::EachPiece(const std::function<void(const Piece&)>& draw) const {
         if (!attachment || slot.color.a <= 0) continue;
         auto place = [&](float x, float y) { return _placed[_rig->slots[i].bone].Point({x, y, 0}).XY(); };
         Vec2 min = attachment->place.Min(), max = attachment->place.Max();
-        draw({{place(min.x, min.y), place(min.x, max.y), place(max.x, max.y), place(max.x, min.y)},
-              attachment->uv,
+        draw({int(i),
+              {place(min.x, min.y), place(max.x, min.y), place(max.x, max.y), place(min.x, max.y)},
+              attachment->pixels,
               slot.color});
     }
 }

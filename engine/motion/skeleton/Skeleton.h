@@ -21,10 +21,11 @@ public:
         std::vector<BonePose> bones;
         std::vector<SlotPose> slots;
     };
-    // An attachment as it is to be drawn. The corners are lower left, upper left, upper right, lower right.
+    // An attachment as it is to be drawn, in the rig's space. The corners go clockwise from its top left.
     struct Piece {
+        int slot;
         std::array<Vec2, 4> corners;
-        Rect uv;
+        Rect pixels;
         Color color;
     };
 

@@ -38,12 +38,15 @@ void SkeletonGraphic::Step(double seconds) {
 
 void SkeletonGraphic::BuildMesh(MeshBuilder& mesh) {
     const Held<Rig>& rig = GetSkeleton()->Data();
-    if (!rig) return;
+    if (!rig || !rig->atlas) return;
     mesh.Use(rig->atlas);
-    _skeleton->EachPiece([&mesh](const Skeleton::Piece& piece) {
-        auto& [corners, uv, color] = piece;
-        mesh.AddQuad({corners[0], uv.Min(), color}, {corners[1], {uv.x, uv.Max().y}, color},
-                     {corners[2], uv.Max(), color}, {corners[3], {uv.Max().x, uv.y}, color});
+    _skeleton->EachPiece([&](const Skeleton::Piece& piece) {
+        Vec2 min = piece.pixels.Min(), max = piece.pixels.Max(), size = rig->atlas->Size();
+        auto vertex = [&](int corner, float x, float y) {
+            return Vertex{piece.corners[corner] * Vec2{1, -1}, {x / size.x, 1 - y / size.y}, piece.color};
+        };
+        mesh.AddQuad(vertex(0, min.x, min.y), vertex(1, max.x, min.y), vertex(2, max.x, max.y),
+                     vertex(3, min.x, max.y));
     });
 }
 
