@@ -1,0 +1,71 @@
+#include "player/Boot.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Format.h"
+#include "engine/io/Application.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
+#include "engine/motion/MotionTypes.h"
+#include "engine/render/RenderTypes.h"
+#include "engine/ui/UiTypes.h"
+#include "engine/ui/graphics/Canvas.h"
+#include "engine/ui/graphics/CanvasScaler.h"
+#include "foundation/FoundationTypes.h"
+#include "kits/KitsTypes.h"
+
+namespace Player {
+
+namespace {
+
+constexpr Color Backdrop = Color::Rgb(0x54456B);
+
+Held<AssetPackage> OpenPackage(const std::string& name) {
+    auto package = Assets::GetOrCreatePackage(name);
+    if (!package->Ready()) package->Open(Paths::Inside(Application::PackagedFolder(), name));
+    return package;
+}
+
+bool IsPacked(const std::string& package) {
+    return Paths::StaysInside(package) && Files::FolderExists(Paths::Join(Application::PackagedFolder(), package));
+}
+
+Ref<SceneObject> MakeCanvas() {
+    auto camera = SceneObject::Create("Camera")->Add<Camera>();
+    camera->SetBackground(Backdrop);
+    auto canvas = SceneObject::Create("Canvas");
+    canvas->Add<Canvas>()->SetCamera(camera);
+    canvas->Add<CanvasScaler>();
+    return canvas;
+}
+
+void ShowLayout(const std::string& path) {
+    size_t slash = path.find('/');
+    if (slash == std::string::npos) throw Error(Format("\"{}\" is not PACKAGE/ADDRESS", path));
+    std::string name = path.substr(0, slash), address = path.substr(slash + 1);
+    if (!IsPacked(name)) throw Error(Format("There is no package \"{}\"", name));
+    if (IsPacked(Assets::CommonPackage)) OpenPackage(Assets::CommonPackage);
+    Assets::SetDefaultPackage(OpenPackage(name));
+
+    AssetHandle load = Assets::Load<Template>(address);
+    auto layout = load.Get<Template>();
+    if (!layout) throw Error(load.ErrorText());
+    // A scene brings its own camera.
+    bool isScene = bool(layout->Root()->GetInChildren<Camera>(Search::IncludeInactive));
+    layout->Instantiate(isScene ? nullptr : MakeCanvas())->SetActive(true);
+}
+
+} // namespace
+
+void AddTypes() {
+    for (auto module : {RenderTypes, UiTypes, MotionTypes, AOT::FoundationTypes, Orbel::Kit::KitsTypes})
+        TypeRegistry::Add(module());
+}
+
+void Boot(const Options& options) {
+    if (!options.homeFolder.empty()) Application::SetHomeFolder(options.homeFolder);
+    Application::SetPackagedFolder(options.packedFolder);
+
+    if (options.show.empty()) throw Error("Name a layout to look at with --show PACKAGE/ADDRESS");
+    ShowLayout(options.show);
+}
+
+} // namespace Player

@@ -1,0 +1,12 @@
+#pragma once
+#include "player/Options.h"
+
+namespace Player {
+
+// Makes the classes of all modules known to layouts.
+void AddTypes();
+
+// Tells the engine where its files are, and starts what the options ask for. Raises an Error when it cannot.
+void Boot(const Options& options);
+
+} // namespace Player

@@ -1,0 +1,55 @@
+#pragma once
+#include "player/PlayerModule.h"
+#include <functional>
+#include <iosfwd>
+#include <string>
+#include <vector>
+
+namespace Player {
+
+// What follows a command's name on its line. Its readers raise an Error for what is not there or does not fit.
+class Arguments {
+public:
+    Arguments(std::string text, std::string usage);
+
+    // All of it, as it was written.
+    const std::string& Text() const;
+    const std::vector<std::string>& Words() const { return _words; }
+    // Exactly this many.
+    std::vector<double> Numbers(size_t count) const;
+    void ExpectNone() const { Numbers(0); }
+    [[noreturn]] void Reject() const;
+
+private:
+    std::string _text, _usage;
+    std::vector<std::string> _words;
+};
+
+// Takes a command a line and answers each: with "ok", with "error: " and the reason, or with lines and then "end".
+// Empty lines and those that begin with # get no answer.
+class Console {
+public:
+    using Lines = std::vector<std::string>;
+
+    // It knows "help" and "quit" by itself.
+    Console();
+    Console(const Console&) = delete;
+
+    // The usage begins with the command's name: "step SECONDS". What a command raises becomes its answer.
+    void AddAction(std::string usage, std::string help, std::function<void(const Arguments&)> action);
+    void AddListing(std::string usage, std::string help, std::function<Lines(const Arguments&)> listing);
+
+    Lines Answer(std::string_view line);
+    // Until the input ends or the application quits.
+    void Serve(std::istream& in, std::ostream& out);
+
+private:
+    struct Command {
+        std::string usage, help;
+        std::function<Lines(const Arguments&)> run;
+    };
+
+    std::vector<Command> _commands;
+};
+
+} // namespace Player

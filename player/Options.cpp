@@ -1,0 +1,61 @@
+#include "player/Options.h"
+#include "engine/core/Format.h"
+#include "engine/core/Numbers.h"
+#include "engine/core/Strings.h"
+
+namespace Player {
+
+const char* const Usage = R"(Usage: ./play [OPTION]...
+Packs what has changed in the content, and runs it in a window. Escape is the back key.
+
+  --headless              no window: takes a command a line on standard input ("help" lists them)
+  --size WxH              the display, in pixels
+  --show PACKAGE/ADDRESS  shows this one layout
+  --pack                  only packs the content and checks its layouts
+  --content FOLDER        other sources than content/
+  --packed FOLDER         where to pack them to
+  --home FOLDER           where saves and caches go: else ~/.local/share/ostrel, or without a window a temporary folder
+  --help                  this text
+)";
+
+DisplaySize ParseDisplaySize(std::string_view text) {
+    constexpr int MinSide = 16, MaxSide = 8192;
+    auto sides = Split(text, 'x');
+    auto side = [&](size_t index) {
+        int pixels = sides.size() == 2 ? ParseInt(sides[index]).value_or(0) : 0;
+        if (pixels >= MinSide && pixels <= MaxSide) return pixels;
+        throw Error(Format("\"{}\" is no size like 750x1624, with sides from {} to {}", text, MinSide, MaxSide));
+    };
+    return {side(0), side(1)};
+}
+
+Options ParseOptions(const std::vector<std::string>& arguments, Options options) {
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string& name = arguments[i];
+        auto value = [&] {
+            if (++i == arguments.size()) throw Error(Format("{} needs a value", name));
+            return arguments[i];
+        };
+        if (name == "--help")
+            options.help = true;
+        else if (name == "--headless")
+            options.headless = true;
+        else if (name == "--pack")
+            options.packOnly = true;
+        else if (name == "--size")
+            options.size = ParseDisplaySize(value());
+        else if (name == "--show")
+            options.show = value();
+        else if (name == "--content")
+            options.contentFolder = value();
+        else if (name == "--packed")
+            options.packedFolder = value();
+        else if (name == "--home")
+            options.homeFolder = value();
+        else
+            throw Error(Format("There is no option \"{}\"; --help lists them", name));
+    }
+    return options;
+}
+
+} // namespace Player

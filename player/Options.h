@@ -1,0 +1,35 @@
+#pragma once
+#include "player/PlayerModule.h"
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace Player {
+
+struct DisplaySize {
+    int width = 750, height = 1624;
+};
+
+struct Options {
+    bool help = false;
+    bool headless = false;
+    bool packOnly = false;
+    // Without one, a window is as large as fits the desktop.
+    std::optional<DisplaySize> size;
+    // "PACKAGE/ADDRESS" of a layout to look at.
+    std::string show;
+    // The sources of the asset packages, and where they are packed to.
+    std::string contentFolder, packedFolder;
+    // Where saves and caches go. Empty for a temporary folder.
+    std::string homeFolder;
+};
+
+extern const char* const Usage;
+
+// Lays the arguments over the defaults. Raises an Error that says which one is wrong.
+Options ParseOptions(const std::vector<std::string>& arguments, Options defaults = {});
+
+// "750x1624"; raises an Error for anything else.
+DisplaySize ParseDisplaySize(std::string_view text);
+
+} // namespace Player

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {}
+
+namespace Player {
+using namespace Engine;
+} // namespace Player

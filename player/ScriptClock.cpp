@@ -1,0 +1,38 @@
+#include "player/ScriptClock.h"
+#include "engine/io/Application.h"
+#include "engine/io/SystemClock.h"
+#include "engine/tasks/Background.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/MainThread.h"
+#include <cmath>
+#include <thread>
+
+namespace Player {
+
+ScriptClock::ScriptClock(std::chrono::duration<double> patience) : _patience(patience) { SystemClock::Freeze(); }
+
+void ScriptClock::Step(double seconds) {
+    LetOutsideWorkEnd(seconds);
+    SystemClock::Advance(seconds);
+    frame.Step(seconds);
+}
+
+void ScriptClock::Pass(double seconds) {
+    int frames = std::max(int(std::ceil(seconds * 60 - 1e-6)), 1);
+    for (int i = 0; i < frames && !Application::QuitRequested(); ++i) Step(seconds / frames);
+}
+
+void ScriptClock::LetOutsideWorkEnd(double frameSeconds) {
+    using namespace std::chrono;
+    auto limit = steady_clock::now() + (_gaveUp ? duration<double>(frameSeconds) : _patience);
+    while (true) {
+        // Asked before and after: work posts its end before it is over, and what is posted may start more.
+        bool wasBusy = OutsideWork::Any();
+        MainThread::RunPosted();
+        _gaveUp = wasBusy || OutsideWork::Any();
+        if (!_gaveUp || steady_clock::now() >= limit) return;
+        std::this_thread::sleep_for(200us);
+    }
+}
+
+} // namespace Player

@@ -1,0 +1,27 @@
+#pragma once
+#include "player/PlayerModule.h"
+#include <chrono>
+
+namespace Player {
+
+// Steps the frame for a script. The device's clocks stand still between its steps, and what other threads are doing
+// ends before each frame, so that a script sees the same on every run, however slow the machine is.
+class ScriptClock {
+public:
+    // Work that takes longer than `patience`, as a request to a silent server does, is waited for in real time from
+    // then on, so that the game's own time limits still run out.
+    explicit ScriptClock(std::chrono::duration<double> patience = std::chrono::seconds(5));
+
+    // One frame.
+    void Step(double seconds);
+    // In frames of at most a sixtieth of a second, and at least one; it stops when the application quits.
+    void Pass(double seconds);
+
+private:
+    void LetOutsideWorkEnd(double frameSeconds);
+
+    std::chrono::duration<double> _patience;
+    bool _gaveUp = false;
+};
+
+} // namespace Player

@@ -1,0 +1,123 @@
+#include "player/VisibleObjects.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include "engine/render/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/controls/Control.h"
+#include "engine/ui/graphics/Canvas.h"
+#include "engine/ui/graphics/CanvasGroup.h"
+#include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/graphics/Mask.h"
+#include "engine/ui/input/Pointers.h"
+#include "engine/ui/text/Text.h"
+#include <cmath>
+
+namespace Player {
+
+namespace {
+
+struct Visible {
+    Ref<SceneObject> object;
+    int depth;
+    // In screen pixels: its rectangle, and the part that masks and the screen's edges leave of it.
+    Rect whole, shown;
+};
+
+template <class T> Ref<T> Running(const SceneObject& object) {
+    auto component = object.Get<T>();
+    return component && component->Enabled() ? component : nullptr;
+}
+
+// A text may flow out of a rectangle without a size, so touching is enough for one.
+bool Meets(Rect whole, Rect clip) {
+    if (whole.width > 0 && whole.height > 0) {
+        Rect both = whole.Intersection(clip);
+        return both.width > 0 && both.height > 0;
+    }
+    return clip.Contains(whole.Center());
+}
+
+bool ShowsItself(const SceneObject& object) {
+    auto graphic = Running<Graphic>(object);
+    Vec3 scale = object.GetTransform()->WorldScale();
+    if (!graphic || scale.x == 0 || scale.y == 0 || !Canvas::RootOf(object)) return false;
+    return CanvasGroup::AlphaOf(object) > 0.001f && (graphic->Alpha() > 0 || graphic->RaycastTarget());
+}
+
+Rect WholeScreen() { return Rect::Between({}, Screen::Size()); }
+
+void Collect(Ref<SceneObject> object, int depth, Rect clip, std::vector<Visible>& found) {
+    auto canvas = object->Get<Canvas>();
+    if (!object->ActiveSelf() || (canvas && !canvas->Enabled())) return;
+    if (canvas && canvas->OverrideSorting()) clip = WholeScreen();
+
+    Rect whole = HitTest::ScreenRect(*object->GetTransform());
+    Rect shown = whole.Intersection(clip);
+    size_t place = found.size();
+    found.push_back({object, depth, whole, shown.width > 0 && shown.height > 0 ? shown : whole});
+    bool masks = Running<RectMask>(*object) || Running<Mask>(*object);
+    for (auto& child : object->Children()) Collect(child, depth + 1, masks ? shown : clip, found);
+    if (found.size() == place + 1 && !(ShowsItself(*object) && Meets(whole, clip))) found.pop_back();
+}
+
+std::vector<Visible> AllVisible() {
+    Layout::Flush();
+    std::vector<Visible> found;
+    for (auto& root : Scenes::Roots()) Collect(root, 0, WholeScreen(), found);
+    return found;
+}
+
+std::string TextOf(const SceneObject& object) {
+    auto text = Running<Text>(object);
+    return text ? text->GetText() : "";
+}
+
+std::string StateOf(const SceneObject& object) {
+    auto control = object.Get<Control>();
+    if (!control) return "";
+    return std::string(control->Interactable() ? "" : " (off)") + (control->Selected() ? " (selected)" : "");
+}
+
+// What would take a tap at the point away from the object; absent when nothing would.
+Ref<SceneObject> CoverOf(const SceneObject& object, Vec2 point) {
+    auto hits = HitTest::All(point);
+    if (hits.empty()) return nullptr;
+    auto hit = hits.front()->Owner();
+    if (hit->IsBelow(object) || object.IsBelow(*hit)) return nullptr;
+    // A key's label lies beside its face.
+    for (auto action : {PointerAction::Click, PointerAction::Down}) {
+        auto handler = Pointers::FindHandler(hit, action);
+        if (handler && handler == Pointers::FindHandler(object.GetTransform()->Owner(), action)) return nullptr;
+    }
+    return hit;
+}
+
+} // namespace
+
+std::vector<std::string> DescribeVisibleObjects() {
+    std::vector<std::string> lines;
+    for (auto& [object, depth, rect, shown] : AllVisible()) {
+        std::string text = ReplaceAll(TextOf(*object), "\n", "\\n");
+        lines.push_back(Format("{}{} [{} {} {} {}]{}{}", std::string(depth * 2, ' '), object->Name(),
+                               std::lround(rect.x), std::lround(Screen::Height() - rect.Max().y),
+                               std::lround(rect.width), std::lround(rect.height),
+                               text.empty() ? "" : " \"" + text + "\"", StateOf(*object)));
+    }
+    return lines;
+}
+
+Vec2 WhereToTap(std::string_view nameOrText) {
+    std::optional<Vec2> point;
+    Ref<SceneObject> cover;
+    for (auto& [object, depth, whole, shown] : AllVisible()) {
+        bool named = ("/" + object->Path()).ends_with(Format("/{}", nameOrText));
+        if (!named && TextOf(*object) != nameOrText) continue;
+        cover = CoverOf(*object, shown.Center());
+        if (!cover) point = shown.Center();
+    }
+    if (point) return *point;
+    throw Error(cover ? Format("\"{}\" is covered by {}", nameOrText, cover->Path())
+                      : Format("nothing visible has the name or text \"{}\"", nameOrText));
+}
+
+} // namespace Player

@@ -1,0 +1,168 @@
+#include "player/Window.h"
+#include "engine/core/Format.h"
+#include "engine/io/Application.h"
+#include "engine/render/Screen.h"
+#include "engine/tasks/Frame.h"
+#include "engine/ui/input/Input.h"
+#include <SDL.h>
+#include <chrono>
+#include <thread>
+
+namespace Player {
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+// A phone's proportions, as tall as the desktop allows.
+DisplaySize FittingSize() {
+    DisplaySize phone;
+    SDL_Rect desktop;
+    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return phone;
+    int height = std::min(phone.height, desktop.h * 9 / 10);
+    return {height * phone.width / phone.height, height};
+}
+
+KeyCode KeyOf(SDL_Keycode key) {
+    switch (key) {
+    case SDLK_AC_BACK: return KeyCode::Escape;
+    case SDLK_KP_ENTER: return KeyCode::Return;
+    case SDLK_UP: return KeyCode::UpArrow;
+    case SDLK_DOWN: return KeyCode::DownArrow;
+    case SDLK_RIGHT: return KeyCode::RightArrow;
+    case SDLK_LEFT: return KeyCode::LeftArrow;
+    case SDLK_INSERT: return KeyCode::Insert;
+    case SDLK_HOME: return KeyCode::Home;
+    case SDLK_END: return KeyCode::End;
+    case SDLK_PAGEUP: return KeyCode::PageUp;
+    case SDLK_PAGEDOWN: return KeyCode::PageDown;
+    default: return key < 128 ? KeyCode(key) : KeyCode::None;
+    }
+}
+
+void FeedKey(KeyCode key, bool pressed) {
+    if (key != KeyCode::None) pressed ? Input::Feed::PressKey(key) : Input::Feed::ReleaseKey(key);
+}
+
+// Only keys that edit text repeat: a held back key must not close one screen after the other.
+bool Repeats(KeyCode key) {
+    using enum KeyCode;
+    return key == Backspace || key == Delete || key == LeftArrow || key == RightArrow;
+}
+
+Clock::duration FramePeriod() {
+    int wanted = Application::TargetFrameRate();
+    double rate = wanted > 0 ? wanted : Screen::RefreshRate();
+    return std::chrono::duration_cast<Clock::duration>(Seconds(1 / rate));
+}
+
+} // namespace
+
+Window::Window(std::optional<DisplaySize> size) {
+    if (!Open(size)) {
+        std::string reason = SDL_GetError();
+        Close();
+        throw Error(Format("Cannot open a window ({}); --headless runs without one", reason));
+    }
+    SDL_SetWindowMinimumSize(_window, 120, 120);
+    SDL_GL_SetSwapInterval(1);
+    SDL_DisplayMode mode;
+    if (SDL_GetCurrentDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) Screen::SetRefreshRate(mode.refresh_rate);
+    FollowSize();
+}
+
+bool Window::Open(std::optional<DisplaySize> size) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+    // Without a display SDL falls back on a driver that shows nothing.
+    if (std::string_view driver = SDL_GetCurrentVideoDriver(); driver == "offscreen" || driver == "dummy") {
+        SDL_SetError("there is no display");
+        return false;
+    }
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    for (auto channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
+
+    auto [width, height] = size ? *size : FittingSize();
+    _window = SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (_window) _context = SDL_GL_CreateContext(_window);
+    return _context != nullptr;
+}
+
+void Window::Close() {
+    if (_context) SDL_GL_DeleteContext(_context);
+    if (_window) SDL_DestroyWindow(_window);
+    SDL_Quit();
+}
+
+void Window::Run() {
+    auto last = Clock::now(), due = last;
+    while (!Application::QuitRequested()) {
+        for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
+        auto now = Clock::now();
+        frame.Step(Seconds(now - std::exchange(last, now)).count());
+        if (!Application::Paused().Value() && Screen::Present(Screen::Width(), Screen::Height()))
+            SDL_GL_SwapWindow(_window);
+
+        // A late frame is not made up for.
+        due = std::max(due + FramePeriod(), Clock::now());
+        std::this_thread::sleep_until(due);
+    }
+}
+
+void Window::FollowSize() {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(_window, &width, &height);
+    if (width > 0 && height > 0) Screen::SetSize(width, height);
+}
+
+void Window::Handle(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_QUIT: return Application::Quit();
+    case SDL_WINDOWEVENT: return HandleWindowEvent(event.window.event);
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        return HandleButton(event.button.button, event.button.state, ScreenPoint(event.button.x, event.button.y));
+    case SDL_MOUSEMOTION:
+        Input::Feed::Move(ScreenPoint(event.motion.x, event.motion.y));
+        return Input::Feed::Hover(ScreenPoint(event.motion.x, event.motion.y));
+    case SDL_MOUSEWHEEL: return Input::Feed::Wheel({event.wheel.preciseX, event.wheel.preciseY});
+    case SDL_TEXTINPUT: return Input::Feed::Type(event.text.text);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        if (KeyCode key = KeyOf(event.key.keysym.sym); !event.key.repeat || Repeats(key)) FeedKey(key, event.key.state);
+    }
+}
+
+void Window::HandleWindowEvent(int kind) {
+    switch (kind) {
+    case SDL_WINDOWEVENT_SIZE_CHANGED: return FollowSize();
+    case SDL_WINDOWEVENT_EXPOSED: return Screen::Invalidate();
+    case SDL_WINDOWEVENT_MINIMIZED: return Application::Paused().Set(true);
+    case SDL_WINDOWEVENT_MAXIMIZED:
+    case SDL_WINDOWEVENT_RESTORED: return Application::Paused().Set(false);
+    case SDL_WINDOWEVENT_FOCUS_GAINED: return Application::Focused().Set(true);
+    case SDL_WINDOWEVENT_FOCUS_LOST: Input::Feed::Cancel(); return Application::Focused().Set(false);
+    }
+}
+
+void Window::HandleButton(int button, bool pressed, Vec2 position) {
+    switch (button) {
+    case SDL_BUTTON_LEFT: return pressed ? Input::Feed::Press(position) : Input::Feed::Release(position);
+    case SDL_BUTTON_RIGHT: return FeedKey(KeyCode::Mouse1, pressed);
+    case SDL_BUTTON_MIDDLE: return FeedKey(KeyCode::Mouse2, pressed);
+    }
+}
+
+// A dense display has several pixels to one of the window's points.
+Vec2 Window::ScreenPoint(int x, int y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(_window, &width, &height);
+    return Vec2{(x + 0.5f) / width, 1 - (y + 0.5f) / height} * Screen::Size();
+}
+
+} // namespace Player
