@@ -10,16 +10,19 @@ void CircleRawImage::SetSegments(int segments) {
 void CircleRawImage::BuildMesh(MeshBuilder& mesh) {
     Rect rect = LocalRect();
     if (_segments < 1 || rect.width == 0 || rect.height == 0) return;
-    auto vertex = [&](Vec2 point) {
-        return Vertex{point, {point.x / rect.width + 0.5f, point.y / rect.height + 0.5f}};
+    auto vertex = [&](int step, float radius, float alpha = 1) {
+        float angle = 2 * Pi * float(step) / float(_segments);
+        Vec2 point = Vec2{std::cos(angle), std::sin(angle)} * -radius;
+        return Vertex{point, {point.x / rect.width + 0.5f, point.y / rect.height + 0.5f}, {.a = alpha}};
     };
+    // The rim fades out over one pixel, or it would be jagged.
+    float inner = -rect.x - 0.5f / PixelsPerUnit(), outer = -rect.x + 0.5f / PixelsPerUnit();
 
     mesh.Use(GetTexture());
-    Vertex centre = vertex({}), previous = centre;
-    for (int i = 0; i <= _segments; i++) {
-        float angle = 2 * Pi * float(i) / float(_segments);
-        Vertex rim = vertex(Vec2{std::cos(angle), std::sin(angle)} * rect.x);
-        mesh.AddQuad(std::exchange(previous, rim), rim, centre, centre);
+    for (int step = 0; step < _segments; step++) {
+        Vertex from = vertex(step, inner), to = vertex(step + 1, inner), centre = vertex(0, 0);
+        mesh.AddQuad(from, to, centre, centre);
+        mesh.AddQuad(from, to, vertex(step + 1, outer, 0), vertex(step, outer, 0));
     }
 }
 

@@ -86,10 +86,11 @@ TEST_F(WidgetsTest, ARoundedCornerIsNeitherDrawnNorTouched) {
 
 TEST_F(WidgetsTest, ACircleShowsADiscOfItsPicture) {
     auto circle = Show<CircleRawImage>(R"(<Canvas><CircleRawImage fill="parent" texture="red"/></Canvas>)");
-    EXPECT_EQ(circle->Mesh().Vertices().size(), 27u * 4);
     auto picture = Screen::Capture();
     for (auto [x, y] : {std::pair{2, 50}, {97, 50}, {50, 2}, {50, 97}, {20, 20}}) EXPECT_EQ(picture.At(x, y), Red);
     EXPECT_NE(picture.At(10, 10), Red);
+    auto isSoft = [&](Pixel pixel) { return pixel != Red && pixel != picture.At(0, 0); };
+    EXPECT_GT(std::ranges::count_if(picture.Pixels(), isSoft), 100);
     circle->SetSegments(3);
     EXPECT_NE(Screen::Capture().At(97, 50), Red);
 }
