@@ -3,7 +3,7 @@
 #include "engine/assets/layouts/Values.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
-#include "engine/scene/Transform.h"
+#include "engine/ui/graphics/Image.h"
 
 namespace Engine::Layouts {
 
@@ -26,6 +26,11 @@ std::vector<Component*> ComponentsOf(SceneObject& object) {
     for (auto& component : object.RawComponents())
         if (component.get() != &object.RawTransform()) components.push_back(component.get());
     return components;
+}
+
+Vec2 NaturalSize(const SceneObject& object) {
+    auto image = object.Get<Image>();
+    return image && image->GetSprite() ? image->GetSprite()->Size() : Vec2{};
 }
 
 const ValueType* ReferenceIn(const ValueType& type) {
@@ -87,7 +92,7 @@ private:
                     throw Error(Format("{} has no field '{}'", ClassNames(node), setting.name));
             });
         }
-        position.ApplyTo(object->RawTransform(), filler.NaturalSize());
+        position.ApplyTo(object->RawTransform(), NaturalSize(*object));
     }
 
     static bool FillComponent(SceneObject& object, const Setting& setting, Filler& filler) {

@@ -3,7 +3,6 @@
 #include "engine/core/Json.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
-#include "engine/render/Sprite.h"
 #include "engine/scene/Transform.h"
 #include <algorithm>
 
@@ -214,7 +213,6 @@ void Filler::ReadAsset(Value pointer, const std::string& address) {
     auto asset = IsNone(address) ? nullptr : _scope.FindAsset(address, *pointer.type->native);
     if (!pointer.type->point(pointer.data, asset.get()))
         throw Error(Format("'{}' is no {}", address, TypeName(*pointer.type->native)));
-    if (auto sprite = asset.As<Sprite>(); sprite && !_naturalSize) _naturalSize = sprite->Size();
 }
 
 void Filler::ReadReference(Value reference, const std::string& path) {

@@ -39,8 +39,6 @@ public:
     void Fill(Value value, const Setting& setting);
     // Reports each member's error at its own line.
     void FillRecord(Value record, const std::vector<Setting>& members);
-    // The size of the first sprite that went into a field.
-    Vec2 NaturalSize() const { return _naturalSize.value_or(Vec2{}); }
 
 private:
     void FillElement(Value value, const Setting& element);
@@ -55,7 +53,6 @@ private:
     Ref<SceneObject> _object;
     // For each list that is written as elements, how many have come.
     std::map<void*, size_t> _itemsGiven;
-    std::optional<Vec2> _naturalSize;
 };
 
 } // namespace Engine::Layouts

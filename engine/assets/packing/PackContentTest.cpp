@@ -77,6 +77,13 @@ TEST_F(Packing, CutsSpritesFromSheetsWithSharedSymbols) {
     EXPECT_EQ(image->GetColor().Hex(), "2B1B45");
 }
 
+TEST_F(Packing, ASpriteMayBeNamedLikeItsSymbol) {
+    Write("Game/art/Dots.svg", R"(<svg><svg id="dot" viewBox="0 0 10 10"><use href="#dot"/></svg></svg>)");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    EXPECT_EQ(PixelOf(*Load<Sprite>("dot"), 5, 5), Blue);
+}
+
 TEST_F(Packing, SpritesThatOverflowAPageNeverOverlap) {
     for (int i = 0; i < 14; ++i)
         Write(Format("Game/art/Big/s{}.svg", i), Format("<svg width='{}' height='{}'/>", 300 + i * 10, 450 - i));

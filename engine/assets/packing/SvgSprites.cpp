@@ -126,6 +126,9 @@ std::vector<SvgSprite> SvgSprites::Read(const SourceFile& file) const {
         std::vector<pugi::xml_node> elements;
         for (auto element : xml->Root().children("svg"))
             if (element.attribute("id")) elements.push_back(element);
+        // A sprite may be named like the symbol that it shows.
+        for (auto element : elements)
+            if (std::string id = element.attribute("id").value(); _symbols.contains(id)) ids.erase(id);
         if (elements.empty()) elements.push_back(xml->Root());
 
         for (auto element : elements) {
