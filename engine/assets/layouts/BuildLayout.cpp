@@ -3,6 +3,7 @@
 #include "engine/assets/layouts/Values.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace Engine::Layouts {
@@ -92,6 +93,8 @@ private:
                     throw Error(Format("{} has no field '{}'", ClassNames(node), setting.name));
             });
         }
+        if (auto button = object->Get<Button>(); button && !button->OnClick.empty() && _role == Role::Whole)
+            _scope.Try(node.place, [&] { button->BoundOperation(); });
         position.ApplyTo(object->RawTransform(), NaturalSize(*object));
     }
 

@@ -1,6 +1,7 @@
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/core/TypeRegistry.h"
 #include "engine/testing/LogCapture.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include <gmock/gmock.h>
 
@@ -55,7 +56,8 @@ public:
 class Layouts : public testing::Test {
 protected:
     Layouts() {
-        static const TypeList types{Declare<Label>(), Declare<Row>(), Declare<Screen>(), Declare<Image>()};
+        static const TypeList types{Declare<Label>(), Declare<Row>(), Declare<Screen>(), Declare<Image>(),
+                                    Declare<Button>()};
         TypeRegistry::Add(types);
         Testing::MemoryPackage("Common").Add("medal", Sprite::Create(Texture::Create({60, 40}), {.density = 2}));
         _game.AddLayout("Row", R"(<Row with="Image" field="Back" size="300 80" param.title="-" param.title-field="">
@@ -201,6 +203,7 @@ TEST_F(Layouts, AMistakeIsLoggedOnceWithItsLineAndTheRestStands) {
         {R"(<Screen back="Title"/>)", "the object 'Title' has no Image"},
         {R"(<Screen hint="Label"><Label/><Label/></Screen>)", "more than one object is named 'Label'"},
         {R"(<entrances kind="spin"/>)", "'spin' is not one of FadeIn, SlideUp"},
+        {R"(<Button on-click="Clsoe"/>)", "declares the operation \"Clsoe\""},
         {R"(<Use layout="Nothing"/>)", "there is no layout 'Nothing'"},
         {R"(<Use layout="Row"><Set object="Tail"/></Use>)", "has no object 'Tail'"},
     };

@@ -8,6 +8,7 @@
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Material.h"
+#include "engine/render/Screen.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/UiTypes.h"
@@ -35,7 +36,8 @@ protected:
     Packing() {
         TypeRegistry::Add(UiTypes());
         Write("colors.json", R"({"ink": "#2B1B45"})");
-        Write("Common/art/symbols/family.svg", R"svg(<svg><linearGradient id="paint"><stop stop-color="#00F"/></linearGradient>
+        Write("Common/art/symbols/family.svg",
+              R"svg(<svg><linearGradient id="paint"><stop stop-color="#00F"/></linearGradient>
             <rect id="dot" width="10" height="10" fill="url(#paint)"/></svg>)svg");
         Write("Game/art/Home.svg", R"(<svg fill="#F00">
             <svg id="plate@2x" x="500" width="40" height="20" data-slice="8 4"><rect width="40" height="20"/></svg>
@@ -53,7 +55,9 @@ protected:
             Assets::DefaultPackage()->Open(_folder / ("packed/" + name));
         }
     }
-    template <class T> static Held<T> Load(const std::string& address) { return Assets::Load<T>(address).template Get<T>(); }
+    template <class T> static Held<T> Load(const std::string& address) {
+        return Assets::Load<T>(address).template Get<T>();
+    }
 
     TempFolder _folder;
 };
@@ -75,6 +79,21 @@ TEST_F(Packing, CutsSpritesFromSheetsWithSharedSymbols) {
     auto image = Load<Template>("Home")->Root()->Get<Image>();
     EXPECT_EQ(image->GetSprite(), dotted);
     EXPECT_EQ(image->GetColor().Hex(), "2B1B45");
+}
+
+TEST_F(Packing, APackedLayoutIsDrawnWhereItSays) {
+    Write("Game/layouts/Home.xml", R"(<Canvas><Image fill="parent" color="ink"/>
+        <Image sprite="plate@2x" sliced="yes" left="10" right="10" top="10" height="30"/>
+        <Image sprite="dotted" right="0" bottom="0"/></Canvas>)");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    Screen::SetSize(100, 100);
+    Load<Template>("Home")->Instantiate({});
+    auto picture = Screen::Capture();
+    EXPECT_EQ(picture.At(10, 10), Red);
+    EXPECT_EQ(picture.At(89, 39), Red);
+    EXPECT_EQ(picture.At(95, 95), Blue);
+    EXPECT_EQ(picture.At(85, 95), (Pixel{0x2B, 0x1B, 0x45, 255}));
 }
 
 TEST_F(Packing, ASpriteMayBeNamedLikeItsSymbol) {
@@ -145,7 +164,8 @@ TEST_F(Packing, ReportsEachMistakeWithItsPlaceAndPacksTheRest) {
         {"Game/layouts/A.xml", "<Object>\n<Image sprite='nothing'/></Object>", "A.xml:2: there is no Sprite 'nothing'"},
         {"Common/layouts/B.xml", "<Image sprite='dotted'/>", "B.xml:1: there is no Sprite 'dotted'"},
         {"Game/parts/C.xml", "<Image field='Elsewhere'\nslised='yes'/>", "C.xml:2: Image has no field 'slised'"},
-        {"Game/art/D.svg", "<svg>\n<svg id='d' viewBox='0 0 9 9'><use href='#x'/></svg></svg>", "D.svg:2: there is no '#x'"},
+        {"Game/art/D.svg", "<svg>\n<svg id='d' viewBox='0 0 9 9'><use href='#x'/></svg></svg>",
+         "D.svg:2: there is no '#x'"},
         {"Game/art/E.svg", "<svg>\n<g>\n</svg>", "E.svg:3: "},
         {"Game/art/F.svg", "<svg/>", "F.svg:1: a sprite needs a width"},
         {"Game/art/G.svg", "<svg width='9' height='9' data-slice='5'/>", "G.svg:1: data-slice is larger"},

@@ -122,13 +122,14 @@ std::vector<SvgSprite> SvgSprites::Read(const SourceFile& file) const {
     _package.Try(file.name, [&] {
         auto xml = Parse(file);
         Ids ids;
-        CollectIds(xml->Root(), ids);
         std::vector<pugi::xml_node> elements;
-        for (auto element : xml->Root().children("svg"))
-            if (element.attribute("id")) elements.push_back(element);
-        // A sprite may be named like the symbol that it shows.
-        for (auto element : elements)
-            if (std::string id = element.attribute("id").value(); _symbols.contains(id)) ids.erase(id);
+        for (auto element : xml->Root().children()) {
+            bool isSprite = element.name() == std::string_view("svg") && element.attribute("id");
+            if (isSprite) elements.push_back(element);
+            // A sprite's id is only its address, so that it may be named like the symbol that it shows.
+            if (!isSprite) CollectIds(element, ids);
+            for (auto child : element.children()) CollectIds(child, ids);
+        }
         if (elements.empty()) elements.push_back(xml->Root());
 
         for (auto element : elements) {
@@ -180,9 +181,6 @@ void SvgSprites::AddDefinitions(pugi::xml_node sprite, const Ids& ids) const {
         auto& owner = ids.contains(id) ? ids : _symbols;
         if (!owner.contains(id)) throw Error(Format("there is no '#{}'", id));
         auto copy = definitions.append_copy(owner.at(id));
-        // Another sprite's place on the sheet means nothing here.
-        if (copy.name() == std::string_view("svg"))
-            for (auto* name : {"x", "y"}) copy.remove_attribute(name);
         CollectIds(copy, present);
         CollectReferences(copy, wanted);
     }

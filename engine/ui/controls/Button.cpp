@@ -20,7 +20,7 @@ const Operation* FindOperation(const Component& component, std::string_view name
 
 void Button::Click() {
     if (!Reacts()) return;
-    if (!OnClick.empty()) Guard([this] { RunOperation(); });
+    if (!OnClick.empty()) Guard([this] { BoundOperation()(); });
     Clicked();
 }
 
@@ -29,10 +29,10 @@ void Button::SetSelected(bool selected) {
     ShowState();
 }
 
-void Button::RunOperation() const {
+std::function<void()> Button::BoundOperation() const {
     for (auto object = Owner(); object; object = object->Parent()) {
         for (auto& component : object->GetAll<Component>())
-            if (auto* operation = FindOperation(*component, OnClick)) return operation->run(*component);
+            if (auto* operation = FindOperation(*component, OnClick)) return [=] { operation->run(*component); };
     }
     throw Error(Format("Nothing above the button {} declares the operation \"{}\"", Owner()->Path(), OnClick));
 }

@@ -19,6 +19,8 @@ public:
     // The name of an Operation that a click runs before Clicked, on the nearest component that declares it: on this
     // object or above it.
     std::string OnClick;
+    // Raises an Error when nothing declares it.
+    std::function<void()> BoundOperation() const;
 
     // What a finger's click does: nothing unless the button reacts.
     void Click();
@@ -30,7 +32,6 @@ public:
 
 private:
     void OnPointerClick(const PointerEvent&) override { Click(); }
-    void RunOperation() const;
 
     bool _selected = false;
 };
