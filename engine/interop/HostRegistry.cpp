@@ -7,12 +7,14 @@ class HostRegistry::Target : public HostTarget {
 public:
     Target(const std::shared_ptr<State>& state, std::string className, HostMethods Class::* methods)
         : _state(state), _className(std::move(className)), _methods(methods) {
-        RequireClass(state.get());
+        auto& found = RequireClass(state.get());
+        if (methods == &Class::objects && found.construct) found.construct(_own);
     }
 
     HostValue Call(std::string_view method, const HostValues& arguments, std::string_view resultType) override {
         auto state = _state.lock();
-        auto& methods = RequireClass(state.get()).*_methods;
+        auto& shared = RequireClass(state.get()).*_methods;
+        auto& methods = shared.Has(method) ? shared : _own;
         state->calling({_className, std::string(method), arguments});
         try {
             return methods.Call(_className, method, arguments, resultType);
@@ -32,11 +34,16 @@ private:
     std::weak_ptr<State> _state;
     std::string _className;
     HostMethods Class::* _methods;
+    HostMethods _own;
 };
 
 HostMethods& HostRegistry::Statics(const std::string& className) { return _state->classes[className].statics; }
 
 HostMethods& HostRegistry::Objects(const std::string& className) { return _state->classes[className].objects; }
+
+void HostRegistry::SetConstructor(const std::string& className, std::function<void(HostMethods&)> construct) {
+    _state->classes[className].construct = std::move(construct);
+}
 
 void HostRegistry::Remove(const std::string& className) { _state->classes.erase(className); }
 

@@ -18,10 +18,11 @@ struct HostCall {
 // Handles that outlive it, or their class, raise HostError when they are called.
 class HostRegistry : public HostRuntime {
 public:
-    // The static methods of a class, and those of its objects. Either adds the class when it is new. All objects of
-    // a class share its methods, and so their state.
+    // The static methods of a class, and those that all its objects share. Either adds the class when it is new.
     HostMethods& Statics(const std::string& className);
     HostMethods& Objects(const std::string& className);
+    // For objects with a state of their own: gives each new one its methods. Shared ones of the same name go first.
+    void SetConstructor(const std::string& className, std::function<void(HostMethods&)> construct);
     void Remove(const std::string& className);
 
     // Raised before each call, also one that no method fits. A handler may not change the registry.
@@ -34,6 +35,7 @@ private:
     class Target;
     struct Class {
         HostMethods statics, objects;
+        std::function<void(HostMethods&)> construct;
     };
     struct State {
         std::map<std::string, Class> classes;

@@ -53,6 +53,7 @@ public:
     HostValue(std::shared_ptr<HostProxy> proxy);
 
     std::string_view TypeName() const;
+    bool IsProxy() const { return std::holds_alternative<std::shared_ptr<HostProxy>>(_value); }
     // For people: 5, 5L, true, "text", null, <IListener>.
     std::string Describe() const;
 

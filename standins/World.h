@@ -1,0 +1,28 @@
+#pragma once
+#include "standins/host/HostApp.h"
+#include "standins/servers/Cdn.h"
+#include "standins/servers/DnsResolver.h"
+#include "standins/servers/GameServer.h"
+#include "standins/servers/LauncherRequests.h"
+#include "standins/servers/ReportServer.h"
+
+namespace StandIns {
+
+// All that the game layer talks to, for a test or the player; one at a time. The servers listen and the host's
+// classes can be called from its construction on. Answers come while the frame is stepped.
+//     World world;
+//     world.server.On("GET", "/v3/api/score", [](const ApiRequest& request) { return Score{request.userId, 7}; });
+//     world.host.StartGame("TestGame");
+struct World {
+    explicit World(WorldSettings given = {}) : settings(std::move(given)) {}
+
+    const WorldSettings settings;
+    GameServer server{settings};
+    LauncherRequests launcherRequests{server};
+    ReportServer reports, crashReports;
+    DnsResolver firstResolver, secondResolver;
+    Cdn cdn{settings.contentFolder};
+    HostApp host{settings, server};
+};
+
+} // namespace StandIns

@@ -1,0 +1,55 @@
+#pragma once
+#include "engine/interop/HostProxy.h"
+#include "standins/servers/GameServer.h"
+#include <set>
+
+namespace StandIns {
+
+class HostApp;
+
+// The host's static methods, but for those that start and close games, which are HostApp's.
+class CommonPlugin {
+public:
+    static constexpr auto ClassName = "com.zv.libostrel.plugin.CommonPluginEntry";
+
+    explicit CommonPlugin(HostApp& host);
+
+    // What getCacheDir answers for "file" and "temp", and where saved and shared pictures go.
+    std::string FileFolder() const;
+    std::string TempFolder() const;
+    std::string AlbumFolder() const;
+
+    // How the host and its user answer.
+    bool allowsAlbum = true, allowsMicrophone = true, shares = true;
+    bool isRealName = true, isRoomAdmin = false, resourcesAreCurrent = true;
+    // For each emote the path of its animation. Its result pictures lie beside that.
+    std::map<int, std::string> emotes;
+    // The snippets that the user practises.
+    std::set<int> practised;
+
+private:
+    struct Callback {
+        static constexpr auto Interface = "com.zv.libostrel.callback.IPluginCallback";
+        std::shared_ptr<HostProxy> proxy;
+    };
+
+    void AddFacts(HostMethods& methods);
+    void AddScreens(HostMethods& methods);
+    void AddPeople(HostMethods& methods);
+    void AddFiles(HostMethods& methods);
+    void AddSharing(HostMethods& methods);
+
+    void Answer(std::string_view call, const Callback& callback, std::string method, HostValues arguments);
+    void ShowPage(std::string title, std::string text = {});
+    void Request(std::string method, std::string path, std::string parameters, std::string headers, std::string host,
+                 bool commonHeaders, Callback callback);
+    int FollowStatus(const std::string& userId);
+    void Follow(std::string call, std::vector<UserRecord> users, UrlParameters why, Callback callback);
+    void FindEmote(int id, const std::string& resultName, Callback callback);
+    // The reason why not, or the empty text.
+    std::string KeepPicture(const std::string& base64, bool allowed);
+
+    HostApp& _host;
+};
+
+} // namespace StandIns

@@ -1,0 +1,77 @@
+#pragma once
+#include "engine/core/Enum.h"
+#include "standins/host/CallRecord.h"
+#include "standins/host/CommonPlugin.h"
+#include "standins/host/HostAnswers.h"
+#include "standins/host/HostRequests.h"
+#include "standins/host/HostScreen.h"
+#include "standins/host/MessagePlugin.h"
+#include "standins/host/VoicePlugin.h"
+
+namespace StandIns {
+
+// Numbered as they travel between host and game.
+ENUM(HostLanguage, Chinese, ChineseTaiwan, English, ChineseHongKong, Japanese, Korean)
+ENUM(GameLayerState, None, Initialized, StartGame, CloseGame)
+
+// The app that embeds the game layer. It is strict about the names and argument types of its methods.
+class HostApp {
+public:
+    HostApp(const WorldSettings& settings, GameServer& server);
+    ~HostApp();
+
+    // What a person does in the host. What is done before the game layer has handed over its listener waits until it
+    // has reported that it is initialised.
+
+    void StartGame(const std::string& name, const std::string& extraJson = {});
+    // Without a name: the game that was started last.
+    void CloseGame(std::string name = {});
+    // The app comes to the front or goes to the background.
+    void SetFocus(bool focused);
+    void PressBack();
+    // The device loses the network, and so do messages and the voice room.
+    void SetOnline(bool online);
+    // The game's answer is in the call record, as jumpToOtherRoom.
+    void AskToEnterOtherRoom(const std::string& callbackId) { Tell("canEnterOtherRoom", {callbackId}); }
+    // Calls any method of the game layer's listener.
+    void Tell(std::string method, HostValues arguments = {});
+
+    // The game that was started and not closed since; empty for none.
+    const Property<std::string>& Game() const { return _game; }
+    // What the game layer has reported last.
+    const Property<GameLayerState>& State() const { return _state; }
+    const Property<bool>& Focused() const { return _focused; }
+    const Property<bool>& Online() const { return _online; }
+
+    // Counts from the next start on.
+    Property<HostLanguage> language{HostLanguage::Chinese};
+    // Whether a start is followed by onOstrelPageCreated, without which the game's requests wait.
+    bool announcesPage = true;
+
+    const WorldSettings& settings;
+    GameServer& server;
+    // A game's own plug-in class is added here, and a test may replace a method or remove a class.
+    HostRegistry registry;
+    CallRecord calls;
+    HostAnswers answers;
+    HostScreen screen;
+    HostRequests requests{*this};
+    CommonPlugin common{*this};
+    MessagePlugin messages{*this};
+    VoicePlugin voice{*this};
+
+private:
+    void AddMethods();
+    void OnStateChanged(int state, const std::string& game);
+    void OnCloseRequested(bool showsDialog, const std::string& message);
+    void AnnouncePage();
+
+    Property<std::string> _game;
+    Property<GameLayerState> _state;
+    Property<bool> _focused{true}, _online{true};
+    std::shared_ptr<HostProxy> _listener;
+    std::vector<std::pair<std::string, HostValues>> _untold;
+    Subscription _announcing, _recording, _installed;
+};
+
+} // namespace StandIns

@@ -1,0 +1,89 @@
+#include "standins/host/HostRequests.h"
+#include "engine/core/Format.h"
+#include "engine/core/Numbers.h"
+#include "engine/io/Files.h"
+#include "engine/io/Random.h"
+#include "standins/host/HostApp.h"
+#include "standins/servers/Signature.h"
+
+namespace StandIns {
+namespace {
+
+constexpr int NoConnection = 3, TimedOut = 4, NoEnvelope = -4;
+
+Task<> SendThen(WebRequest request, CancellationToken token, std::function<void(WebResponse)> then) {
+    then(co_await Web::Send(std::move(request), token));
+}
+
+const char* LanguageHeader(HostLanguage language) {
+    switch (language) {
+    case HostLanguage::Chinese: return "zh-CN";
+    case HostLanguage::ChineseTaiwan: return "zh-TW";
+    case HostLanguage::ChineseHongKong: return "zh-HK";
+    case HostLanguage::Korean: return "ko-KR";
+    default: return "en-US";
+    }
+}
+
+} // namespace
+
+const std::string& HostRequests::Token() {
+    auto& accounts = _host.server.accounts;
+    if (!accounts.UserOf(_token)) _token = accounts.NewToken(_host.settings.user.userId);
+    return _token;
+}
+
+void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)> then) {
+    auto now = _host.server.Now() / 1000;
+    auto form = Url::WriteQuery(Signed(request.parameters, now, _host.settings.SigningKey()));
+    WebRequest web{.url = (request.host.empty() ? _host.server.Address() : request.host) + request.path,
+                   .method = request.method,
+                   .headers = request.commonHeaders ? CommonHeaders(now) : WebHeaders(),
+                   .body = form,
+                   .contentType = form.empty() ? "" : "application/x-www-form-urlencoded"};
+    if (request.method == "GET" && !form.empty()) web.url += '?' + form;
+    for (auto& [name, value] : request.headers) web.headers[name] = value;
+    Fetch(std::move(web), [this, then = std::move(then)](WebResponse response) { then(Unwrap(response)); });
+}
+
+void HostRequests::Fetch(WebRequest request, std::function<void(WebResponse)> then) {
+    request.stallSeconds = timeoutSeconds;
+    Forget(SendThen(std::move(request), _alive.Token(), std::move(then)));
+}
+
+void HostRequests::Download(const std::string& url, const std::string& path, std::function<void(bool)> then) {
+    auto draft = Format("{}.{}.download", path, NewUuid());
+    auto removeDraft = std::make_shared<Subscription>([draft] { Guard([&] { Files::Delete(draft); }); });
+    Fetch({.url = url, .toFile = draft}, [=](WebResponse response) {
+        bool done = response.Ok() && Guard([&] { Files::Move(draft, path); });
+        removeDraft->Dispose();
+        then(done);
+    });
+}
+
+WebHeaders HostRequests::CommonHeaders(int64_t unixSeconds) {
+    return {{"authorize-token", Token()},
+            {"app-version", "3.0.0"},
+            {"cli-app-lang", LanguageHeader(_host.language.Value())},
+            {"cli-os", "android"},
+            {"x-quon-date", Format("{}", unixSeconds)},
+            {"x-Debug-Userid", Format("{}", _host.settings.user.userId)}};
+}
+
+HostApiReply HostRequests::Unwrap(const WebResponse& response) {
+    if (response.result == WebResult::ConnectionError)
+        return {response.timedOut ? TimedOut : NoConnection, response.error};
+
+    auto envelope = Json::TryParse(response.body).value_or(Json());
+    auto number = ParseInt(envelope["errno"].AsText());
+    if (number > 0) return {*number, envelope["error"].AsText()};
+    if (!number || !envelope["Data"].IsObject())
+        return response.Ok() ? HostApiReply{NoEnvelope, "The reply is no envelope"}
+                             : HostApiReply{response.status, response.error};
+
+    if (auto renewed = envelope["authorizeToken"].AsText(); !renewed.empty()) _token = renewed;
+    return {.data = envelope["Data"].Write(),
+            .serverTimeMs = ParseInt64(envelope["serverTimeMs"].AsText()).value_or(0)};
+}
+
+} // namespace StandIns

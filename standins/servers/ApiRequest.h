@@ -1,0 +1,37 @@
+#pragma once
+#include "engine/core/Json.h"
+#include "engine/io/Url.h"
+#include "standins/StandInsModule.h"
+
+namespace StandIns {
+
+// A handler raises it to answer with an error number.
+class ApiError : public Error {
+public:
+    // The numbers with which the server itself refuses a request.
+    static constexpr int BadRequest = 400, BadToken = 401, BadSignature = 403, NotFound = 404;
+
+    ApiError(int number, const std::string& text, Json data = Json::Object())
+        : Error(text), number(number), data(std::move(data)) {}
+
+    int number;
+    Json data;
+};
+
+// A request whose headers, token and signature were good.
+struct ApiRequest {
+    std::string method, path;
+    int64_t userId = 0;
+    // "zh-CN", "zh-HK", "zh-TW", "en-US" or "ko-KR".
+    std::string language;
+    bool throughHost = false;
+    // In the order in which they were sent, without the signature.
+    UrlParameters parameters;
+
+    // These raise ApiError when the parameter is missing, or is no number.
+    std::string Text(std::string_view name) const;
+    int64_t Number(std::string_view name) const;
+    int64_t Number(std::string_view name, int64_t whenMissing) const;
+};
+
+} // namespace StandIns
