@@ -4,10 +4,13 @@
 #include "engine/assets/layouts/BuildLayout.h"
 #include "engine/assets/layouts/SmallAssets.h"
 #include "engine/assets/packing/PackArt.h"
+#include "engine/assets/packing/PackFigures.h"
 #include "engine/assets/packing/PackFiles.h"
 #include "engine/assets/packing/PackSounds.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
+#include "engine/motion/animator/AnimatorData.h"
+#include "engine/motion/skeleton/Rig.h"
 #include "engine/render/meshes/Model.h"
 #include "engine/ui/text/SpriteAsset.h"
 #include <algorithm>
@@ -24,7 +27,8 @@ Held<Asset> DecodeSound(std::string bytes, const AssetInfo&) { return AudioClip:
 Held<Asset> DecodeFont(std::string bytes, const AssetInfo&) { return Font::FromBytes(bytes); }
 
 Held<Asset> DecodeTexture(std::string bytes, const AssetInfo& info) {
-    return Texture::Create(DecodePicture(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp});
+    return Texture::Create(DecodePicture(bytes),
+                           {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp});
 }
 
 Held<Asset> BuildSprite(const Source&, const AssetInfo& info, Scope& scope) {
@@ -39,6 +43,18 @@ Held<Asset> BuildAtlas(const Source&, const AssetInfo& info, Scope& scope) {
     return atlas;
 }
 
+Held<Asset> BuildRig(const Source& source, const AssetInfo& info, Scope& scope) {
+    Json packed = Json::Parse(source.text);
+    auto rig = std::make_shared<Rig>(packed["rig"]);
+    rig->skins = packed["skins"].As<std::vector<Rig::Skin>>();
+    rig->atlas = scope.FindAsset<Texture>(info.uses.at(0));
+    return rig;
+}
+
+Held<Asset> BuildAnimator(const Source& source, const AssetInfo&, Scope&) {
+    return std::make_shared<AnimatorData>(Json::Parse(source.text));
+}
+
 Held<Asset> BuildWhole(const Source& source, const AssetInfo& info, Scope& scope) {
     return Layouts::BuildLayout(info.address, source, scope);
 }
@@ -51,9 +67,13 @@ Held<Asset> BuildMaterial(const Source& source, const AssetInfo&, Scope& scope) 
     return Layouts::BuildMaterial(source, scope);
 }
 
-Held<Asset> BuildModel(const Source& source, const AssetInfo& info, Scope&) { return LoadModel(info.address, source.text); }
+Held<Asset> BuildModel(const Source& source, const AssetInfo& info, Scope&) {
+    return LoadModel(info.address, source.text);
+}
 
-Held<Asset> BuildFont(const Source& source, const AssetInfo&, Scope& scope) { return Layouts::BuildFont(source, scope); }
+Held<Asset> BuildFont(const Source& source, const AssetInfo&, Scope& scope) {
+    return Layouts::BuildFont(source, scope);
+}
 
 template <class T> Held<Asset> BuildWithFields(const Source& source, const AssetInfo&, Scope& scope) {
     return Layouts::BuildWithFields(TypeOf<T>(), source, scope);
@@ -75,6 +95,9 @@ std::span<const AssetKind> AssetKinds() {
         {"font", typeid(Font), "fonts", PackAsIs, nullptr, BuildFont, true},
         {"typeface", typeid(Font), "typefaces", PackAsIs, DecodeFont},
         {"glyphs", typeid(SpriteAsset), "glyphs", PackAsIs, nullptr, BuildWithFields<SpriteAsset>, true},
+        {"figure", typeid(Rig), "figures", PackFigures, nullptr, BuildRig},
+        {"movie", typeid(TextAsset), "movies", PackMovies, DecodeText},
+        {"animator", typeid(AnimatorData), "animators", PackAsIs, nullptr, BuildAnimator, true},
         {"sound", typeid(AudioClip), "sounds", PackSounds, DecodeSound},
         {"table", typeid(TextAsset), "tables", PackTables, DecodeText},
         {"file", typeid(TextAsset), "files", PackRawFiles, DecodeText},

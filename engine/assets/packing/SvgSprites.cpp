@@ -144,6 +144,17 @@ std::vector<SvgSprite> SvgSprites::Read(const SourceFile& file) const {
     return sprites;
 }
 
+SvgSprite SvgSprites::Symbol(const std::string& id, const std::string& viewBox, float density) const {
+    pugi::xml_document document;
+    auto root = document.append_child("svg");
+    SetAttribute(root, "viewBox", viewBox);
+    SetAttribute(root, "data-density", Format("{}", density));
+    SetAttribute(root.append_child("use"), "href", "#" + id);
+    auto sprite = Cut(root, root, {});
+    sprite.name = id;
+    return sprite;
+}
+
 SvgSprite SvgSprites::Cut(pugi::xml_node root, pugi::xml_node element, const Ids& ids) const {
     SvgSprite sprite;
     ReadShape(element, root, sprite);

@@ -30,6 +30,8 @@ public:
 
     // Errors are reported to the package, and the sprites that they concern are left out.
     std::vector<SvgSprite> Read(const SourceFile& file) const;
+    // What a symbol shows inside the box. Raises an Error when there is no such symbol.
+    SvgSprite Symbol(const std::string& id, const std::string& viewBox, float density) const;
 
 private:
     using Ids = std::map<std::string, pugi::xml_node>;

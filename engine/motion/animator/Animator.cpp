@@ -22,7 +22,7 @@ bool Holds(const AnimatorData::Condition& condition, double value) {
 
 void Animator::SetData(Held<AnimatorData> data) {
     _data = std::move(data);
-    _prepared = false;
+    _prepared = _bound = false;
     _bindings.clear();
 }
 
@@ -82,12 +82,14 @@ void Animator::Play(std::string_view state, double normalizedTime) {
 void Animator::Step() {
     if (!_data) return;
     Prepare();
-    if (_bindings.empty()) Bind();
+    if (!std::exchange(_bound, true)) Bind();
     for (size_t i = 0; i < _layers.size(); ++i) Advance(_data->layers[i], _layers[i], frame.DeltaTime());
+    PoseModel();
     Pose();
 }
 
 void Animator::Bind() {
+    _model = ModelPoser(Owner()->GetInChildren<NodeAnimation>(Search::IncludeInactive));
     for (auto& [path, property] : _data->channels) {
         auto object = path.empty() ? Owner() : Owner()->Find(path);
         if (!object) EngineLog::Warning(Format("The animator of {} finds no '{}'", Owner()->Path(), path));
@@ -106,7 +108,7 @@ void Animator::Advance(const AnimatorData::Layer& data, Layer& layer, double sec
     }
     for (Position* position : {&layer.now, &layer.before}) {
         const auto& state = data.states[position->state];
-        double length = state.clip < 0 ? 1 : _data->clips[state.clip].duration;
+        double length = state.clip < 0 ? 1 : Length(_data->clips[state.clip]);
         position->time += length > 0 ? seconds * state.speed / length : 1;
     }
     layer.fadeLeft -= seconds;
@@ -117,6 +119,23 @@ bool Animator::Allows(const AnimatorData::Transition& transition, Position now) 
     return applies && now.time >= transition.after && std::ranges::all_of(transition.when, [&](auto& condition) {
                return Holds(condition, _values[condition.parameter]);
            });
+}
+
+double Animator::Length(const AnimatorData::Clip& clip) const {
+    return clip.ofModel ? std::max(clip.duration, _model.Duration(clip.name)) : clip.duration;
+}
+
+double Animator::TimeIn(const AnimatorData::Clip& clip, Position at) const {
+    return Length(clip) * (clip.loop ? at.time - std::floor(at.time) : std::min(at.time, 1.0));
+}
+
+void Animator::PoseModel() {
+    _model.Rest();
+    for (size_t i = 0; i < _layers.size(); ++i) {
+        int index = _data->layers[i].states[_layers[i].now.state].clip;
+        if (index < 0 || !_data->clips[index].ofModel) continue;
+        _model.Show(_data->clips[index].name, TimeIn(_data->clips[index], _layers[i].now));
+    }
 }
 
 void Animator::Pose() {
@@ -144,8 +163,7 @@ bool Animator::Sample(const AnimatorData::Layer& data, Position at, size_t chann
     if (index < 0) return false;
     const auto& clip = _data->clips[index];
     if (clip.tracks[channel].Empty()) return false;
-    double share = clip.loop ? at.time - std::floor(at.time) : std::min(at.time, 1.0);
-    value = clip.tracks[channel].At(share * clip.duration);
+    value = clip.tracks[channel].At(TimeIn(clip, at));
     return true;
 }
 

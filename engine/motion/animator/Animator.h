@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/animator/AnimatorData.h"
-#include "engine/scene/Component.h"
+#include "engine/motion/animator/ModelPoser.h"
 
 namespace Engine {
 
@@ -67,14 +67,18 @@ private:
     void Step();
     void Advance(const AnimatorData::Layer& data, Layer& layer, double seconds);
     bool Allows(const AnimatorData::Transition& transition, Position now) const;
+    double Length(const AnimatorData::Clip& clip) const;
+    double TimeIn(const AnimatorData::Clip& clip, Position at) const;
+    void PoseModel();
     void Pose();
     bool Sample(const AnimatorData::Layer& data, Position at, size_t channel, MotionValue& value) const;
 
     Held<AnimatorData> _data;
-    bool _prepared = false;
+    bool _prepared = false, _bound = false;
     std::vector<double> _values;
     std::vector<Layer> _layers;
     std::vector<Binding> _bindings;
+    ModelPoser _model;
     Subscription _stepping;
 };
 

@@ -29,8 +29,8 @@ AnimatorData::AnimatorData(const Json& source) {
 }
 
 AnimatorData::Clip AnimatorData::ReadClip(const std::string& name, const Json& source) {
-    AllowOnly(source, {"duration", "loop", "ease", "objects"});
-    Clip clip{.name = name, .loop = ValueOr(source["loop"], false)};
+    AllowOnly(source, {"duration", "loop", "ease", "objects", "model"});
+    Clip clip{.name = name, .loop = ValueOr(source["loop"], false), .ofModel = ValueOr(source["model"], false)};
     Ease ease = ValueOr(source["ease"], Ease::Linear);
     EachMember(source["objects"], "object", [&](auto& path, auto& properties) {
         EachMember(properties, "property", [&](auto& propertyName, auto& keys) {

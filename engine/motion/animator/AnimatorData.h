@@ -26,6 +26,8 @@ public:
         std::string name;
         double duration = 0;
         bool loop = false;
+        // It is the clip of this name that the object's model brings along.
+        bool ofModel = false;
         // By the channels' places; empty for those that it leaves alone.
         std::vector<Keyframes> tracks;
     };

@@ -93,6 +93,21 @@ TEST_F(AnimatorTest, TellsItsClipsAndWarnsOfUnknownNames) {
     EXPECT_TRUE(log.Contains("no parameter 'biten'") && log.Contains("no state 'yawn'"));
 }
 
+TEST_F(AnimatorTest, PlaysTheClipsOfAModelAndTakesThemBack) {
+    auto model = head->Add<NodeAnimation>();
+    model->Nodes = {jaw->GetTransform()};
+    model->Clips = std::make_shared<NodeClips>();
+    model->Clips->All = {{"open", 2, {{0, NodeClips::Channel::Position, false, {0, 2}, {{}, {0, 8, 0}}}}}};
+    animator->SetData(
+        Read(R"({"clips": {"open": {"model": true}}, "layers": {"L": {"states": {"open": {}, "rest": {}}}}})"));
+    frame.Step(0.25);
+    EXPECT_NEAR(JawHeight(), 1, 1e-4);
+    EXPECT_NEAR(animator->CurrentState(0).normalizedTime, 0.125, 1e-6);
+    animator->Play("rest");
+    frame.Step(0.25);
+    EXPECT_EQ(JawHeight(), 0);
+}
+
 TEST(AnimatorDataTest, NamesTheFaultyPlace) {
     for (auto [text, message] : std::initializer_list<std::pair<const char*, const char*>>{
              {R"({"clips": {"a": {"objects": {"B": {"scale": [[0, 1, 2]]}}}}})",

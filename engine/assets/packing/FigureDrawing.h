@@ -1,0 +1,39 @@
+#pragma once
+#include "engine/assets/packing/SvgSprites.h"
+#include "engine/motion/skeleton/Rig.h"
+
+namespace Engine {
+
+// The drawings of a rig's skins, taken apart by class into its attachments.
+class FigureDrawing {
+public:
+    // Holds all that lies in no group whose class the rig names.
+    static constexpr std::string_view Remainder = "rest";
+
+    struct Atlas {
+        Bitmap pixels;
+        std::vector<Rig::Skin> skins;
+    };
+
+    // From the "drawing" of a rig's source. Raises an Error for an attachment that no skin has.
+    FigureDrawing(const Json& source, const std::vector<std::string>& attachments, const SvgSprites& symbols);
+
+    Rect ViewBox() const { return _viewBox; }
+    // All that the atlas depends on.
+    std::string Recipe() const;
+    // On any thread.
+    Atlas Draw() const;
+
+private:
+    struct Part {
+        size_t skin;
+        std::string name;
+        SvgSprite picture;
+    };
+
+    Rect _viewBox;
+    std::vector<Rig::Skin> _skins;
+    std::vector<Part> _parts;
+};
+
+} // namespace Engine

@@ -1,0 +1,101 @@
+#include "engine/assets/packing/PackFigures.h"
+#include "engine/assets/packing/FigureDrawing.h"
+#include "engine/core/Format.h"
+#include "engine/io/Compression.h"
+#include "engine/media/Pictures.h"
+#include "engine/media/SvgaMovie.h"
+#include "engine/motion/DataReading.h"
+#include "engine/motion/skeleton/Skeleton.h"
+#include <future>
+
+namespace Engine {
+
+namespace {
+
+// Part of every recipe: raise it when the same source should give other files.
+constexpr int Revision = 1;
+
+// A rig whose atlas has been added to the package. It is drawn once, and only when some file has to be made.
+struct Figure {
+    Held<Rig> rig;
+    Rect viewBox;
+    std::string recipe;
+    std::shared_future<FigureDrawing::Atlas> atlas;
+};
+
+Figure AddAtlas(const std::string& address, const SourceFile& file, const Json& source, const SvgSprites& symbols,
+                PackageWriter& package) {
+    auto rig = std::make_shared<Rig>(source);
+    FigureDrawing drawing(source["drawing"], rig->AttachmentNames(), symbols);
+    std::string recipe = Format("figure {} {}", Revision, drawing.Recipe());
+    auto atlas = std::async(std::launch::deferred, [drawing] { return drawing.Draw(); }).share();
+    auto made = package.Make(file.name, recipe, ".png", [atlas] { return EncodePng(atlas.get().pixels); });
+    package.Add({address, "texture", made, file.name});
+    return {rig, drawing.ViewBox(), recipe + file.Read(), atlas};
+}
+
+Svga::FrameEntity FrameOf(const Skeleton::Piece& piece, Vec2 origin) {
+    auto& [slot, corners, pixels, color] = piece;
+    Vec2 right = (corners[1] - corners[0]) / pixels.width, down = (corners[3] - corners[0]) / pixels.height;
+    Vec2 at = corners[0] - origin;
+    return {color.a, Svga::FrameLayout{pixels.x, pixels.y, pixels.width, pixels.height},
+            Svga::FrameTransform{right.x, right.y, down.x, down.y, at.x, at.y}};
+}
+
+std::string Film(const Figure& figure, int fps, const std::string& imageKey) {
+    figure.rig->skins = figure.atlas.get().skins;
+    Skeleton skeleton;
+    skeleton.SetData(figure.rig);
+    const RigAnimation& animation = figure.rig->animations.front();
+    int frames = std::max(1, int(std::lround(animation.duration * fps)));
+
+    Svga::MovieEntity movie{Svga::MovieParams{figure.viewBox.width, figure.viewBox.height, fps, frames}};
+    movie.sprites.assign(figure.rig->slots.size(), {imageKey, std::vector<Svga::FrameEntity>(frames)});
+    for (int index = 0; index < frames; ++index) {
+        skeleton.Show(animation, double(index) / fps);
+        skeleton.EachPiece([&](const Skeleton::Piece& piece) {
+            movie.sprites[piece.slot].frames[index] = FrameOf(piece, figure.viewBox.Min());
+        });
+    }
+    return Deflate(Svga::WriteMessage(movie));
+}
+
+void PackFigure(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
+    Json source = Json::Parse(file.Read());
+    std::string atlasAddress = file.address + "#figure";
+    Figure figure = AddAtlas(atlasAddress, file, source, symbols, package);
+    auto made = package.Make(file.name, figure.recipe, ".json", [source, atlas = figure.atlas] {
+        return Json(Json::Object{{"rig", source}, {"skins", Json::From(atlas.get().skins)}}).Write();
+    });
+    package.Add({file.address, file.kind, made, file.name, {}, {atlasAddress}});
+}
+
+void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
+    Json source = Json::Parse(file.Read());
+    int fps = DataReading::ValueOr(source["fps"], 30);
+    source.Remove("fps");
+    if (fps < 1 || fps > 120) throw Error("'fps' is 1 to 120");
+    if (!source["animations"].IsObject() || source["animations"].Members().size() != 1)
+        throw Error("a movie has exactly one animation");
+    // A movie in several languages, "ja_label", is loaded under its bare name, and so is its atlas.
+    std::string imageKey = DataReading::ValueOr(source["imageKey"], file.address + ".svga_0");
+    source.Remove("imageKey");
+
+    Figure figure = AddAtlas(file.address + ".svga_0", file, source, symbols, package);
+    auto made = package.Make(file.name, figure.recipe + imageKey, ".svga", [=] { return Film(figure, fps, imageKey); });
+    package.Add({file.address + ".svga", file.kind, made, file.name});
+}
+
+void PackEach(const std::vector<SourceFile>& files, PackageWriter& package, decltype(PackFigure) pack) {
+    if (files.empty()) return;
+    SvgSprites symbols(package);
+    for (auto& file : files) package.Try(file.name, [&] { pack(file, symbols, package); });
+}
+
+} // namespace
+
+void PackFigures(const std::vector<SourceFile>& files, PackageWriter& package) { PackEach(files, package, PackFigure); }
+
+void PackMovies(const std::vector<SourceFile>& files, PackageWriter& package) { PackEach(files, package, PackMovie); }
+
+} // namespace Engine
