@@ -101,10 +101,14 @@ std::string AudioClip::Encode(AudioFormat format) const {
     SF_INFO info{.samplerate = _sampleRate, .channels = _channels, .format = FormatCode(format)};
     SoundFile file = memory.Open(SFM_WRITE, info);
     if (!file) throw Error(Format("A sound of {} Hz cannot be written as {}", _sampleRate, format));
-    // The Vorbis encoder takes what it is given on the stack.
+    // In blocks, since the Vorbis encoder takes what it is given on the stack; as floats, since the MP3 encoder garbles
+    // stereo that is given as integers.
+    sf_command(file.get(), SFC_SET_CLIPPING, nullptr, SF_TRUE);
     for (auto rest = Samples(); !rest.empty();) {
         auto count = std::min<sf_count_t>(std::ssize(rest), FramesAtOnce * _channels);
-        if (sf_write_short(file.get(), rest.data(), count) != count) throw Error(sf_strerror(file.get()));
+        std::vector<float> block;
+        for (int16_t sample : rest.first(count)) block.push_back(sample / 32768.f);
+        if (sf_write_float(file.get(), block.data(), count) != count) throw Error(sf_strerror(file.get()));
         rest = rest.subspan(count);
     }
     file.reset();

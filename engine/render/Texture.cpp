@@ -32,7 +32,8 @@ void Apply(Sampling sampling) {
     GLint filter = smooth ? GL_LINEAR : GL_NEAREST;
     GLint wrap = sampling.wrap == WrapMode::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth && sampling.mipmaps ? GL_LINEAR_MIPMAP_NEAREST : filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    smooth && sampling.mipmaps ? GL_LINEAR_MIPMAP_NEAREST : filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
 }
@@ -53,6 +54,13 @@ Held<Texture> Texture::CreateTarget(int width, int height) {
     return Held<Texture>(new Texture(width, height, {.mipmaps = false}));
 }
 
+Held<Texture> Texture::CreateDistanceField(int width, int height) {
+    auto texture = CreateTarget(width, height);
+    texture->_isDistanceField = true;
+    texture->_distances.resize(size_t(width) * height);
+    return texture;
+}
+
 Texture::~Texture() {
     if (_framebuffer) glDeleteFramebuffers(1, &_framebuffer);
     if (_handle) glDeleteTextures(1, &_handle);
@@ -64,10 +72,28 @@ void Texture::SetSampling(Sampling sampling) {
     if (_handle) Screen::Invalidate();
 }
 
+void Texture::CheckFit(int width, int height, int x, int y) const {
+    if (x < 0 || y < 0 || width > _width - x || height > _height - y)
+        throw Error(
+            Format("{} x {} pixels at ({}, {}) do not fit a texture of {} x {}", width, height, x, y, _width, _height));
+}
+
+void Texture::WriteDistances(std::span<const uint8_t> patch, int width, int x, int y) {
+    int height = int(patch.size()) / width;
+    CheckFit(width, height, x, y);
+    if (!_handle) {
+        for (int row = 0; row < height; ++row)
+            std::copy_n(&patch[row * width], width, &_distances[(y + row) * _width + x]);
+        return;
+    }
+    Bind(0);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, width, height, GL_RED, GL_UNSIGNED_BYTE, patch.data());
+    Screen::Invalidate();
+}
+
 void Texture::Write(const Bitmap& patch, int x, int y) {
-    if (x < 0 || y < 0 || patch.Width() > _width - x || patch.Height() > _height - y)
-        throw Error(Format("{} x {} pixels at ({}, {}) do not fit a texture of {} x {}", patch.Width(), patch.Height(), x,
-                           y, _width, _height));
+    CheckFit(patch.Width(), patch.Height(), x, y);
     if (!_handle) {
         if (_pixels.Empty()) _pixels = Bitmap(_width, _height);
         _pixels.Paste(patch, x, y);
@@ -96,6 +122,11 @@ void Texture::Upload() {
                            _height, Context::MaxTextureSide()));
     glGenTextures(1, &_handle);
     glBindTexture(GL_TEXTURE_2D, _handle);
+    if (_isDistanceField) {
+        auto distances = std::exchange(_distances, {});
+        glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+        return glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, _width, _height, 0, GL_RED, GL_UNSIGNED_BYTE, distances.data());
+    }
     auto pixels = _pixels.Empty() ? Bitmap(_width, _height) : Premultiplied(std::exchange(_pixels, {}));
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes());
 }

@@ -24,6 +24,10 @@ public:
     static Held<Texture> Create(Bitmap pixels, Sampling sampling = {});
     // Clear at first: for a camera to draw into.
     static Held<Texture> CreateTarget(int width, int height);
+    // Empty at first. It has one byte for each pixel, the distance from the edge of a shape: 128 on it, and 255 from
+    // DistanceSpread pixels inside. Graphics draw the shape in white, with a clean edge at any magnification.
+    static Held<Texture> CreateDistanceField(int width, int height);
+    static constexpr int DistanceSpread = 5;
     Texture(const Texture&) = delete;
     ~Texture() override;
 
@@ -38,6 +42,10 @@ public:
     void Write(const Bitmap& patch, int x = 0, int y = 0);
     Bitmap ToBitmap();
 
+    bool IsDistanceField() const { return _isDistanceField; }
+    // A distance field's Write: rows of `width` bytes, from the top.
+    void WriteDistances(std::span<const uint8_t> patch, int width, int x, int y);
+
     // For the code that talks to the device, which holds the top row first.
     void Bind(int unit);
     void DrawInto();
@@ -47,13 +55,15 @@ private:
 
     unsigned Framebuffer();
     void Upload();
+    void CheckFit(int width, int height, int x, int y) const;
 
     int _width, _height;
     Sampling _sampling;
     // Until the upload.
     Bitmap _pixels;
+    std::vector<uint8_t> _distances;
     unsigned _handle = 0, _framebuffer = 0;
-    bool _samplingStale = true, _mipmapsStale = true;
+    bool _samplingStale = true, _mipmapsStale = true, _isDistanceField = false;
 };
 
 } // namespace Engine

@@ -136,7 +136,7 @@ void Painter::UseProgram(const DrawList& list, const DrawList::State& state) {
 
     // What is cut from a mask is gone whatever the mask around it lets through.
     bool masked = state.mask && state.action != Action::CutFromMask;
-    auto& program = Program::Use(shader, masked);
+    auto& program = Program::Use(shader, masked, state.texture && state.texture->IsDistanceField());
     if (masked) Mask(state.mask).Bind(Program::MaskUnit);
     program.Apply(state.material, state.texture);
     program.Set("view", Vec4{list.view.x, list.view.y, list.view.width, list.view.height});

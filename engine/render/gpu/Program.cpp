@@ -7,8 +7,9 @@ namespace Engine {
 
 namespace {
 
-std::string FragmentSource(const Shader& shader, bool masked) {
-    std::string source(shader.FragmentInputs());
+std::string FragmentSource(const Shader& shader, bool masked, bool distanceField) {
+    std::string source = distanceField ? Format("#define SPREAD {}.0\n", Texture::DistanceSpread) : "";
+    source += shader.FragmentInputs();
     for (auto& property : shader.properties) source += Format("uniform vec4 {};\n", property.name);
     source += Format("uniform sampler2D mask;\nout vec4 result;\nvec4 Shade() {{ {} }}\n", shader.body);
     source += masked ? "void main() { result = Shade() * texelFetch(mask, ivec2(gl_FragCoord.xy), 0).a; }"
@@ -41,9 +42,9 @@ Texture& PlainWhite() {
 
 } // namespace
 
-Program::Program(const Shader& shader, bool masked) : _handle(glCreateProgram()) {
+Program::Program(const Shader& shader, bool masked, bool distanceField) : _handle(glCreateProgram()) {
     Attach(_handle, GL_VERTEX_SHADER, shader.VertexSource(), shader.name);
-    Attach(_handle, GL_FRAGMENT_SHADER, FragmentSource(shader, masked), shader.name);
+    Attach(_handle, GL_FRAGMENT_SHADER, FragmentSource(shader, masked, distanceField), shader.name);
     glLinkProgram(_handle);
     GLint linked = 0;
     glGetProgramiv(_handle, GL_LINK_STATUS, &linked);
@@ -55,10 +56,11 @@ Program::Program(const Shader& shader, bool masked) : _handle(glCreateProgram())
     glUniform1i(Location("backdrop"), BackdropUnit);
 }
 
-Program& Program::Use(const Shader& shader, bool masked) {
-    static auto& programs = *new std::map<std::pair<const Shader*, bool>, Program>;
-    auto found = programs.find({&shader, masked});
-    if (found == programs.end()) found = programs.emplace(std::pair(&shader, masked), Program(shader, masked)).first;
+Program& Program::Use(const Shader& shader, bool masked, bool distanceField) {
+    static auto& programs = *new std::map<std::tuple<const Shader*, bool, bool>, Program>;
+    std::tuple key(&shader, masked, distanceField);
+    auto found = programs.find(key);
+    if (found == programs.end()) found = programs.emplace(key, Program(shader, masked, distanceField)).first;
     glUseProgram(found->second._handle);
     return found->second;
 }
@@ -82,7 +84,8 @@ void Program::Set(const char* uniform, const Matrix& value) {
 void Program::Apply(const Material* material, Texture* picture) {
     if (material) {
         auto& properties = material->GetShader().properties;
-        for (size_t index = 0; index < properties.size(); index++) Set(properties[index].name, material->_values[index]);
+        for (size_t index = 0; index < properties.size(); index++)
+            Set(properties[index].name, material->_values[index]);
         if (auto own = material->GetTexture(Material::MainTexture)) picture = own.get();
     }
     (picture ? *picture : PlainWhite()).Bind(PictureUnit);

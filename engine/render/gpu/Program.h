@@ -10,8 +10,9 @@ public:
     // The texture units of the samplers.
     enum Unit { PictureUnit, MaskUnit, BackdropUnit };
 
-    // Compiles it the first time. A masked program multiplies by the alpha of the texture in MaskUnit.
-    static Program& Use(const Shader& shader, bool masked = false);
+    // Compiles it the first time. A masked program multiplies by the alpha of the texture in MaskUnit;
+    // `distanceField` tells how a flat shader is to read its picture.
+    static Program& Use(const Shader& shader, bool masked = false, bool distanceField = false);
 
     void Set(const char* uniform, Vec2 value);
     void Set(const char* uniform, Vec4 value);
@@ -20,7 +21,7 @@ public:
     void Apply(const Material* material, Texture* picture);
 
 private:
-    Program(const Shader& shader, bool masked);
+    Program(const Shader& shader, bool masked, bool distanceField);
     int Location(const char* uniform);
 
     unsigned _handle;

@@ -23,13 +23,24 @@ void main() {
 })";
 
 // The bias picks the mipmap that is shrunk by up to a half, never one that would be stretched: that keeps edges sharp.
+// A distance field is read once for each quarter of the pixel, so that thin strokes keep their weight.
 constexpr std::string_view FlatInputs = R"(
 in vec2 uv, local;
 in vec4 color;
 uniform sampler2D picture, backdrop;
 uniform vec2 size, targetSize;
 uniform vec4 region;
+#ifdef SPREAD
+vec4 Texel(vec2 at) {
+    vec2 across = dFdx(at) * 0.25, down = dFdy(at) * 0.25, side = vec2(textureSize(picture, 0));
+    vec4 distances = vec4(texture(picture, at + across + down).r, texture(picture, at + across - down).r,
+                          texture(picture, at - across + down).r, texture(picture, at - across - down).r) - 0.5;
+    float halfPixel = clamp((length(across * side) + length(down * side)) / (2.0 * SPREAD), 0.0001, 1.0);
+    return vec4(dot(clamp(distances / halfPixel + 0.5, 0.0, 1.0), vec4(0.25)));
+}
+#else
 vec4 Texel(vec2 at) { return texture(picture, at, -0.49); }
+#endif
 )";
 
 constexpr std::string_view MeshVertex = R"(
@@ -99,7 +110,6 @@ constexpr std::string_view RoundedCorners = R"(
     float border = _BorderWidth.x > 0.0 ? clamp((_BorderWidth.x - inside) / pixel + 0.5, 0.0, 1.0) : 0.0;
     vec4 shown = mix(Texel(uv) * color, vec4(_BorderColor.rgb, 1.0) * color.a, border * _BorderColor.a);
     return shown * (clamp(inside / pixel + 0.5, 0.0, 1.0) * _Alpha.x);)";
-
 
 constexpr std::string_view Blur = R"(
     return texture(backdrop, gl_FragCoord.xy / targetSize) * color * Texel(uv).a;)";

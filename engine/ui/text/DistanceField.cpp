@@ -1,4 +1,5 @@
 #include "engine/ui/text/DistanceField.h"
+#include "engine/render/Texture.h"
 #include <algorithm>
 #include <cmath>
 
@@ -49,7 +50,7 @@ public:
             for (int x = 0, winding = 0; x < _width; ++x) {
                 winding += _turns[y * _width + x];
                 float inside = std::sqrt(_squares[y * _width + x]) * (winding ? 1 : -1) + grow;
-                values.push_back(uint8_t(255 * Clamp01(0.5f + inside / (2 * DistanceField::Spread)) + 0.5f));
+                values.push_back(uint8_t(255 * Clamp01(0.5f + inside / (2 * Texture::DistanceSpread)) + 0.5f));
             }
         }
         return values;
@@ -75,7 +76,7 @@ DistanceField DistanceField::Of(const std::vector<Edge>& outline, float grow) {
     }
     if (max.x - min.x > MaxExtent || max.y - min.y > MaxExtent) return {};
 
-    float reach = Spread + grow;
+    float reach = Texture::DistanceSpread + grow;
     DistanceField field{.left = int(std::floor(min.x - reach)), .bottom = int(std::floor(min.y - reach))};
     field.width = int(std::ceil(max.x + reach)) - field.left;
     field.height = int(std::ceil(max.y + reach)) - field.bottom;

@@ -10,11 +10,8 @@ struct Edge {
     Vec2 from, to;
 };
 
-// A shape as the distance of each pixel from its outline, which stays sharp at any magnification: 128 on the outline,
-// 255 from `Spread` pixels inside, 0 from as far outside.
+// A shape as the distance of each pixel from its outline, as Texture::CreateDistanceField describes it.
 struct DistanceField {
-    static constexpr int Spread = 5;
-
     // Of the lower left corner, in the outline's space.
     int left = 0, bottom = 0;
     int width = 0, height = 0;

@@ -22,9 +22,7 @@ public:
         if (_x + field.width > PageSide) _x = 0, _y = _rowEnd;
         if (_y + field.height > PageSide) return std::nullopt;
 
-        Bitmap patch(field.width, field.height);
-        for (size_t i = 0; i < field.values.size(); ++i) patch.Pixels()[i] = {255, 255, 255, field.values[i]};
-        _texture->Write(patch, _x, _y);
+        _texture->WriteDistances(field.values, field.width, _x, _y);
         constexpr float Texel = 1.f / PageSide;
         Rect uv{_x * Texel, 1 - (_y + field.height) * Texel, field.width * Texel, field.height * Texel};
         _x += field.width + Gap;
@@ -37,7 +35,7 @@ public:
 private:
     static constexpr int Gap = 2;
 
-    Held<Texture> _texture = Texture::Create(Bitmap(PageSide, PageSide), {.mipmaps = false});
+    Held<Texture> _texture = Texture::CreateDistanceField(PageSide, PageSide);
     int _x = 0, _y = 0, _rowEnd = 0;
 };
 

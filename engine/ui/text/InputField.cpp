@@ -56,13 +56,11 @@ void InputField::SetContentType(InputContent type) {
     SetText(_text);
 }
 
-void InputField::SetInteractable(bool interactable) {
-    if (!interactable) Unfocus();
-    _interactable = interactable;
-}
-
 void InputField::Focus() {
-    if (_interactable && ActiveAndEnabled()) Pointers::Select(Owner());
+    if (!Reacts()) return;
+    Pointers::Select(Owner());
+    // It may have been selected while it did not react.
+    OnSelect();
 }
 
 void InputField::Unfocus() {
@@ -73,9 +71,19 @@ void InputField::Unfocus() {
 
 void InputField::SetCaretPosition(int position) { Store(SplitCharacters(_text), position); }
 
+void InputField::OnEnable() {
+    Control::OnEnable();
+    Show();
+}
+
+void InputField::OnDisable() {
+    Control::OnDisable();
+    Unfocus();
+}
+
 void InputField::OnPointerDown(const PointerEvent& event) {
     Focus();
-    auto point = Label ? event.PositionIn(*Label->GetTransform()) : std::nullopt;
+    auto point = Focused() && Label ? event.PositionIn(*Label->GetTransform()) : std::nullopt;
     if (!point) return;
     int shown = 0;
     while (shown < Label->CharacterCount() && (Label->CaretAt(shown).x + Label->CaretAt(shown + 1).x) / 2 < point->x)
@@ -84,7 +92,7 @@ void InputField::OnPointerDown(const PointerEvent& event) {
 }
 
 void InputField::OnSelect() {
-    if (Focused() || !Label) return;
+    if (Focused() || !Reacts() || !Label) return;
     _caret = SceneObject::Create("Caret", Label->Owner())->Add<Image>();
     _caret->SetRaycastTarget(false);
     _caret->SetColor(Label->GetColor());
@@ -92,9 +100,11 @@ void InputField::OnSelect() {
     // Before a press has placed the caret, what is shown must stay under the finger.
     _caretPosition = _firstShown + Label->CharacterCount();
     Show();
+    ShowState();
 }
 
 void InputField::OnUpdateSelected() {
+    if (!Focused() || !Reacts()) return Unfocus();
     ShowCaret();
     if (Input::TypedText().empty() && Input::KeysDown().empty()) return;
 
@@ -120,6 +130,7 @@ void InputField::OnDeselect() {
     if (!Focused()) return;
     Destroy(std::exchange(_caret, nullptr)->Owner());
     Show();
+    ShowState();
     EditEnded(_text);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
-#include "engine/core/Event.h"
-#include "engine/ui/input/PointerHandler.h"
+#include "engine/ui/controls/Control.h"
 #include "engine/ui/text/Text.h"
 
 namespace Engine {
@@ -9,7 +8,7 @@ ENUM(InputContent, Standard, Integer)
 
 // One line of text that the player can edit. A press on a graphic at or below its object gives it the keyboard; the
 // return key or a press elsewhere takes that away.
-class InputField : public Component, public IPressHandler, public IFocusHandler {
+class InputField : public Control, public IFocusHandler {
 public:
     // Shows as much of the text as fits, without tags.
     Ref<Text> Label;
@@ -32,27 +31,25 @@ public:
     // Integer takes digits, and a minus in front.
     InputContent ContentType() const { return _contentType; }
     void SetContentType(InputContent type);
-    bool Interactable() const { return _interactable; }
-    void SetInteractable(bool interactable);
 
     bool Focused() const { return bool(_caret); }
+    bool Selected() const override { return Focused(); }
     void Focus();
     void Unfocus();
     // The number of characters before the caret.
     int CaretPosition() const { return _caretPosition; }
     void SetCaretPosition(int position);
 
-    FIELDS(Label, Placeholder, _text, _characterLimit, _contentType, _interactable)
+    FIELDS_OF(Control, Label, Placeholder, _text, _characterLimit, _contentType)
 
 protected:
-    void OnEnable() override { Show(); }
-    void OnDisable() override { Unfocus(); }
+    void OnEnable() override;
+    void OnDisable() override;
     void OnRectSizeChanged() override { Show(); }
 
 private:
     using Characters = std::vector<std::string>;
 
-    bool Handles(PointerAction) const override { return _interactable; }
     void OnPointerDown(const PointerEvent& event) override;
     void OnSelect() override;
     void OnUpdateSelected() override;
@@ -68,7 +65,6 @@ private:
     std::string _text;
     int _characterLimit = 0;
     InputContent _contentType = InputContent::Standard;
-    bool _interactable = true;
 
     Ref<Graphic> _caret;
     int _caretPosition = 0, _firstShown = 0;

@@ -1,6 +1,7 @@
 #include "engine/ui/text/GlyphAtlas.h"
 #include "engine/ui/text/Text.h"
 #include "engine/ui/text/TextLines.h"
+#include "engine/ui/text/Unicode.h"
 #include <algorithm>
 
 namespace Engine {
@@ -56,6 +57,12 @@ struct Pen {
     }
 };
 
+// The font's own ellipsis floats in the middle of the line, which suits only Chinese and Japanese.
+std::string_view EllipsisFor(const ShapedText& text) {
+    return std::ranges::any_of(text.characters, Unicode::IsChineseOrJapanese, &ShapedText::Character::code) ? "…"
+                                                                                                            : "...";
+}
+
 // How much of the free room lies to the left of a text, and above it.
 Vec2 FreeShare(TextAlignment alignment) { return {int(alignment) % 3 * 0.5f, int(alignment) / 3 * 0.5f}; }
 
@@ -86,7 +93,7 @@ void Text::Place() {
     TextLines lines = BreakLines(text, area.width, scale);
     ShapedText ellipsis;
     if (_overflow != TextOverflow::Overflow && area.width > 0 && !lines.Fit(area.Size() / scale)) {
-        if (_overflow == TextOverflow::Ellipsis) ellipsis = Shape("…");
+        if (_overflow == TextOverflow::Ellipsis) ellipsis = Shape(EllipsisFor(text));
         lines.Cut(area.Size() / scale, BreakLines(ellipsis, 0).Width());
     }
 
@@ -110,7 +117,8 @@ void Text::Place() {
             _carets.push_back(pen.Caret(line.fontSize));
             pen.Write(text, index, index);
         }
-        if (line.cut && !ellipsis.characters.empty()) pen.Write(ellipsis, 0, line.end - 1);
+        for (int dot = 0; line.cut && dot < std::ssize(ellipsis.characters); ++dot)
+            pen.Write(ellipsis, dot, line.end - 1);
     }
     _carets.resize(text.characters.size() + 1, pen.Caret(_fontSize));
 }

@@ -25,15 +25,18 @@ bool IsMark(char32_t code) {
 }
 
 bool StandsAlone(char32_t code) {
-    bool koreanLetter = Between(code, 0x3130, 0x318F);
-    return (Between(code, 0x2E80, 0x9FFF) && !koreanLetter) || Between(code, 0xF900, 0xFAFF) ||
-           Between(code, 0xFF01, 0xFF9F) || Between(code, 0x20000, 0x3FFFF) || Between(code, 0x2600, 0x27BF) ||
-           IsPictograph(code);
+    return IsChineseOrJapanese(code) || Between(code, 0x2600, 0x27BF) || IsPictograph(code);
 }
 
 bool IsDigit(char32_t code) { return Between(code, U'0', U'9'); }
 
 } // namespace
+
+bool IsChineseOrJapanese(char32_t code) {
+    bool koreanLetter = Between(code, 0x3130, 0x318F);
+    return (Between(code, 0x2E80, 0x9FFF) && !koreanLetter) || Between(code, 0xF900, 0xFAFF) ||
+           Between(code, 0xFF01, 0xFF9F) || Between(code, 0x20000, 0x3FFFF);
+}
 
 bool IsSpace(char32_t code) { return code == U' ' || code == U'\t' || code == 0x3000 || code == ZeroWidthSpace; }
 

@@ -4,6 +4,8 @@
 // What setting and editing Chinese, Japanese, Korean, Latin and emoji has to know about code points.
 namespace Engine::Unicode {
 
+// Their punctuation too.
+bool IsChineseOrJapanese(char32_t code);
 // Spaces at which a line may break.
 bool IsSpace(char32_t code);
 // Control codes, joiners and the like, which have no picture and take no room.
