@@ -1,4 +1,5 @@
 #include "foundation/Common/Singleton.h"
+#include "engine/io/OnNextReset.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/MainThread.h"
 #include <mutex>
@@ -16,18 +17,21 @@ struct Registry {
     // Recursive, for constructors and Destroy reach other singletons.
     std::recursive_mutex mutex;
     std::vector<Entry> entries;
-
-    Registry() {
-        // Reset takes those that the tear-down of the scene has asked for after Quit.
-        MainThread::Run([] {
-            for (auto stage : {Stage::Quit, Stage::Reset}) frame.At(stage).Subscribe(DestroyAll).Detach();
-        });
-    }
 };
 
 Registry& TheRegistry() {
     static auto& registry = *new Registry;
     return registry;
+}
+
+void DestroyAllAtShutdown() {
+    // Only the main thread may subscribe to the frame.
+    if (!MainThread::IsCurrent()) return OnNextReset(DestroyAll);
+    static std::once_flag hooked;
+    std::call_once(hooked, [] {
+        // Reset takes those that the tear-down of the scene has asked for after Quit.
+        for (auto stage : {Stage::Quit, Stage::Reset}) frame.At(stage).Subscribe(DestroyAll).Detach();
+    });
 }
 
 } // namespace
@@ -39,6 +43,7 @@ ISingleton* Register(std::atomic<ISingleton*>& instance, std::shared_ptr<ISingle
         auto object = create();
         registry.entries.push_back({object, &instance});
         instance = object.get();
+        DestroyAllAtShutdown();
     }
     return instance;
 }

@@ -59,13 +59,17 @@ TEST_F(SingletonTest, QuittingDestroysEachOnceAlthoughTheyReachEachOther) {
     EXPECT_EQ(Jukebox::Instance()->songs, 0);
 }
 
-TEST_F(SingletonTest, RacingThreadsGetTheSameObject) {
+TEST_F(SingletonTest, RacingThreadsGetOneObjectWhichGoesAtTheEnd) {
     std::array<Jukebox*, 8> found{};
     {
         std::vector<std::jthread> threads;
         for (auto& place : found) threads.emplace_back([&place] { place = Jukebox::Instance(); });
     }
     EXPECT_THAT(found, testing::Each(Jukebox::Instance()));
+
+    frame.Step();
+    frame.Shutdown();
+    EXPECT_THAT(calls, ElementsAre("jukebox", "catalog"));
 }
 
 TEST_F(SingletonTest, AComponentIsMadeOnFirstUseAndSurvivesSceneLoads) {

@@ -8,7 +8,10 @@
 #include "engine/testing/Stepping.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "framework/mvs/BaseContext.h"
+#include "kit/net/DownloadFileProvider.h"
+#include "kit/scheduler/AndroidRequestSchedulerService.h"
 #include "kits/downloads/DownloadCommands.h"
+#include "standins/World.h"
 #include <gmock/gmock.h>
 
 namespace Orbel::Kit::DownloadCollection {
@@ -112,6 +115,28 @@ TEST_F(DownloadCollectionServiceTest, TakesEachFileOnceAndReportsTheWholeAtTheEn
     EXPECT_EQ(last, (ProgressData{3, 3, 100}));
     EXPECT_EQ(batch->GetFile<Texture>(0)->Width(), 4);
     EXPECT_FALSE(files[0]->GetFile<Texture>());
+}
+
+TEST_F(DownloadCollectionServiceTest, TheHostAppCanFetchTheFilesWhichGoWithTheBatch) {
+    using namespace Kesto::Kit;
+    using Scheduler = AndroidRequestScheduler::AndroidRequestSchedulerService;
+    StandIns::World world;
+    TempFolder folder;
+    Property state(AppBridge::EOstrelState::StartGame);
+    Property pageCreated(true);
+    context->AddService<AppBridge::AppBridgeService>();
+    context->AddService<Scheduler>();
+    context->GetService<Scheduler>()->Register(state, pageCreated);
+    service->SetDownloadProvider(std::make_shared<Net::DownloadFileProvider>(
+        context->Token(), context->GetService<AppBridge::AppBridgeService>(), folder.Path()));
+
+    server.Inject("/c", {.cutAfter = 1}, 1);
+    auto batch = Await(service->DownloadParallel(files));
+    EXPECT_THAT(States(), ElementsAre(Success, Fail, Success));
+    EXPECT_EQ(batch->GetFile<std::string>(2), "/c");
+    EXPECT_EQ(Files::Read(files[0]->SavePath), "/a");
+    context->Destroy();
+    EXPECT_THAT(Files::List(folder.Path(), "*", Files::Depth::Below), testing::IsEmpty());
 }
 
 TEST_F(DownloadCollectionServiceTest, ReportsChangesOfTheWholePercentageToACallbackThatMayFail) {

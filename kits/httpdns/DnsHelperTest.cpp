@@ -2,8 +2,8 @@
 #include "engine/core/Format.h"
 #include "engine/io/Device.h"
 #include "engine/io/SystemClock.h"
-#include "engine/server/LoopbackServer.h"
 #include "engine/testing/Stepping.h"
+#include "standins/servers/DnsResolver.h"
 #include <gmock/gmock.h>
 
 namespace Orbel::Kit::HttpDns {
@@ -14,28 +14,26 @@ using namespace Testing;
 constexpr auto Host = "game.example";
 constexpr double Patient = 60;
 
-std::string Reply(std::string address, int ttl) {
-    return Format(R"({{"Status":0,"Question":{{"name":"x"}},"Answer":[{{"type":5,"TTL":900,"data":"alias"}},
-                  {{"type":1,"TTL":{},"data":"10.0.0.9"}},{{"type":1,"TTL":{},"data":"{}"}}]}})",
-                  ttl / 2, ttl, address);
+std::vector<StandIns::DnsRecord> Records(std::string address, int ttl) {
+    return {{"alias.example", 900, 5}, {"10.0.0.9", ttl / 2}, {address, ttl}};
 }
 
 struct DnsHelperTest : testing::Test {
-    LoopbackServer google, ali;
+    StandIns::DnsResolver google, ali;
     DnsHelper* dns = DnsHelper::Instance();
     Held<DnsHostInfo> record;
 
     DnsHelperTest() {
         SystemClock::Freeze();
-        Point(dns->Google, google, "10.0.0.1");
-        Point(dns->Ali, ali, "10.0.0.1");
+        Point(dns->Google, google);
+        Point(dns->Ali, ali);
         record = dns->UseHost(Host);
     }
 
-    static void Point(Resolver& resolver, LoopbackServer& server, std::string answer) {
+    static void Point(Resolver& resolver, StandIns::DnsResolver& server) {
         resolver.Scheme = "http";
-        resolver.IpAddress = Format("127.0.0.1:{}", server.Port());
-        server.Serve("/resolve", Reply(answer, 10));
+        resolver.IpAddress = Format("127.0.0.1:{}", server.http.Port());
+        for (auto host : {Host, "other.example"}) server.records[host] = Records("10.0.0.1", 10);
     }
     bool BothEnd() {
         return StepUntil([&] { return record->Summaries().size() == 2; });
@@ -43,27 +41,28 @@ struct DnsHelperTest : testing::Test {
 };
 
 TEST_F(DnsHelperTest, TheFirstAddressWinsAndBothAreSummedUp) {
-    ali.Serve("/resolve", Reply("10.0.0.2", 120));
-    google.Inject("*", {.held = true});
+    ali.records[Host] = Records("10.0.0.2", 120);
+    google.http.Inject("*", {.held = true});
     EXPECT_EQ(Await(dns->Resolve(Host, Patient)), "10.0.0.2");
-    ASSERT_TRUE(StepUntil([&] { return google.HeldCount() == 1; }));
-    google.ReleaseHeld();
+    ASSERT_TRUE(StepUntil([&] { return google.http.HeldCount() == 1; }));
+    google.http.ReleaseHeld();
     ASSERT_TRUE(BothEnd());
     EXPECT_EQ(record->TTL(), 120);
-    EXPECT_EQ(record->Summaries()[0].Description, Reply("10.0.0.1", 10));
+    EXPECT_THAT(record->Summaries()[0].Description, testing::HasSubstr("10.0.0.1"));
     EXPECT_EQ(dns->Resolve(Host).Result(), "10.0.0.2");
-    EXPECT_EQ(ali.Count(), 1);
+    EXPECT_EQ(ali.http.Count(), 1);
 }
 
 TEST_F(DnsHelperTest, EachWayOfFailingIsInTheSummary) {
     auto noAddress = "answer.type -1!= 1 or answer.data = !";
-    ali.Stop();
+    ali.http.Stop();
     record->KeepAliveTimeOut = 0;
-    for (auto [reply, error] : {std::pair{ServerReply{Reply("10.0.0.1", 0)}, noAddress},
-                                {{R"({"Status":3,"Answer":[{"type":1,"TTL":9,"data":"10.0.0.1"}]})"}, noAddress},
-                                {{"<html>"}, "line 1"},
-                                {{"", 502}, "502"}}) {
-        google.Inject("*", {.instead = reply}, 1);
+    for (auto [reply, error] :
+         {std::pair{ServerReply{R"({"Status":0,"Answer":[{"type":1,"TTL":0,"data":"10.0.0.1"}]})"}, noAddress},
+          {{R"({"Status":3,"Answer":[{"type":1,"TTL":9,"data":"10.0.0.1"}]})"}, noAddress},
+          {{"<html>"}, "line 1"},
+          {{"", 502}, "502"}}) {
+        google.http.Inject("*", {.instead = reply}, 1);
         Await(record->ParseDns(Patient).Parsed());
         EXPECT_EQ(record->Status(), HostStatus::Failed);
         EXPECT_THAT(record->Summaries().at(0).Error, testing::HasSubstr(error));
@@ -72,7 +71,7 @@ TEST_F(DnsHelperTest, EachWayOfFailingIsInTheSummary) {
 }
 
 TEST_F(DnsHelperTest, SilentResolversTimeOutAfterWholeSeconds) {
-    for (auto* server : {&google, &ali}) server->Inject("*", {.held = true});
+    for (auto* server : {&google, &ali}) server->http.Inject("*", {.held = true});
     auto address = dns->Resolve(Host, 1.5);
     frame.Step(0.9);
     EXPECT_FALSE(address.Finished());
@@ -122,6 +121,15 @@ TEST_F(DnsHelperTest, PlainRequestsGoToTheAddressWhenThatIsSwitchedOn) {
     auto replaced = Await(dns->ReplaceHost(plain));
     EXPECT_EQ(replaced.url, "http://10.0.0.1:81/a?b=1");
     EXPECT_EQ(replaced.headers["Host"], "game.example:81");
+}
+
+TEST_F(DnsHelperTest, AResolverWithAnAccountAnswersSignedQueries) {
+    google.http.Stop();
+    ali.account = {"7", "id", "secret"};
+    dns->Ali.AccountID = "7", dns->Ali.AccessKeyID = "id", dns->Ali.AccessSecret = "wrong";
+    EXPECT_EQ(Await(dns->Resolve("other.example", Patient)), "");
+    dns->Ali.AccessSecret = "secret";
+    EXPECT_EQ(Await(dns->Resolve(Host, Patient)), "10.0.0.1");
 }
 
 TEST_F(DnsHelperTest, QueriesNameTheHostAndAreSignedWithAnAccount) {

@@ -1,13 +1,12 @@
 #include "kits/reports/CairnelSenderService.h"
-#include "engine/interop/HostRegistry.h"
 #include "engine/io/Files.h"
 #include "engine/io/SystemClock.h"
-#include "engine/server/LoopbackServer.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
+#include "standins/World.h"
 #include <gmock/gmock.h>
 #include <thread>
 
@@ -19,12 +18,12 @@ using Orbel::Kit::MVS::BaseContext;
 
 struct CairnelSenderServiceTest : testing::Test {
     LogCapture log;
-    LoopbackServer server;
+    StandIns::ReportServer reports;
+    LoopbackServer& server = reports.http;
     Held<BaseContext> context = BaseContext::Create<BaseContext>();
     Held<CairnelSenderService> sender = std::make_shared<CairnelSenderService>();
 
     CairnelSenderServiceTest() {
-        server.On("POST", "/report", [](auto&) { return ServerReply{}; });
         Device::SetFacts({.operatingSystem = "OS 14", .model = "Phone", .uniqueId = "device"});
         context->AddService(sender);
         context->Start();
@@ -32,7 +31,7 @@ struct CairnelSenderServiceTest : testing::Test {
     }
     ~CairnelSenderServiceTest() override { context->Destroy(); }
 
-    void Connect() { sender->SetLogServerUrl(server.Address("/report")); }
+    void Connect() { sender->SetLogServerUrl(reports.Address()); }
     bool Receives(int count) {
         return StepUntil([&] { return server.Count() == count; });
     }
@@ -58,6 +57,7 @@ TEST_F(CairnelSenderServiceTest, PostsOneReportForEachEventInOrder) {
               R"("codeVersion":"1.2","commonResVersion":"c3","gameResVersion":"g4","userId":42,"env":"TEST"}}}]})");
     EXPECT_EQ(Received(1)["details"].AsText(), "[plain]");
     EXPECT_EQ(Received(2)["tag"].AsText(), "Net");
+    EXPECT_TRUE(StepUntil([&] { return reports.Reports().size() == 3; }));
 }
 
 TEST_F(CairnelSenderServiceTest, GivesUpAfterThreeTriesASecondApartAndGoesOn) {
@@ -98,20 +98,17 @@ TEST_F(CairnelSenderServiceTest, ARepeatedErrorIsCountedUntilItsReportHasLeft) {
 }
 
 TEST_F(CairnelSenderServiceTest, WithoutAGameOnlyTheHostGetsReports) {
-    std::vector<std::string> forwarded;
-    HostRegistry host;
-    host.Statics("com.zv.libostrel.plugin.CommonPluginEntry").Add("reportInfo", [&](std::string json) {
-        forwarded.push_back(json);
-        Log::Info("Host", "a line that must not come back");
-    });
-    auto installed = host.Install();
+    StandIns::World world;
+    auto chatter = world.host.registry.Calling().Subscribe([](auto&) { Log::Info("Host", "must not come back"); });
     sender->SetGameInfo("", "1.2", "", "", 0, "");
     EXPECT_FALSE(sender->ReportTrack("dropped"));
     sender->SetIsBridge(true);
     EXPECT_FALSE(sender->ReportTrack("not for the host", false));
     EXPECT_FALSE(sender->ReportTrack("word"));
+    auto forwarded = world.host.calls.Calls("reportInfo");
     ASSERT_EQ(forwarded.size(), 1u);
-    EXPECT_EQ(Json::Parse(forwarded[0]).Members().Keys(), (std::vector<std::string>{"details", "infoExtra"}));
+    EXPECT_EQ(Json::Parse(forwarded[0].arguments.at(0).As<std::string>()).Members().Keys(),
+              (std::vector<std::string>{"details", "infoExtra"}));
     EXPECT_TRUE(sender->WaitingReports().empty());
 }
 
