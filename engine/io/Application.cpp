@@ -2,6 +2,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/OnNextReset.h"
 #include <filesystem>
+#include <malloc.h>
 #include <mutex>
 
 namespace Engine::Application {
@@ -103,6 +104,8 @@ int TargetFrameRate() { return Current().targetFrameRate; }
 void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 
 Property<bool>& KeepsScreenOn() { return Current().keepsScreenOn; }
+
+void ReleaseFreeMemory() { malloc_trim(0); }
 
 void Quit() { Current().quitRequested = true; }
 

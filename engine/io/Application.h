@@ -39,6 +39,9 @@ void SetTargetFrameRate(int rate);
 // Whether the screen is kept from going dark.
 Property<bool>& KeepsScreenOn();
 
+// Hands the heap's unused pages back to the system.
+void ReleaseFreeMemory();
+
 // Asks whoever steps the frame to shut it down.
 void Quit();
 bool QuitRequested();

@@ -64,6 +64,7 @@ struct Counter : BaseCommandResult<int>, IUniqueCommand {
 
 struct Framework : testing::Test {
     void SetUp() override { calls.clear(); }
+    void TearDown() override { frame.Shutdown(); }
 
     Testing::LogCapture log;
     Held<Plain> context = Contexts::Restart<Plain>();

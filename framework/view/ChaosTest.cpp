@@ -25,7 +25,7 @@ struct World {
     std::array<TaskSource<>, 4> signals;
     std::array<Ref<SceneObject>, 8> objects;
     std::array<Subscription, 8> subscriptions;
-    Property<int> number;
+    Property<int> number{0};
     int depth = 0, budget = 0;
 
     int Roll(int sides) { return int(random() % sides); }

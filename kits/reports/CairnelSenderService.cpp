@@ -54,7 +54,7 @@ void CairnelSenderService::SetLogServerUrl(std::string url) {
 }
 
 void CairnelSenderService::SetGameInfo(std::string gameName, std::string codeVersion, std::string commonResVersion,
-                                       std::string gameResVersion, int userId, std::string environment) {
+                                       std::string gameResVersion, int64_t userId, std::string environment) {
     _game = {gameName, codeVersion, commonResVersion, gameResVersion, userId, environment};
 }
 

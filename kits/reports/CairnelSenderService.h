@@ -21,7 +21,7 @@ public:
     void SetIsBridge(bool isBridge) { _isBridge = isBridge; }
     // Goes into every later report. While the game's name or code version is empty, none is queued.
     void SetGameInfo(std::string gameName, std::string codeVersion, std::string commonResVersion,
-                     std::string gameResVersion, int userId, std::string environment);
+                     std::string gameResVersion, int64_t userId, std::string environment);
     // The first call reads the cache files in that folder, or in the data folder if it is empty.
     CairnelSenderService& SetSaveCacheRootPath(const std::string& root);
 
@@ -48,7 +48,7 @@ private:
     struct GameInfo {
         std::string gameName = "Unknown", codeVersion = "Unknown", commonResVersion = "Unknown",
                     gameResVersion = "Unknown";
-        int userId = 0;
+        int64_t userId = 0;
         std::string env = "Unknown";
         FIELDS(gameName, codeVersion, commonResVersion, gameResVersion, userId, env)
     };

@@ -1,0 +1,20 @@
+#include "GameProjects/GameLauncher/Boot/Main.h"
+#include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "engine/assets/Assets.h"
+#include "engine/io/Application.h"
+#include "foundation/FileLogWriter.h"
+
+namespace GameLauncher {
+
+void Main::Start() {
+    if (Contexts::Get<GameLauncherContext>()) return;
+    if (Application::Platform() != RuntimePlatform::Web) Log::SetLogWriter(std::make_unique<FileLogWriter>());
+    Assets::Initialize();
+    Contexts::Restart<GameLauncherContext>();
+    if (auto object = Scenes::FindObject("TopViewCanvas")) object->Add<TopView>();
+    if (auto object = Scenes::FindObject("MemoryUsageChanged")) object->Add<MemoryUsageChanged>();
+}
+
+} // namespace GameLauncher

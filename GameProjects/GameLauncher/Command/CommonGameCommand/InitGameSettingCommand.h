@@ -1,0 +1,12 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommand.h"
+
+namespace GameLauncher {
+
+// Hands the start parameters to the HTTP service and the language tables. A game runs it early; errors are logged.
+class InitGameSettingCommand : public BaseCommand<> {
+    void ExecuteCore() override;
+};
+
+} // namespace GameLauncher

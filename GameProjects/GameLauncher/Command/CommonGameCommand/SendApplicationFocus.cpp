@@ -1,0 +1,12 @@
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+
+namespace GameLauncher {
+
+void SendApplicationFocus::ExecuteCore(bool hasFocus, bool isCloseCamera) {
+    if (auto focus = Context()->GetModel<ApplicationFocusModel>()) focus->SetFocus(hasFocus, isCloseCamera);
+    Context()->GetModel<RunningGameModel>()->OnApplicationFocus(hasFocus);
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,33 @@
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
+#include "GameProjects/GameLauncher/Common/Refuse.h"
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "engine/tasks/Wait.h"
+
+namespace GameLauncher {
+
+Task<bool> StartGameCommand::ExecuteCore(std::string gameId) {
+    auto manager = Context()->GetModel<GameManagerModel>();
+    Subscription afterFailure([manager, request = manager->RunProgressingGame()] { manager->EndProgressOf(request); });
+    bool started = co_await LaunchAndStart(gameId);
+    if (started) afterFailure.Detach();
+    co_return started;
+}
+
+Task<bool> StartGameCommand::LaunchAndStart(std::string gameId) {
+    auto games = Context()->GetModel<RunningGameModel>();
+    auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId);
+    if (!info) co_return Refuse("StartGameCmd", "无法找到游戏信息: ", gameId);
+    if (games->IsRunningGame(gameId)) co_return Refuse("StartGameCmd", "游戏已经在运行中: ", gameId);
+
+    games->LaunchGame(*info);
+    auto game = games->RunningGame();
+    auto isUnloaded = [unloading = Context()->GetModel<UnloadingGameModel>(), gameId] {
+        return !unloading->IsUnloadingGame(gameId);
+    };
+    if (!isUnloaded()) co_await Quiet(Wait::Until(isUnloaded, Token()));
+    co_return (co_await Quiet(game->StartGame(Token()))).Value;
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,14 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace GameLauncher {
+
+// Launches a game, loads its scene and starts its context. The game clears the progress flag when its own start has
+// ended; this command does so for one that never gets that far.
+class StartGameCommand : public BaseCommandResultAsync<bool, std::string> {
+    Task<bool> ExecuteCore(std::string gameId) override;
+    Task<bool> LaunchAndStart(std::string gameId);
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,36 @@
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/UnLoadGameCommand.h"
+#include "GameProjects/GameLauncher/Common/Refuse.h"
+#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "engine/assets/Assets.h"
+#include "engine/io/Application.h"
+
+namespace GameLauncher {
+
+Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
+    auto manager = Context()->GetModel<GameManagerModel>();
+    Subscription progress([manager, request = manager->RunProgressingGame()] { manager->EndProgressOf(request); });
+
+    auto* name = "UnLoadGameCommand";
+    auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId);
+    auto unloading = Context()->GetModel<UnloadingGameModel>();
+    if (!info) co_return Refuse(name, "非法的游戏id");
+    if (Context()->GetModel<RunningGameModel>()->IsRunningGame(gameId))
+        co_return Refuse(name, "游戏正在运行,无法进行卸载操作", gameId);
+    if (unloading->IsUnloadingGame(gameId)) co_return Refuse(name, "游戏正在卸载中,无法重复卸载", gameId);
+
+    Context()->GetModel<GameDynamicParamsModel>()->Reset();
+    Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(false);
+
+    unloading->StartUnloadGame(gameId);
+    Subscription listed([unloading, gameId] { unloading->FinishUnloadGame(gameId); });
+    for (auto packageName : {info->PckageName, Assets::CommonPackage})
+        if (auto package = Assets::FindPackage(packageName)) co_await Quiet(Attach(package->Destroy(), Token()));
+    Application::ReleaseFreeMemory();
+    co_return true;
+}
+
+} // namespace GameLauncher

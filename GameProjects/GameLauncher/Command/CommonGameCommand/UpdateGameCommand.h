@@ -1,0 +1,12 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommand.h"
+
+namespace GameLauncher {
+
+// Prepares a game ahead of its start.
+class UpdateGameCommand : public BaseCommandResult<bool, std::string> {
+    bool ExecuteCore(std::string gameId) override;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,14 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+
+namespace GameLauncher {
+
+std::optional<std::string> LanguageProvider::Get(const std::string& key, const std::string& language) const {
+    constexpr auto fallback = "en";
+    auto* row = _table.GetOrDefault(key);
+    if (!row) return std::nullopt;
+    if (auto text = row->Langs.ValueOr(language); !text.empty()) return text;
+    if (language == fallback || !row->Langs.Contains(fallback)) return std::nullopt;
+    return row->Langs.ValueOr(fallback);
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,31 @@
+#pragma once
+#include "GameProjects/GameLauncher/Define/EGameName.h"
+#include "framework/mvs/BaseContext.h"
+
+namespace GameBase {
+
+// The base of every game's context. The launcher calls OnLauncher before the game's scene is loaded, Start after
+// that, and OnClose before Destroy. TestGameContext shows what a game does in each.
+class GameBaseContext : public BaseContext {
+public:
+    // Overrides call this first. It sets the frame rate and render scale, and Token() is real from here on.
+    virtual void OnLauncher();
+    virtual void OnClose() {}
+    virtual void OnApplicationFocus(bool hasFocus);
+
+    void SetAllFrameRate(int activeFrameRate, int inactiveFrameRate);
+    // The rate with focus, or the one without.
+    void SetFrameRate(bool isFocus, int frameRate);
+    // The display's rate divided by a whole number, and not below the target; -1, the platform's default, for none.
+    static int GetEffectiveFPS(int targetFPS);
+    static int GetScreenRefreshRate();
+
+protected:
+    virtual void UpdateFrameRate(bool hasFocus);
+
+private:
+    bool _isFocus = true;
+    int _activeFrameRate = 60, _inactiveFrameRate = 10;
+};
+
+} // namespace GameBase

@@ -1,0 +1,79 @@
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CheckGameStartOrCloseCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+#include "GameProjects/GameLauncher/LauncherTypes.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/net/HttpService.h"
+#include "kit/scheduler/AndroidRequestSchedulerService.h"
+#include "kits/reports/CairnelSenderService.h"
+
+namespace GameLauncher {
+
+using Kesto::Kit::AndroidRequestScheduler::AndroidRequestSchedulerService;
+using Kesto::Kit::Cairnel::CairnelSenderService;
+
+void GameLauncherContext::OnCreate() { AutoRegistModelService(LauncherTypes()); }
+
+void GameLauncherContext::OnStart() {
+    AddHostServices();
+    CommonLanguages::Instance()->AddProvider(
+        std::make_shared<LanguageProvider>(GetModel<CommonTables>()->TbCommonLanguage));
+    LoadGameConfig();
+    ListenToHost();
+    Keep(GetModel<GameManagerModel>()->IsProgressingRP().Subscribe([this](bool) { CheckGameStartOrClose(); }));
+
+    GetModel<GameDynamicParamsModel>()->SetGameState(EOstrelState::Initialized);
+    GetService<AppBridgeService>()->ChangeState(EOstrelState::Initialized, "");
+}
+
+void GameLauncherContext::AddHostServices() {
+    AddService<AppBridgeService>();
+    AddService<HttpService>();
+    AddService<CairnelSenderService>();
+
+    auto dynamicParams = GetModel<GameDynamicParamsModel>();
+    dynamicParams->Init();
+    auto scheduler = std::make_shared<AndroidRequestSchedulerService>();
+    scheduler->Register(dynamicParams->GameState(), GetModel<GameStartParamsModel>()->IsOstrelPageCreated());
+    AddService(scheduler);
+}
+
+void GameLauncherContext::LoadGameConfig() {
+    auto model = GetModel<GameConfigModel>();
+    auto config = GameConfig::OverrideRuntimeConfigByHotUpdate();
+    model->SetHotFixModeTip(config.has_value());
+    if (!config) config = GameConfig::Builtin();
+    if (!config) throw Error("请检查游戏配置文件！");
+    model->SetGameConfig(std::move(*config));
+}
+
+void GameLauncherContext::ListenToHost() {
+    auto onStartGame = [this](const StartGameRequest& request) {
+        GetModel<GameManagerModel>()->PushGameStartMsg(request);
+        CheckGameStartOrClose();
+    };
+    auto onCloseGame = [this](const std::string& gameName) {
+        GetModel<GameManagerModel>()->PushGameCloseMsg(gameName);
+        CheckGameStartOrClose();
+    };
+    auto onActive = [this](bool isFocus, bool isCloseCamera) {
+        GetCommand<SendApplicationFocus>()->Execute(isFocus, isCloseCamera);
+    };
+    auto bridge = GetService<AppBridgeService>();
+    bridge->RegisterLobbyListener(onStartGame, onCloseGame, onActive);
+    bridge->OnNoticeOstrelPageCreatedEvent = [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); };
+}
+
+// A start or stop that is cancelled because the launcher ends clears the progress flag too; nothing may follow it.
+void GameLauncherContext::CheckGameStartOrClose() {
+    if (Cancellation() && !Token().IsCancelled()) GetCommand<CheckGameStartOrCloseCommand>()->Execute();
+}
+
+} // namespace GameLauncher

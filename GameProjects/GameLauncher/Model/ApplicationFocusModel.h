@@ -1,0 +1,33 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "engine/core/Property.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace GameLauncher {
+
+// Whether the host has the engine's view in front.
+class ApplicationFocusModel : public BaseModel {
+public:
+    const Property<bool>& IsFocus() const { return _isFocus; }
+    bool HasFocus() const { return _isFocus.Value(); }
+    // Whether the host wants the camera off meanwhile. It follows only after the subscribers have run.
+    bool IsCloseCamera() const { return _isCloseCamera; }
+
+    void SetFocus(bool isFocus, bool isCloseCamera) {
+        _isFocus.Set(isFocus);
+        _isCloseCamera = isCloseCamera;
+    }
+
+protected:
+    void OnStart() override { _isFocus.Set(true); }
+    void OnDestroy() override {
+        _isFocus.Set(false);
+        _isFocus.Dispose();
+    }
+
+private:
+    Property<bool> _isFocus{true};
+    bool _isCloseCamera = false;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "engine/io/Device.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace GameLauncher {
+
+class EnvironmentModel : public BaseModel {
+public:
+    bool IsLowMemoryEnvironment() const { return _isLowMemory; }
+
+protected:
+    void OnStart() override { _isLowMemory = Device::Facts().memoryMegabytes <= LowMemoryMegabytes; }
+
+private:
+    static constexpr int LowMemoryMegabytes = 4096;
+
+    bool _isLowMemory = false;
+};
+
+} // namespace GameLauncher

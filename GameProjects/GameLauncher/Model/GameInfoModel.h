@@ -1,0 +1,26 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace GameLauncher {
+
+struct GameInfo {
+    std::string GameId;
+    // The game's context, which the program must have put into the TypeRegistry, and the module that holds it.
+    std::string ClassFullName, AssemblyName;
+    // A built-in scene: it is loaded before the game's packages are ready.
+    std::string GameSceneName;
+    // Empty for a game without a package of its own.
+    std::string PckageName;
+    bool IsAdditiveScene = true;
+};
+
+// The table of games: all that the launcher knows of them.
+class GameInfoModel : public BaseModel {
+public:
+    // Null for an unknown game.
+    const GameInfo* GetGameInfo(const std::string& gameId) const;
+    const std::vector<GameInfo>& GetAllGameInfos() const;
+};
+
+} // namespace GameLauncher

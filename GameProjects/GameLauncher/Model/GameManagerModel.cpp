@@ -1,0 +1,46 @@
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "framework/mvs/BaseContext.h"
+#include <algorithm>
+
+namespace GameLauncher {
+
+bool GameManagerModel::PushGameStartMsg(const StartGameRequest& request) {
+    auto& name = request.gameName;
+    if (name.empty() || Context()->GetModel<RunningGameModel>()->IsRunningGame(name)) return false;
+    std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame || waiting.gameName == name; });
+    _waiting.push_back({request, true});
+    return true;
+}
+
+bool GameManagerModel::PushGameCloseMsg(std::string gameName) {
+    auto games = Context()->GetModel<RunningGameModel>();
+    if (gameName.empty() && games->RunningGame()) gameName = games->RunningGame()->GameId();
+    if (!games->IsRunningGame(gameName)) {
+        std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame && waiting.gameName == gameName; });
+        return false;
+    }
+    auto isSameClose = [&](auto& waiting) { return !waiting.IsStartGame && waiting.gameName == gameName; };
+    if (std::ranges::any_of(_waiting, isSameClose)) return false;
+    _waiting.push_back({{.gameName = gameName}, false});
+    return true;
+}
+
+Held<GameMsgData> GameManagerModel::PopMsgData() {
+    if (_waiting.empty()) return nullptr;
+    _progressing = std::make_shared<GameMsgData>(std::move(_waiting.front()));
+    _waiting.erase(_waiting.begin());
+    return _progressing;
+}
+
+void GameManagerModel::ChangeProgressingState(bool isProgressing) {
+    if (!_progressing) return;
+    if (IsProgressing() && !isProgressing) _progressing = nullptr;
+    _isProgressing.Set(isProgressing);
+}
+
+void GameManagerModel::EndProgressOf(const Held<GameMsgData>& request) {
+    if (request == _progressing) ChangeProgressingState(false);
+}
+
+} // namespace GameLauncher

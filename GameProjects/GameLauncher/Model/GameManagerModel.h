@@ -1,0 +1,43 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "engine/core/Property.h"
+#include "kit/bridge/app/AppBridgeService.h"
+
+namespace GameLauncher {
+
+// One request of the host. One to close carries only the game's name.
+struct GameMsgData : StartGameRequest {
+    bool IsStartGame = false;
+};
+
+// The host's requests to start and close games, which are carried out one at a time.
+class GameManagerModel : public BaseModel {
+public:
+    // The newest start replaces any that waits. False for no name and for the game that runs.
+    bool PushGameStartMsg(const StartGameRequest& request);
+    // No name means the game that runs. For one that does not, it only withdraws its waiting start and gives false.
+    bool PushGameCloseMsg(std::string gameName);
+    // The oldest, or empty.
+    Held<GameMsgData> PopMsgData();
+    bool HasWaitingMsg() const { return !_waiting.empty(); }
+
+    // True while a start or close is under way.
+    const Property<bool>& IsProgressingRP() const { return _isProgressing; }
+    bool IsProgressing() const { return _isProgressing.Value(); }
+    // The request taken last, until the flag falls.
+    const Held<GameMsgData>& RunProgressingGame() const { return _progressing; }
+    // Does nothing without such a request. Clearing the flag runs the next request inside the call.
+    void ChangeProgressingState(bool isProgressing);
+    // Clears it unless a later request has been taken since, whose flag it is by now.
+    void EndProgressOf(const Held<GameMsgData>& request);
+
+protected:
+    void OnDestroy() override { _isProgressing.Dispose(); }
+
+private:
+    std::vector<GameMsgData> _waiting;
+    Held<GameMsgData> _progressing;
+    Property<bool> _isProgressing;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,81 @@
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "engine/core/Json.h"
+#include "engine/core/Numbers.h"
+#include "engine/io/Encoding.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
+#include "foundation/Log.h"
+#include "framework/mvs/BaseContext.h"
+#include "kits/reports/CairnelSenderService.h"
+
+namespace GameLauncher {
+
+namespace {
+
+int64_t UserIdIn(const std::string& token) {
+    auto text = FromBase64(token).value_or("");
+    auto userId = ParseInt64(text.substr(0, text.find(',')));
+    if (!userId) throw Error("The host's token does not begin with a user id");
+    return *userId;
+}
+
+// Only a member's name counts here, not its number.
+template <class E> E MemberNamed(const std::string& name, E fallback) {
+    auto value = ParseEnum<E>(name);
+    return value && !ParseInt(name) ? *value : fallback;
+}
+
+} // namespace
+
+void GameStartParamsModel::SetGameStartParams(const StartGameRequest& request, int64_t userId,
+                                              const std::string& projectName) {
+    Log::Info(this, "gameName:", request.gameName, " commonResFolder:", request.commonResFolder,
+              " gameResFolder:", request.gameResFolder, " language:", request.language,
+              " environment:", request.environment, " userId:", userId, " extraJson:", request.extraJson);
+    _userId = userId >= 1 ? userId : UserIdIn(request.token);
+    _request = request;
+    _environment = KestoEnv::GetEnvType(request.environment);
+    _projectName = MemberNamed(projectName, _projectName);
+    UpdateVersions();
+}
+
+void GameStartParamsModel::UpdateVersions() {
+    auto game = MemberNamed(GameName(), EGameName::Common);
+    auto commonVersion = GetResVesion(CommonDirectoryPath(), EnumName(EGameName::Common));
+    auto gameVersion = GetResVesion(GameDirectoryPath(), GameName());
+    SetResVersion(EGameName::Common, commonVersion);
+    if (game != EGameName::Common) SetResVersion(game, gameVersion);
+
+    std::string cacheFolder;
+    Guard([&] { cacheFolder = AppBridgeService::GetCacheDir(ECacheDirType::file); });
+    Context()
+        ->GetService<Kesto::Kit::Cairnel::CairnelSenderService>()
+        ->SetSaveCacheRootPath(cacheFolder)
+        .SetGameInfo(GameName(), GetGameCodeVersion(game), commonVersion, gameVersion, _userId, _request.environment);
+}
+
+std::string GameStartParamsModel::GetResVesion(const std::string& path, const std::string& package) const {
+    if (path.empty() || package.empty()) return "";
+    std::string version;
+    Guard([&] {
+        auto catalog = Paths::Inside(path, package + "/BuildinCatalog.json");
+        if (!Files::Exists(catalog)) return Log::Error(this, "GetResVesion ", catalog, " not exists!");
+        version = Json::Parse(Files::ReadText(catalog))["PackageVersion"].AsText();
+    });
+    return version;
+}
+
+void GameStartParamsModel::SetResVersion(EGameName game, std::string version) {
+    auto config = Context()->GetModel<GameConfigModel>();
+    if (!config) return Log::Error(this, "SetResVersion GameConfigModel is null");
+    auto* entry = config->GetGameConfigData(game);
+    if (!entry) return Log::Error(this, "SetResVersion ", game, " not find GameConfigData!");
+    entry->ResVersion = std::move(version);
+}
+
+std::string GameStartParamsModel::GetGameCodeVersion(EGameName game) const {
+    return Context()->GetModel<GameConfigModel>()->GetGameCodeVersion(game);
+}
+
+} // namespace GameLauncher
