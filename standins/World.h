@@ -16,6 +16,9 @@ namespace StandIns {
 struct World {
     explicit World(WorldSettings given = {}) : settings(std::move(given)) {}
 
+    // Forgets the calls, requests and reports seen so far, as a test must before it measures memory.
+    void ClearRecords();
+
     const WorldSettings settings;
     GameServer server{settings};
     LauncherRequests launcherRequests{server};

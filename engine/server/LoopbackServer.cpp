@@ -23,7 +23,8 @@ bool Fits(std::string_view pattern, std::string_view text) {
 class ThreadPerConnection : public httplib::TaskQueue {
 public:
     void enqueue(std::function<void()> connection) override {
-        _running.remove_if([](auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        _running.remove_if(
+            [](auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
         _running.push_back(std::async(std::launch::async, std::move(connection)));
     }
     void shutdown() override { _running.clear(); }
@@ -74,7 +75,8 @@ httplib::Server::HandlerResponse Disguise(const httplib::Request& incoming, http
 
 ServerRequest ReadRequest(const httplib::Request& incoming, const httplib::ContentReader& read) {
     ServerRequest request{.method = incoming.get_header_value(MethodHeader), .path = incoming.path};
-    if (auto mark = incoming.target.find('?'); mark != std::string::npos) request.query = incoming.target.substr(mark + 1);
+    if (auto mark = incoming.target.find('?'); mark != std::string::npos)
+        request.query = incoming.target.substr(mark + 1);
     for (auto& [name, value] : incoming.headers)
         if (name != MethodHeader && !name.starts_with("REMOTE_") && !name.starts_with("LOCAL_"))
             request.headers[name] = value;
@@ -201,7 +203,8 @@ private:
 
         auto route = std::ranges::find_if(
             routes, [&](Route& one) { return Fits(one.method, request.method) && Fits(one.path, request.path); });
-        auto injected = std::ranges::find_if(faults, [&](auto& one) { return one.times && Fits(one.path, request.path); });
+        auto injected =
+            std::ranges::find_if(faults, [&](auto& one) { return one.times && Fits(one.path, request.path); });
         if (injected != faults.end() && injected->times > 0) --injected->times;
         return {route == routes.end() ? Route() : *route, injected == faults.end() ? ServerFault() : injected->fault};
     }
@@ -245,7 +248,9 @@ LoopbackServer::LoopbackServer() : _implementation(std::make_unique<Implementati
 
 LoopbackServer::~LoopbackServer() { Stop(); }
 
-std::string LoopbackServer::Address(std::string_view path) const { return Format("http://127.0.0.1:{}{}", Port(), path); }
+std::string LoopbackServer::Address(std::string_view path) const {
+    return Format("http://127.0.0.1:{}{}", Port(), path);
+}
 
 int LoopbackServer::Port() const { return _implementation->port.Number(); }
 
@@ -300,6 +305,11 @@ void LoopbackServer::Start() { _implementation->Start(); }
 std::vector<ServerRequest> LoopbackServer::Requests() const {
     std::lock_guard lock(_implementation->mutex);
     return {_implementation->requests.begin(), _implementation->requests.end()};
+}
+
+void LoopbackServer::ClearRequests() {
+    std::lock_guard lock(_implementation->mutex);
+    _implementation->requests.clear();
 }
 
 int LoopbackServer::Count(std::string_view path) const {

@@ -77,6 +77,7 @@ public:
     // The last few thousand requests in the order of their arrival, and how many of them were for a path.
     std::vector<ServerRequest> Requests() const;
     int Count(std::string_view path = "*") const;
+    void ClearRequests();
 
 private:
     class Implementation;

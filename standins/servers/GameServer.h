@@ -42,6 +42,7 @@ public:
 
     // The last few thousand that passed the checks, for one path or for all.
     std::vector<ApiRequest> Requests(std::string_view path = {}) const;
+    void ClearRequests() { _requests.clear(); }
 
     Accounts accounts;
     Rooms rooms{[this] { return Now(); }};

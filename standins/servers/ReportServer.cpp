@@ -16,6 +16,11 @@ std::vector<Json> ReportServer::Reports() const {
     return {_reports.begin(), _reports.end()};
 }
 
+void ReportServer::ClearReports() {
+    std::lock_guard lock(_mutex);
+    _reports.clear();
+}
+
 ServerReply ReportServer::Take(const ServerRequest& request) {
     if (!request.Header("Content-Type").starts_with("application/json")) return {"A report is sent as JSON", 415};
     auto report = Json::TryParse(request.body);

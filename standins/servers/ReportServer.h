@@ -16,6 +16,7 @@ public:
     std::string Address() const { return http.Address("/report"); }
     // The last few thousand, oldest first.
     std::vector<Json> Reports() const;
+    void ClearReports();
 
 private:
     ServerReply Take(const ServerRequest& request);
