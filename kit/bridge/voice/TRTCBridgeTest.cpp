@@ -2,8 +2,11 @@
 #include "engine/core/Format.h"
 #include "engine/interop/HostProxy.h"
 #include "engine/interop/HostRegistry.h"
+#include "engine/media/AudioClip.h"
 #include "engine/testing/LogCapture.h"
+#include "engine/testing/Stepping.h"
 #include "kit/bridge/voice/Humming.h"
+#include "standins/World.h"
 #include <gmock/gmock.h>
 
 namespace Kesto::Kit::TRTCBridge {
@@ -114,6 +117,67 @@ TEST_F(VoiceRoom, TheBridgeMayGoInsideACallbackAndTheHostMayTalkOn) {
     host.callback->Invoke("onEnableMicrophone", {true});
     EXPECT_THAT(heard, ElementsAre());
     EXPECT_THAT(host.calls, ElementsAre("initialize", "enableMicrophone", "disconnect", "release"));
+}
+
+TEST(VoiceRoomOfTheHost, UnderstandsEveryCallOfAnEveningsSinging) {
+    Testing::LogCapture log;
+    StandIns::World world;
+    auto& room = world.host.voice;
+    auto bridge = TRTCBridge::Create();
+    std::vector<string> heard;
+    auto expect = [&](const string& next) {
+        EXPECT_TRUE(Testing::StepUntil([&] { return std::ranges::count(heard, next) > 0; })) << next;
+    };
+    auto note = [&](string what) { return [&, what](int code) { heard.push_back(Format("{} {}", what, code)); }; };
+
+    bridge->EenterTRTC("room", "secret-sig", 1400, note("entered"), "{}", "{}");
+    expect("entered 0");
+    bridge->SetOpen(true, 0, note("microphone"));
+    bridge->StartLocalAudio();
+    bridge->SetRemoteAudioVolume(5, 40);
+    expect("microphone 1");
+    EXPECT_TRUE(room.MicrophoneOn() && room.Publishing() && room.RemoteVolume(5) == 40);
+    EXPECT_TRUE(bridge->SendCustomCmdMsg(1, "hello"));
+
+    bridge->OnRemoteUserEnterRoom = [&](const string&, int user) { note("joined")(user); };
+    bridge->TrtcUserSpeakingStatusChanged = [&](int user, bool, bool) { note("speaks")(user); };
+    bridge->OnReceivedCustomCmdMsg = [&](int id, int64_t, const string& data) { note(data)(id); };
+    bridge->OnRemoteUserLeaveRoom = [&](const string&, int, int reason) { note("left")(reason); };
+    bridge->OnPlayingBgm = note("music");
+    room.UserEnters(5);
+    room.UserSpeaks(5, true);
+    room.UserSends(2, "bravo");
+    room.UserLeaves(5, 3);
+    room.Tell("pauseBGM");
+    room.Tell("resumeBGM");
+    for (auto event : {"joined 5", "speaks 5", "bravo 2", "left 3", "music 0", "music 1"}) expect(event);
+
+    auto song = world.cdn.Upload("song.wav", AudioClip(std::vector<int16_t>(800), 1, 8000).Encode(AudioFormat::Wav));
+    bridge->PreloadAudios(Json(Json::Array{song}).Write());
+    bridge->StartPlayAudio(song, 7, 0, 100, true, false, 0, 50, note("played"));
+    bridge->PauseAudio(7);
+    bridge->SetAudioVolume(7, 50);
+    bridge->ResumeAudio(7);
+    expect("played 0");
+    bridge->StopPlayAudio(7);
+    bridge->DeletePreloadAudios();
+
+    bridge->StartAcrRecognition({"room", "play", 1, 2}, "song", 10, true, [&](int64_t, auto& song) { note(song)(0); });
+    expect("song 0");
+    bridge->StopAcrRecognition([&](const SingerWorks& works) { note("turn")(works.turn.singerTurn); });
+    expect("turn 2");
+    bridge->StartMidiRecognition(8, true, "midi", [&](int, auto&, int score, auto&) { note("score")(score); });
+    bridge->StopMidiRecognition();
+    expect("score 80");
+
+    bridge->StopLocalAudio();
+    bridge->ExitTRTC(note("gone"));
+    expect("gone 0");
+    bridge->Dispose();
+    bridge->Dispose();
+    EXPECT_EQ(world.host.calls.Count("release"), 1);
+    EXPECT_THAT(log.Errors(), ElementsAre());
+    EXPECT_FALSE(log.Contains("secret-sig"));
 }
 
 TEST(Humming, NamesTheSongItsArtistsAndItsAlbum) {
