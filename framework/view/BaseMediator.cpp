@@ -68,6 +68,8 @@ void BaseMediator::AddSubView(Held<BaseMediator> view) {
             Format("[BaseMediator] AddSubView Parent Changed From: {} To:{} !", FullTypeName(typeid(*former)), name));
         return;
     }
+    for (auto above = Self(); above; above = above->Parent())
+        if (above == view) throw Error(Format("[BaseMediator] AddSubView: {} cannot hang below itself", name));
     view->_parent = Weak();
     std::erase(_subViews, view);
     _subViews.push_back(view);
