@@ -1,4 +1,5 @@
 #include "player/Boot.h"
+#include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
@@ -56,7 +57,7 @@ void ShowLayout(const std::string& path) {
 } // namespace
 
 void AddTypes() {
-    for (auto module : {RenderTypes, UiTypes, MotionTypes, AOT::FoundationTypes, Orbel::Kit::KitsTypes})
+    for (auto module : {RenderTypes, UiTypes, MotionTypes, AOT::FoundationTypes, Orbel::Kit::KitsTypes, TestGame::TestGameTypes})
         TypeRegistry::Add(module());
 }
 

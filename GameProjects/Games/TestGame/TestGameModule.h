@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {}
+
+namespace TestGame {
+using namespace Engine;
+}
