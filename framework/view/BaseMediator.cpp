@@ -87,10 +87,12 @@ void BaseMediator::RemoveHiddenChildren(const BaseMediator& sub) {
 
 void BaseMediator::InternalSetVisible(bool visible) {
     bool shown = visible && _visible && _hiddenChildrens.empty();
-    if (!_view || _applied == shown) return;
+    // A view that is being destroyed can still be hidden.
+    auto canApply = [&] { return shown ? bool(_view) : bool(_view.Reach()); };
+    if (!canApply() || _applied == shown) return;
     auto self = Self();
     OnVisibleChanged(shown);
-    if (!_view) return;
+    if (!canApply()) return;
     shown ? InternalCallEnable() : InternalCallDisable();
     // Any hook may remove sub views or hide this one again, so each step asks anew.
     for (auto subs = _subViews; !subs.empty(); subs.pop_back())

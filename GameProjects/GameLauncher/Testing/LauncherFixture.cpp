@@ -1,0 +1,41 @@
+#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "engine/assets/testing/PackedContent.h"
+#include "player/setup/LauncherSetup.h"
+
+namespace GameLauncher {
+
+namespace {
+class EnteredGame : public BaseContext {};
+} // namespace
+
+LauncherFixture::LauncherFixture() : world({.contentFolder = Testing::PackedContent()}) {
+    Testing::UseContent({});
+    Player::AddLauncherTypes();
+    Player::ConfigureFor(world);
+}
+
+void LauncherFixture::BootLauncher() {
+    Player::BootLauncher();
+    auto ready = [this] { return world.host.State().Value() == StandIns::GameLayerState::Initialized; };
+    if (!Testing::StepUntil(ready)) throw Error("The launcher did not start: " + testing::PrintToString(log.Errors()));
+}
+
+Held<BaseContext> LauncherFixture::EnterGame(const std::string& language) {
+    BootLauncher();
+    Testing::UseContent();
+    auto& content = world.settings.contentFolder;
+    auto params = Launcher::Model<GameStartParamsModel>();
+    params->SetGameStartParams(
+        {"TestGame", language, world.settings.environment, world.host.requests.Token(), content, content});
+    params->SetIsOstrelPageCreated(true);
+
+    auto game = Contexts::Restart<EnteredGame>();
+    game->GetCommand<InitGameSettingCommand>()->Execute();
+    game->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
+    return game;
+}
+
+} // namespace GameLauncher

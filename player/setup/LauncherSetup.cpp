@@ -1,0 +1,31 @@
+#include "player/setup/LauncherSetup.h"
+#include "GameProjects/GameLauncher/Boot/Boot.h"
+#include "GameProjects/GameLauncher/LauncherSettings.h"
+#include "GameProjects/GameLauncher/LauncherTypes.h"
+#include "engine/assets/Assets.h"
+#include "engine/motion/MotionTypes.h"
+#include "engine/render/RenderTypes.h"
+#include "engine/ui/UiTypes.h"
+#include "foundation/FoundationTypes.h"
+#include "kit/net/KestoEnv.h"
+#include "kits/KitsTypes.h"
+
+namespace Player {
+
+using namespace GameLauncher;
+
+void AddLauncherTypes() {
+    for (auto module : {RenderTypes, UiTypes, MotionTypes, FoundationTypes, Orbel::Kit::KitsTypes, LauncherTypes})
+        TypeRegistry::Add(module());
+}
+
+void ConfigureFor(const StandIns::World& world) {
+    KestoEnv::Settings::Hosts hosts;
+    for (auto project : EnumValues<KestoEnv::EProjectName>()) hosts[project] = world.server.Address();
+    KestoEnv::Configure({world.settings.testKey, world.settings.releaseKey, hosts, hosts, hosts});
+    LauncherSettings::Configure({.testCdnHost = world.cdn.Address(), .localCdnHost = world.cdn.Address() + "/"});
+}
+
+void BootLauncher() { Assets::LoadScene(Boot::SceneName, LoadMode::Single); }
+
+} // namespace Player
