@@ -101,10 +101,11 @@ void SoundChannel::Follow(const Held<AudioClip>& clip, double position, float ga
         if (!_source) return;
     }
     alSourcef(_source, AL_GAIN, gain);
-    alSourcei(_source, AL_LOOPING, wraps);
 
     bool playing = SourceValue(_source, AL_SOURCE_STATE) == AL_PLAYING;
     double heard = playing ? double(SourceValue(_source, AL_SAMPLE_OFFSET)) / clip->SampleRate() : clip->Length();
+    // The device may still be in the round before the last.
+    alSourcei(_source, AL_LOOPING, wraps || (playing && heard - position > clip->Length() / 2));
     if (!starts && std::abs(std::remainder(heard - position, clip->Length())) < MaxDriftSeconds) return;
     alSourcei(_source, AL_SAMPLE_OFFSET, ALint(position * clip->SampleRate()));
     if (!playing) alSourcePlay(_source);

@@ -17,16 +17,6 @@ std::vector<std::string> chosenFolders;
 // By file name and region.
 std::map<std::pair<std::string_view, std::string_view>, std::shared_ptr<Typeface>> opened;
 
-std::string FindFile(std::string_view name) {
-    for (auto& folder : chosenFolders.empty() ? UsualFolders : chosenFolders) {
-        std::error_code error;
-        fs::recursive_directory_iterator entry(folder, fs::directory_options::skip_permission_denied, error), end;
-        for (; entry != end; entry.increment(error))
-            if (entry->path().filename() == name) return entry->path();
-    }
-    throw Error("It is not installed");
-}
-
 Typeface* Open(std::string_view file, std::string_view region) {
     auto [entry, isNew] = opened.try_emplace({file, region});
     try {
@@ -54,6 +44,16 @@ Typeface* Sans(bool bold) {
 }
 
 Typeface* Emoji() { return Open("NotoColorEmoji.ttf", ""); }
+
+std::string FindFile(std::string_view name) {
+    for (auto& folder : chosenFolders.empty() ? UsualFolders : chosenFolders) {
+        std::error_code error;
+        fs::recursive_directory_iterator entry(folder, fs::directory_options::skip_permission_denied, error), end;
+        for (; entry != end; entry.increment(error))
+            if (entry->path().filename() == name) return entry->path();
+    }
+    throw Error("It is not installed");
+}
 
 void SetFolders(std::vector<std::string> folders) {
     chosenFolders = std::move(folders);

@@ -9,6 +9,8 @@ namespace Engine::SystemFonts {
 Typeface* Sans(bool bold);
 Typeface* Emoji();
 
+// The path of an installed font file; raises an Error when there is none of this name.
+std::string FindFile(std::string_view name);
 // Where they are looked for, with all subfolders; none for the system's usual places.
 void SetFolders(std::vector<std::string> folders);
 

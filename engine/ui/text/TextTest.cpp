@@ -230,6 +230,28 @@ TEST_F(TextTest, ShownTextsFollowTheLanguageAndTheSharedSprites) {
     EXPECT_GT(At(45, 50).r, 200);
 }
 
+TEST_F(TextTest, FontsFromBytesServeAsOwnAndAsFallbackAndMayGoAtAnyTime) {
+    std::stringstream bytes;
+    bytes << std::ifstream(SystemFonts::FindFile("NotoSerifCJK-Regular.ttc")).rdbuf();
+    auto serif = Font::FromBytes(bytes.view());
+    text->SetText("Mill");
+    float sansWidth = text->PreferredWidth();
+    text->SetFont(serif);
+    float serifWidth = text->PreferredWidth(), regularInk = Ink().first;
+    EXPECT_NE(serifWidth, sansWidth);
+    text->SetStyle({.bold = true});
+    EXPECT_GT(Ink().first, regularInk * 1.2f);
+
+    text->SetStyle({});
+    text->SetFont(Font::FromSprites(Digits()));
+    TextSettings::SetFallbackFonts({std::move(serif)});
+    EXPECT_EQ(text->PreferredWidth(), serifWidth);
+    text->SetEnabled(false);
+    TextSettings::SetFallbackFonts({});
+    EXPECT_EQ(text->EditQuads().size(), 4u);
+    EXPECT_EQ(text->PreferredWidth(), sansWidth);
+}
+
 TEST_F(TextTest, DamagedAndMissingFontsAreLoggedOnceAndTheRestStands) {
     EXPECT_THROW(Font::FromBytes("<html>Not found</html>"), Error);
     EXPECT_THROW(Font::FromBytes(""), Error);
