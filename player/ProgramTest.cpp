@@ -127,9 +127,11 @@ TEST_F(ProgramTest, WhatCannotStartSaysWhy) {
 
 TEST_F(ProgramTest, PackingFailsForALayoutWithAnError) {
     EXPECT_EQ(Play({"--pack"}), 0);
-    Files::Write(folder / "content/Demo/layouts/Bad.xml", "<Image>\n<Text colour=\"#fff\"/>\n</Image>");
+    Files::Write(folder / "content/Demo/layouts/Bad.xml",
+                 "<Image>\n<Text colour=\"#fff\"/>\n<Button on-click=\"Shut\"/>\n</Image>");
     EXPECT_EQ(Play({"--pack"}), 1);
     EXPECT_THAT(errors, HasSubstr("Bad.xml:2"));
+    EXPECT_THAT(errors, testing::ContainsRegex("Bad.xml:3.*operation \"Shut\""));
 }
 
 TEST(ScriptClockTest, WorkOnOtherThreadsTakesNoTimeOfTheScript) {
