@@ -5,13 +5,9 @@
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
-#include "engine/motion/MotionTypes.h"
-#include "engine/render/RenderTypes.h"
-#include "engine/ui/UiTypes.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
-#include "foundation/FoundationTypes.h"
-#include "kits/KitsTypes.h"
+#include "player/setup/LauncherSetup.h"
 
 namespace Player {
 
@@ -57,16 +53,18 @@ void ShowLayout(const std::string& path) {
 } // namespace
 
 void AddTypes() {
-    for (auto module : {RenderTypes, UiTypes, MotionTypes, AOT::FoundationTypes, Orbel::Kit::KitsTypes, TestGame::TestGameTypes})
-        TypeRegistry::Add(module());
+    AddLauncherTypes();
+    TypeRegistry::Add(TestGame::TestGameTypes());
 }
 
-void Boot(const Options& options) {
+void Boot(const Options& options, StandIns::World& world) {
     if (!options.homeFolder.empty()) Application::SetHomeFolder(options.homeFolder);
     Application::SetPackagedFolder(options.packedFolder);
+    if (!options.show.empty()) return ShowLayout(options.show);
 
-    if (options.show.empty()) throw Error("Name a layout to look at with --show PACKAGE/ADDRESS");
-    ShowLayout(options.show);
+    ConfigureFor(world);
+    BootLauncher();
+    if (!options.game.empty()) world.host.StartGame(options.game);
 }
 
 } // namespace Player

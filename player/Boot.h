@@ -1,5 +1,6 @@
 #pragma once
 #include "player/Options.h"
+#include "standins/World.h"
 
 namespace Player {
 
@@ -7,6 +8,6 @@ namespace Player {
 void AddTypes();
 
 // Tells the engine where its files are, and starts what the options ask for. Raises an Error when it cannot.
-void Boot(const Options& options);
+void Boot(const Options& options, StandIns::World& world);
 
 } // namespace Player

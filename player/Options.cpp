@@ -10,6 +10,7 @@ Packs what has changed in the content, and runs it in a window. Escape is the ba
 
   --headless              no window: takes a command a line on standard input ("help" lists them)
   --size WxH              the display, in pixels
+  --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
   --show PACKAGE/ADDRESS  shows this one layout
   --pack                  only packs the content and checks its layouts
   --content FOLDER        other sources than content/
@@ -44,6 +45,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.packOnly = true;
         else if (name == "--size")
             options.size = ParseDisplaySize(value());
+        else if (name == "--game")
+            options.game = value();
         else if (name == "--show")
             options.show = value();
         else if (name == "--content")

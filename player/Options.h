@@ -16,6 +16,8 @@ struct Options {
     bool packOnly = false;
     // Without one, a window is as large as fits the desktop.
     std::optional<DisplaySize> size;
+    // What the host starts at once; empty to stay in the lobby.
+    std::string game = "TestGame";
     // "PACKAGE/ADDRESS" of a layout to look at.
     std::string show;
     // The sources of the asset packages, and where they are packed to.

@@ -24,23 +24,25 @@ Subscription ShutDownAtEnd() {
 }
 
 void RunHeadless(const Options& options, std::istream& in, std::ostream& out) {
+    StandIns::World world({.contentFolder = options.packedFolder});
     Console console;
     auto running = ShutDownAtEnd();
     ScriptClock clock;
     DisplaySize size = options.size.value_or(DisplaySize{});
     Screen::SetSize(size.width, size.height);
     AddScreenCommands(console, clock);
-    Boot(options);
+    Boot(options, world);
     clock.Step(0);
     console.Serve(in, out);
 }
 
 void RunInWindow(const Options& options) {
+    StandIns::World world({.contentFolder = options.packedFolder});
     Window window(options.size);
     // Before the window closes, since textures go with its context.
     auto running = ShutDownAtEnd();
     SoundOutput::Open();
-    Boot(options);
+    Boot(options, world);
     window.Run();
 }
 

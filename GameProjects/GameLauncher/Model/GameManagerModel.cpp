@@ -43,4 +43,9 @@ void GameManagerModel::EndProgressOf(const Held<GameMsgData>& request) {
     if (request == _progressing) ChangeProgressingState(false);
 }
 
+Subscription GameManagerModel::HoldProgress() {
+    ChangeProgressingState(true);
+    return Subscription([self = Self(), request = _progressing] { self->EndProgressOf(request); });
+}
+
 } // namespace GameLauncher

@@ -30,6 +30,8 @@ public:
     void ChangeProgressingState(bool isProgressing);
     // Clears it unless a later request has been taken since, whose flag it is by now.
     void EndProgressOf(const Held<GameMsgData>& request);
+    // For a game's launch: sets the flag, and the subscription's end clears it in that way.
+    Subscription HoldProgress();
 
 protected:
     void OnDestroy() override { _isProgressing.Dispose(); }

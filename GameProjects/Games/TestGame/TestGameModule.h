@@ -1,7 +1,7 @@
 #pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
 
-namespace Engine {}
-
+// The smallest game there can be, and the one to copy from. Its screen is a gallery of all that games share.
 namespace TestGame {
-using namespace Engine;
+using namespace GameLauncher;
 }

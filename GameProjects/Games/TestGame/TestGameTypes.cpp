@@ -1,10 +1,25 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
-#include "GameProjects/Games/TestGame/SampleView.h"
+#include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
+#include "GameProjects/Games/TestGame/TestGameContext.h"
+#include "GameProjects/Games/TestGame/VersionModel.h"
+#include "GameProjects/Games/TestGame/VersionService.h"
 
 namespace TestGame {
 
 const TypeList& TestGameTypes() {
-    static const TypeList types{Declare<SampleView>()};
+    static const TypeList types{
+        Declare<TestGameContext>(),
+        Declare<VersionService>(ContextServiceAttribute(typeid(TestGameContext))),
+        Declare<VersionModel>(ContextModelAttribute(typeid(TestGameContext))),
+        Declare<MainSceneView>(),
+        Declare<HomeView>(),
+        Declare<HomeMediator>(
+            ViewInfoAttribute{.AssetAddress = "HomeView", .ViewType = &TypeOf<HomeView>(), .IsFullscreen = true}),
+        Declare<SampleView>(),
+        Declare<SampleMediator>(ViewInfoAttribute{
+            .AssetAddress = "SampleView", .ViewType = &TypeOf<SampleView>(), .HideParent = true, .IsFullscreen = true}),
+    };
     return types;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 #include "engine/ui/text/Text.h"
+#include "framework/view/BaseView.h"
 
 namespace TestGame {
 
@@ -17,14 +18,14 @@ struct SampleBar {
 
 // The engine's sample screen, a turn of a card fight: pressing the card hits the boss, and letting the countdown run
 // out hurts the team. What moves all the time is in the layout.
-class SampleView : public Component {
+class SampleView : public BaseView {
 public:
     Ref<Image> Boss, Sweep;
-    Ref<Button> HandCard;
+    Ref<Button> HandCard, Leave;
     Ref<Text> Damage, Countdown;
     Ref<ParticleSystem> Sparks;
     SampleBar BossBar, TeamBar;
-    FIELDS(Boss, Sweep, HandCard, Damage, Countdown, Sparks, BossBar, TeamBar)
+    FIELDS(Boss, Sweep, HandCard, Leave, Damage, Countdown, Sparks, BossBar, TeamBar)
 
 private:
     void Awake() override;

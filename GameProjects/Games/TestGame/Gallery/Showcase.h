@@ -1,0 +1,16 @@
+#pragma once
+#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "framework/mvs/BaseContext.h"
+#include "framework/view/BaseMediator.h"
+
+namespace TestGame {
+
+// A key on the home screen that opens something the way a game would.
+struct Showcase {
+    std::string name;
+    Task<> (*show)(Held<BaseContext> game, Held<BaseMediator> home);
+};
+
+std::vector<Showcase> AllShowcases();
+
+} // namespace TestGame

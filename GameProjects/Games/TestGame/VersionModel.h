@@ -1,0 +1,14 @@
+#pragma once
+#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "engine/core/Property.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace TestGame {
+
+class VersionModel : public BaseModel {
+public:
+    // What the server has said, for people.
+    Property<std::string> Answer{"Asking the server…"};
+};
+
+} // namespace TestGame

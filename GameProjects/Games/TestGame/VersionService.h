@@ -1,0 +1,13 @@
+#pragma once
+#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace TestGame {
+
+class VersionService : public BaseService {
+public:
+    // Asks the server which version of the host app the game's resources are for, and stores its answer.
+    Task<> Refresh();
+};
+
+} // namespace TestGame
