@@ -22,6 +22,21 @@ Sequence Sequence::Create(TweenKey target) {
     return sequence;
 }
 
+Sequence Sequence::SetId(TweenKey id) const {
+    Tween::SetId(std::move(id));
+    return *this;
+}
+
+Sequence Sequence::SetClock(Clock clock) const {
+    Tween::SetClock(clock);
+    return *this;
+}
+
+Sequence Sequence::SetAutoKill(bool autoKill) const {
+    Tween::SetAutoKill(autoKill);
+    return *this;
+}
+
 Sequence Sequence::Append(const Tween& tween) const { return Insert(StepsOf(_timeline).PassLength(), tween); }
 
 Sequence Sequence::AppendCallback(Callback callback) const {

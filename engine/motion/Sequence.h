@@ -14,6 +14,11 @@ public:
     Sequence() = default;
     static Sequence Create(TweenKey target = {});
 
+    // Those of Tween that are set before filling it.
+    Sequence SetId(TweenKey id) const;
+    Sequence SetClock(Clock clock) const;
+    Sequence SetAutoKill(bool autoKill) const;
+
     // After all that it holds so far.
     Sequence Append(const Tween& tween) const;
     Sequence AppendCallback(Callback callback) const;

@@ -60,6 +60,8 @@ void Timeline::Seek(double time, TimedCallbacks timed) {
     bool atEnd = elapsed >= duration - TimeTolerance, early = elapsed < -TimeTolerance;
     if (atEnd && _complete) return;
 
+    // One callback may let go of the owner that the next has captured.
+    std::array owners{target.Hold(), id.Hold()};
     ++_moves;
     bool wasEarly = _time < delay - TimeTolerance;
     _time = atEnd ? delay + duration : time;
@@ -164,7 +166,7 @@ void ValueTimeline::Begin() {
 }
 
 void ValueTimeline::Show(double share, TimedCallbacks) {
-    if (IsKilled()) return;
+    if (IsKilled() || moved.IsGone()) return;
     if (share == BeforeStart) share = 0;
     Set(shape ? shape(*_start, share) : MotionValue::Between(*_start, end, share));
 }

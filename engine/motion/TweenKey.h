@@ -24,6 +24,8 @@ public:
     bool IsObject() const { return _isObject; }
     // It stands for an object that is absent or destroyed.
     bool IsGone() const { return _isObject && !_inScene && _outsideScene.expired(); }
+    // Keeps an object from outside the scene; those inside stay until the frame's end in any case.
+    std::shared_ptr<Shared> Hold() const { return _outsideScene.lock(); }
 
 private:
     const std::type_info* _kind = nullptr;

@@ -211,6 +211,16 @@ TEST_F(TweenTest, WhatLosesItsObjectsEndsSilentlyAndItsWaitsEnd) {
     EXPECT_EQ(other->GetTransform()->LocalScale().x, 3);
 }
 
+TEST_F(TweenTest, AnOwnerThatACallbackLetsGoLastsForTheOthersOfThatStep) {
+    auto owner = std::make_shared<Asset>();
+    owner->SetName("still there");
+    Sequence::Create(owner).AppendCallback([&] { owner = nullptr; }).OnComplete([this, raw = owner.get()] {
+        notes.push_back(raw->Name());
+    });
+    frame.Step();
+    EXPECT_THAT(notes, ElementsAre("still there"));
+}
+
 TEST_F(TweenTest, CancellingAWaitDoesWhatItNames) {
     struct Row {
         OnCancel how;

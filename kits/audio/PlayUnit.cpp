@@ -35,8 +35,8 @@ void PlayUnit::SetPause(bool pause) {
 }
 
 void PlayUnit::OnApplicationPause(bool inBackground) {
-    if (inBackground) _pauseInForeground = _pause;
-    SetPause(inBackground || _pauseInForeground);
+    if (inBackground) _willResumePlay = _pause;
+    SetPause(inBackground || _willResumePlay);
 }
 
 void PlayUnit::Stop() {

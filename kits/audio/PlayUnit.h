@@ -49,7 +49,7 @@ private:
 
     std::string _name;
     float _volume = 1;
-    bool _mute = false, _pause = false, _pauseInForeground = false;
+    bool _mute = false, _pause = false, _willResumePlay = false;
     Ref<AudioSource> _source;
     AssetHandle _handle;
     CancellationSource _segment, _sounds;

@@ -56,8 +56,8 @@ void GifRawImagePlayer::BeginLoad() {
 
 void GifRawImagePlayer::LoadComplete(const DecodedGif& gif, bool autoPlay, int loopCount) {
     SetImageSizeByGifSize({float(gif.width), float(gif.height)});
-    _frames = gif.gifTexList;
-    _loopCount = loopCount;
+    _gifTextureList = gif.gifTexList;
+    _gifLoopCount = loopCount;
     _state = EState::Ready;
     if (autoPlay) Play();
 }
@@ -81,16 +81,18 @@ void GifRawImagePlayer::AutoSetOriginSize() {
 void GifRawImagePlayer::SetImageSizeByGifSize(Vec2 size) {
     auto rectangle = Target()->GetTransform();
     Vec2 origin = OriginSize();
+    Vec3 place = rectangle->LocalPosition();
     rectangle->SetAnchors({0.5, 0.5}, {0.5, 0.5});
+    rectangle->SetLocalPosition(place);
     rectangle->SetSizeDelta(size);
     rectangle->SetLocalScale(Vec3::All(std::min(origin.x / size.x, origin.y / size.y)));
 }
 
 void GifRawImagePlayer::Play() {
     if (_state != EState::Ready) return Log::Error(this, "Play State is not READY.");
-    if (_frames.empty()) return Log::Error(this, "Play GIF Texture is nothing.");
+    if (_gifTextureList.empty()) return Log::Error(this, "Play GIF Texture is nothing.");
     _state = EState::Playing;
-    _passes = 0;
+    _nowLoopCount = 0;
     Show(0);
 }
 
@@ -112,23 +114,23 @@ void GifRawImagePlayer::Resume() {
 
 void GifRawImagePlayer::Clear() {
     if (Target()) _rawImage->SetTexture(nullptr);
-    _frames.clear();
+    _gifTextureList.clear();
     _state = EState::None;
     _load.Renew();
 }
 
 void GifRawImagePlayer::Update() {
     if (_state != EState::Playing || frame.Time() < _nextFrameTime) return;
-    if (_index + 1 < _frames.size()) return Show(_index + 1);
-    if (_loopCount > 0 && ++_passes >= _loopCount) return Stop();
+    if (_gifTextureIndex + 1 < _gifTextureList.size()) return Show(_gifTextureIndex + 1);
+    if (_gifLoopCount > 0 && ++_nowLoopCount >= _gifLoopCount) return Stop();
     Show(0);
 }
 
 void GifRawImagePlayer::Show(size_t index) {
-    _index = index;
-    if (_rawImage) _rawImage->SetTexture(_frames[index].texture);
+    _gifTextureIndex = index;
+    if (_rawImage) _rawImage->SetTexture(_gifTextureList[index].texture);
     // A little early, or rounding would make a delay of whole frames one frame longer.
-    _nextFrameTime = frame.Time() + _frames[index].delay - 1e-6;
+    _nextFrameTime = frame.Time() + _gifTextureList[index].delay - 1e-6;
 }
 
 } // namespace Orbel::Kit::GifExtension

@@ -58,10 +58,10 @@ private:
     Ref<RawImage> _rawImage;
     EState _state = EState::None;
     Vec2 _originSize;
-    std::vector<GifTexture> _frames;
-    size_t _index = 0;
+    std::vector<GifTexture> _gifTextureList;
+    size_t _gifTextureIndex = 0;
     double _nextFrameTime = 0;
-    int _loopCount = 0, _passes = 0;
+    int _gifLoopCount = 0, _nowLoopCount = 0;
     CancellationSource _load;
 };
 

@@ -10,7 +10,7 @@ void SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
     if (textures.empty()) return Log::Warning("[SvgaAtlasPlayer] Load() error: textures is null!");
     Stop();
     _totalFrame.reset();
-    for (auto& sprite : _sprites)
+    for (auto& sprite : _subSpritesList)
         if (sprite) sprite->SetSprite(nullptr, {});
     InitialView({svga, std::move(textures)});
 }
@@ -23,7 +23,7 @@ void SvgaAtlasPlayer::InitialView(SvgaAtlasPlayerData data) {
     FitTo({params->viewBoxWidth, params->viewBoxHeight});
     for (size_t i = 0; i < sprites.size(); ++i)
         ControllerAt(i)->SetSprite(data.SpriteTextures.ValueOr(sprites[i].imageKey), std::move(sprites[i].frames));
-    for (size_t i = sprites.size(); i < _sprites.size(); ++i) ControllerAt(i)->Owner()->SetActive(false);
+    for (size_t i = sprites.size(); i < _subSpritesList.size(); ++i) ControllerAt(i)->Owner()->SetActive(false);
 }
 
 void SvgaAtlasPlayer::FitTo(Vec2 movieSize) {
@@ -35,18 +35,18 @@ void SvgaAtlasPlayer::FitTo(Vec2 movieSize) {
 }
 
 Ref<RawImageUVController> SvgaAtlasPlayer::ControllerAt(size_t index) {
-    if (index == _sprites.size()) _sprites.emplace_back();
-    if (!_sprites[index])
-        _sprites[index] = SceneObject::Create(Format("sprite{0}", index), Owner())->Add<RawImageUVController>();
-    _sprites[index]->Owner()->SetActive(true);
-    return _sprites[index];
+    if (index == _subSpritesList.size()) _subSpritesList.emplace_back();
+    if (!_subSpritesList[index])
+        _subSpritesList[index] = SceneObject::Create(Format("sprite{0}", index), Owner())->Add<RawImageUVController>();
+    _subSpritesList[index]->Owner()->SetActive(true);
+    return _subSpritesList[index];
 }
 
 void SvgaAtlasPlayer::Play(int loopCount, std::function<void()> onFinishCallback) {
     if (_isPlaying) return;
     Stop();
     _loopCount = loopCount;
-    _onFinish = std::move(onFinishCallback);
+    _onFinishCallback = std::move(onFinishCallback);
     _isPlaying = true;
 }
 
@@ -66,10 +66,10 @@ void SvgaAtlasPlayer::Update() {
         _currentFrame = 0;
         if (_loopCount != 0 && ++_playedCount >= _loopCount) {
             _isPlaying = false;
-            return _onFinish.CallOnce();
+            return _onFinishCallback.CallOnce();
         }
     }
-    for (auto& sprite : _sprites)
+    for (auto& sprite : _subSpritesList)
         if (sprite) sprite->DrawFrame(_currentFrame);
     ++_currentFrame;
 }

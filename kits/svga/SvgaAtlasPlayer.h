@@ -29,17 +29,17 @@ public:
     void SetFrameInterval(float interval = 0.04f) { _frameInterval = interval; }
     // The area to fit into, from the next Load on.
     void SetSize(Vec2 size) { _originSize = size; }
-    const std::vector<Ref<RawImageUVController>>& RawImageControllerList() const { return _sprites; }
+    const std::vector<Ref<RawImageUVController>>& RawImageControllerList() const { return _subSpritesList; }
 
 private:
     void Update() override;
-    void OnDestroy() override { _onFinish.Clear(); }
+    void OnDestroy() override { _onFinishCallback.Clear(); }
 
     void InitialView(SvgaAtlasPlayerData data);
     void FitTo(Vec2 movieSize);
     Ref<RawImageUVController> ControllerAt(size_t index);
 
-    std::vector<Ref<RawImageUVController>> _sprites;
+    std::vector<Ref<RawImageUVController>> _subSpritesList;
     std::optional<Vec2> _originSize;
     // None without a movie.
     std::optional<int> _totalFrame;
@@ -47,7 +47,7 @@ private:
     bool _isPlaying = false, _isPaused = false;
     float _frameInterval = 0.04f;
     double _elapsedTime = 0;
-    Slot<> _onFinish;
+    Slot<> _onFinishCallback;
 };
 
 } // namespace AOT::SvgaAtlasPlayer

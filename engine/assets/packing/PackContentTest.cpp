@@ -7,6 +7,8 @@
 #include "engine/io/Files.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
+#include "engine/motion/animator/AnimatorData.h"
+#include "engine/motion/skeleton/Rig.h"
 #include "engine/render/Material.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/Folders.h"
@@ -61,6 +63,34 @@ protected:
 
     TempFolder _folder;
 };
+
+TEST_F(Packing, TakesFiguresApartByClassAndNamesSlipsInRigsAndAnimators) {
+    Write("Game/art/symbols/bird.svg", R"(<svg><g id="bird"><rect width="4" height="4"/><g class="head" fill="#F00">
+        <rect x="10" width="10" height="10"/><rect class="beak" x="20" y="4" width="6" height="2"/></g></g></svg>)");
+    auto rig = [](std::string slots) {
+        return R"({"drawing": {"viewBox": "0 0 40 40", "density": 1, "skins": {"red": "bird"}},
+                   "bones": {"root": {}}, "slots": {)" +
+               slots + "}}";
+    };
+    Write("Game/figures/Bird.json", rig(R"("rest": "root", "head": "root", "beak": "root")"));
+    Write("Game/figures/Winged.json", rig(R"("wing": "root")"));
+    Write("Game/movies/Still.json", rig(R"("head": "root")"));
+    Write("Game/animators/Calm.json", R"({"layers": {"Base": {"states": {"rest": {}}}}})");
+    Write("Game/animators/Empty.json", R"({"layers": {"Base": {}}})");
+    EXPECT_THAT(Pack().errors, testing::ElementsAre(HasSubstr("Winged.json: no skin has a part of the class 'wing'"),
+                                                    HasSubstr("Still.json: a movie has exactly one animation"),
+                                                    HasSubstr("Empty.json: layer 'Base': has no states")));
+    Open();
+    EXPECT_TRUE(Load<AnimatorData>("Calm"));
+    auto bird = Load<Rig>("Bird");
+    auto parts = bird->skins.at(0).attachments;
+    // Each with a rim of 2.
+    EXPECT_EQ(parts["rest"].place, (Rect{-2, -2, 8, 8}));
+    EXPECT_EQ(parts["head"].place, (Rect{8, -2, 14, 14}));
+    EXPECT_EQ(parts["beak"].place, (Rect{18, 2, 10, 6}));
+    Vec2 middle = parts["beak"].pixels.Center();
+    EXPECT_EQ(bird->atlas->ToBitmap().At(middle.x, middle.y), Red);
+}
 
 TEST_F(Packing, CutsSpritesFromSheetsWithSharedSymbols) {
     Write("Game/layouts/Home.xml", R"(<Image sprite="dotted" color="ink"/>)");
