@@ -14,6 +14,7 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 
 namespace GameLauncher {
@@ -31,6 +32,7 @@ const TypeList& LauncherTypes() {
         Declare<Boot>(), Declare<Main>(), Declare<MemoryUsageChanged>(), Declare<TopView>(),
 
         // Tools.
+        Declare<SafeAreaUseAppRect>(),
 
         // Message boxes and overlays.
 

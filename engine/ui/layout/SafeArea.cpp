@@ -10,11 +10,10 @@ void SafeArea::SetPadding(SafeAreaEdges edges) {
 
 void SafeArea::UpdateRect(Rect safeArea, int screenWidth, int screenHeight) {
     using enum SafeAreaEdges;
-    auto pads = [this](SafeAreaEdges edge) { return (int(_padding) & int(edge)) != 0; };
     Vec2 perPixel{1.f / screenWidth, 1.f / screenHeight};
     Vec2 min = safeArea.Min() * perPixel, max = safeArea.Max() * perPixel;
-    GetTransform()->SetAnchors({pads(Left) ? min.x : 0, pads(Bottom) ? min.y : 0},
-                               {pads(Right) ? max.x : 1, pads(Top) ? max.y : 1});
+    GetTransform()->SetAnchors({Pads(Left) ? min.x : 0, Pads(Bottom) ? min.y : 0},
+                               {Pads(Right) ? max.x : 1, Pads(Top) ? max.y : 1});
     GetTransform()->SetOffsets({}, {});
 }
 

@@ -21,6 +21,7 @@ public:
     FIELDS(_padding)
 
 protected:
+    bool Pads(SafeAreaEdges edge) const { return (int(_padding) & int(edge)) != 0; }
     void OnEnable() override;
     void OnDisable() override { _screenChanges.Dispose(); }
 

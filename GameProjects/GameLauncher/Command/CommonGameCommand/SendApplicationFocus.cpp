@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 
@@ -7,6 +8,7 @@ namespace GameLauncher {
 void SendApplicationFocus::ExecuteCore(bool hasFocus, bool isCloseCamera) {
     if (auto focus = Context()->GetModel<ApplicationFocusModel>()) focus->SetFocus(hasFocus, isCloseCamera);
     Context()->GetModel<RunningGameModel>()->OnApplicationFocus(hasFocus);
+    if (!hasFocus) Forget(Context()->GetCommand<ForceGCCommand>()->Execute(3, 0.1f));
 }
 
 } // namespace GameLauncher

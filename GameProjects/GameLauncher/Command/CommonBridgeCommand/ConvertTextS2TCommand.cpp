@@ -1,0 +1,16 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "foundation/Lang/Languages.h"
+
+namespace GameLauncher {
+
+std::string ConvertTextS2TCommand::ExecuteCore(const std::string& text) {
+    auto language = Languages::Instance()->CurLanguage();
+    if (language != ELanguage::zh_tw && language != ELanguage::zh_hk) return text;
+    std::string converted;
+    WithHostBridge([&](auto& host) { converted = host.ConvertTextS2T(text); });
+    return converted;
+}
+
+} // namespace GameLauncher

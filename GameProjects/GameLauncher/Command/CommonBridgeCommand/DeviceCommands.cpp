@@ -1,0 +1,32 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "foundation/Log.h"
+
+namespace GameLauncher {
+
+namespace {
+int MillisecondsOf(int levelId) { return levelId == 1 ? 10 : levelId == 2 ? 100 : 200; }
+} // namespace
+
+void SetVibrateCommand::ExecuteCore(int levelId, int duration) {
+    auto options = Context()->GetModel<OptionModel>();
+    if (options && !options->IsVibrateOn().Value()) return;
+    if (levelId <= 0 && duration < 0) return Log::Error(this, "levelId Or duration error");
+    WithHostBridge([&](auto& host) { host.SetVibrate(duration >= 0 ? duration : MillisecondsOf(levelId)); });
+}
+
+Task<bool> RequestMicPermissionCommand::ExecuteCore() {
+    try {
+        co_return co_await HostBridge()->RequestMicPermission();
+    } catch (const std::exception&) {
+        co_return false;
+    }
+}
+
+void IosAudioActivityCommand::ExecuteCore() {
+    Guard([] { HostBridge()->IOSAudioActivity(); });
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,27 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "kit/scheduler/AndroidRequestSchedulerService.h"
+
+namespace GameLauncher {
+
+using namespace Kesto::Kit::AndroidRequestScheduler;
+
+std::string GetCacheDirCommand::ExecuteCore(ECacheDirType type) {
+    return OrDefault(std::string(), [&] { return HostBridge()->GetCacheDir(type); });
+}
+
+Task<bool> DownloadFileCommand::ExecuteCore(std::string url, std::string savePath) {
+    return HostBridge()->DownloadFile(url, savePath);
+}
+
+Task<std::string> LoadImageFromUrlCommand::ExecuteCore(std::string url) {
+    AndroidRequest<std::string> request{url, [url] { return HostBridge()->LoadImageFromUrl(url); }};
+    return Launcher::Service<AndroidRequestSchedulerService>()->ScheduleRequest(std::move(request), Token());
+}
+
+Task<EmotionResource> GetEmotionResourceCommand::ExecuteCore(int emojiId, std::string resultFileName) {
+    return OrDefaultAsync(EmotionResource(), [=] { return HostBridge()->GetEmotionResource(emojiId, resultFileName); });
+}
+
+} // namespace GameLauncher

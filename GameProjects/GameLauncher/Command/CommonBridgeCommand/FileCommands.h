@@ -1,0 +1,32 @@
+#pragma once
+
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommand.h"
+#include "framework/mvs/BaseCommandAsync.h"
+#include "kit/bridge/app/AppBridge.h"
+
+// Files that the host app keeps or fetches for us.
+
+namespace GameLauncher {
+
+// Empty after a failure, which is logged.
+class GetCacheDirCommand : public BaseCommandResult<std::string, ECacheDirType> {
+    std::string ExecuteCore(ECacheDirType type) override;
+};
+
+// True when the host reports success; the task fails when the host cannot be asked.
+class DownloadFileCommand : public BaseCommandResultAsync<bool, std::string, std::string> {
+    Task<bool> ExecuteCore(std::string url, std::string savePath) override;
+};
+
+// Gives the bytes of the image's file, or fails. The host is asked once the game's page is there.
+class LoadImageFromUrlCommand : public BaseCommandResultAsync<std::string, std::string> {
+    Task<std::string> ExecuteCore(std::string url) override;
+};
+
+// Both files are empty after a failure, which is logged.
+class GetEmotionResourceCommand : public BaseCommandResultAsync<EmotionResource, int, std::string> {
+    Task<EmotionResource> ExecuteCore(int emojiId, std::string resultFileName) override;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,17 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "kits/reports/CairnelSenderService.h"
+
+namespace GameLauncher {
+
+void ReportBusinessCommand::ExecuteCore(const std::string& jsonData) {
+    if (!jsonData.empty()) Guard([&] { HostBridge()->ReportBusiness(jsonData); });
+}
+
+void ReportCairnelCommand::ExecuteCore(const std::string& json) {
+    if (auto sender = Launcher::Service<Kesto::Kit::Cairnel::CairnelSenderService>())
+        Guard([&] { sender->ReportTrack(json, true); });
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,32 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "foundation/Encrypt/EncryptTool.h"
+
+namespace GameLauncher {
+
+namespace {
+
+Task<bool> IsEmptyReply(Task<std::string> reply) { co_return (co_await reply).empty(); }
+
+Task<bool> SendImage(const std::string& image, std::function<Task<bool>(const std::string& base64)> send) {
+    if (image.empty()) return CompletedTask(false);
+    return OrDefaultAsync(false, std::bind_front(std::move(send), Encrypt::EncryptTool::GetBase64Encode(image)));
+}
+
+} // namespace
+
+Task<bool> SaveImageCommand::ExecuteCore(std::string image) {
+    return SendImage(image, [](auto& base64) { return IsEmptyReply(HostBridge()->SaveImage(base64)); });
+}
+
+Task<bool> ShareImageCommand::ExecuteCore(std::string image) {
+    return SendImage(image, [](auto& base64) { return IsEmptyReply(HostBridge()->ShareImage(base64)); });
+}
+
+Task<bool> ShareRecordImageCommand::ExecuteCore(std::string image, std::string playId, std::string link,
+                                                std::string desc) {
+    return SendImage(image, [=](auto& base64) { return HostBridge()->ShareRecordImage(base64, playId, link, desc); });
+}
+
+} // namespace GameLauncher

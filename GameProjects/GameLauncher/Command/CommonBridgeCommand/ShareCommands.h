@@ -1,0 +1,25 @@
+#pragma once
+
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+// Each takes the bytes of an image's file. False for none, for the host's refusal, and for a failure, which is logged.
+
+namespace GameLauncher {
+
+// Into the user's album.
+class SaveImageCommand : public BaseCommandResultAsync<bool, std::string> {
+    Task<bool> ExecuteCore(std::string image) override;
+};
+
+class ShareImageCommand : public BaseCommandResultAsync<bool, std::string> {
+    Task<bool> ExecuteCore(std::string image) override;
+};
+
+// The picture of a match's result, with a link to its record.
+class ShareRecordImageCommand
+    : public BaseCommandResultAsync<bool, std::string, std::string, std::string, std::string> {
+    Task<bool> ExecuteCore(std::string image, std::string playId, std::string link, std::string desc) override;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,58 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "foundation/Log.h"
+#include "kit/net/HttpService.h"
+
+namespace GameLauncher {
+
+int64_t GetUserIdCommand::ExecuteCore() { return Launcher::Model<GameStartParamsModel>()->UserId(); }
+
+User GetUserCommand::ExecuteCore() {
+    return OrDefault(User(), [] { return HostBridge()->GetUserData(); });
+}
+
+bool GetIsRoomAdminCommand::ExecuteCore() {
+    return OrDefault(false, [] { return HostBridge()->GetIsRoomAdmin(); });
+}
+
+bool IsRealNameCommand::ExecuteCore() {
+    return OrDefault(false, [] { return HostBridge()->IsRealName(); });
+}
+
+void RealNameAuthCommand::ExecuteCore() {
+    Guard([] { HostBridge()->RealNameAuth(); });
+}
+
+EUserFollowStatus GetUserFollowStatus::ExecuteCore(int64_t userId) {
+    return OrDefault(EUserFollowStatus::Follow, [&] { return HostBridge()->GetUserFollowStatus(userId); });
+}
+
+Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, std::string followReason,
+                                          std::string playModel, [[maybe_unused]] bool isShowLoading) {
+    try {
+        if (Launcher::Model<GameConfigModel>()->IsBridge())
+            co_return co_await HostBridge()->FollowUser(WriteJson(user), followSource, followReason, playModel);
+        co_await Launcher::Service<HttpService>()->POST("/api/user/follows", {{"targetUserId", user.userId},
+                                                                              {"playMode", playModel},
+                                                                              {"source", followSource},
+                                                                              {"reasonType", followReason}});
+        co_return true;
+    } catch (const HttpRequestException&) {
+    } catch (const HttpOperationCanceledException&) {
+        Log::Exception(std::current_exception());
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return false;
+}
+
+Task<bool> FollowUsersCommand::ExecuteCore(std::vector<User> users, std::string followSource, std::string followReason,
+                                           std::string playModel) {
+    return OrDefaultAsync(
+        false, [=] { return HostBridge()->FollowUsers(WriteJson(users), followSource, followReason, playModel); });
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/BaseCommand.h"
+#include "framework/mvs/BaseCommandAsync.h"
+#include "kit/bridge/app/AppBridge.h"
+
+// The user and those whom the user follows. A failure is logged and gives false, unless a command says otherwise.
+
+namespace GameLauncher {
+
+using Kesto::Kit::DataStruct::User;
+
+// From the start parameters: the host is not asked.
+class GetUserIdCommand : public BaseCommandResult<int64_t> {
+    int64_t ExecuteCore() override;
+};
+
+// An empty record after a failure.
+class GetUserCommand : public BaseCommandResult<User> {
+    User ExecuteCore() override;
+};
+
+class GetIsRoomAdminCommand : public BaseCommandResult<bool> {
+    bool ExecuteCore() override;
+};
+
+class IsRealNameCommand : public BaseCommandResult<bool> {
+    bool ExecuteCore() override;
+};
+
+class RealNameAuthCommand : public BaseCommand<> {
+    void ExecuteCore() override;
+};
+
+// Follow after a failure, so that nobody is offered a button that may be wrong.
+class GetUserFollowStatus : public BaseCommandResult<EUserFollowStatus, int64_t> {
+    EUserFollowStatus ExecuteCore(int64_t userId) override;
+};
+
+// Through the host when the bridge is on, else by a request to the server, whose refusal is not logged.
+// The source and reason are those of FollowSource and FollowReasonType.
+class FollowUserCommand : public BaseCommandResultAsync<bool, User, std::string, std::string, std::string, bool> {
+    Task<bool> ExecuteCore(User user, std::string followSource, std::string followReason, std::string playModel,
+                           bool isShowLoading) override;
+};
+
+class FollowUsersCommand
+    : public BaseCommandResultAsync<bool, std::vector<User>, std::string, std::string, std::string> {
+    Task<bool> ExecuteCore(std::vector<User> users, std::string followSource, std::string followReason,
+                           std::string playModel) override;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "framework/mvs/BaseCommand.h"
+
+// These use the OptionModel of their own context. Without one they log an error, and every switch is on.
+
+namespace GameLauncher {
+
+class GetOptionCommand : public BaseCommandResult<bool, OptionType> {
+    bool ExecuteCore(OptionType type) override;
+};
+
+class SetOptionCommand : public BaseCommand<OptionType, bool> {
+    void ExecuteCore(OptionType type, bool isOn) override;
+};
+
+class SubscribeOptionCommand : public BaseCommandResult<Subscription, OptionType, std::function<void(bool)>> {
+    Subscription ExecuteCore(OptionType type, std::function<void(bool)> listener) override;
+};
+
+} // namespace GameLauncher
