@@ -15,7 +15,7 @@
 #include <random>
 
 // Whole fights against a server whose messages come late, twice, out of order or never, in a game that predicts, fails
-// and breaks at random. OSTREL_FIGHT_SEED=17 in the environment runs one of them again, with its log.
+// and breaks at random. OSTREL_SEED=17 in the environment runs one of them again, with its log.
 
 using namespace Orbel::Kit::TBSFight::Contexts;
 
@@ -155,14 +155,14 @@ void PlayToTheEnd(Simulation& world) {
 }
 
 TEST(SimulatedFight, EndsInTheServersStateForEverySeed) {
-    if (const char* chosen = std::getenv("OSTREL_FIGHT_SEED")) {
+    if (const char* chosen = std::getenv("OSTREL_SEED")) {
         Simulation world(ParseInt(chosen).value());
         return PlayToTheEnd(world);
     }
 
     std::map<std::string, int> seen;
     for (int seed = 0; seed < 300 && !HasFailure(); ++seed) {
-        SCOPED_TRACE(Format("OSTREL_FIGHT_SEED={}", seed));
+        SCOPED_TRACE(Format("OSTREL_SEED={}", seed));
         Testing::LogCapture quiet;
         Simulation world(seed);
         PlayToTheEnd(world);

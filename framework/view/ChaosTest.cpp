@@ -1,12 +1,12 @@
 // Opens, cancels and destroys at random, also from inside hooks and resumed code, and checks that nothing is left.
-// OSTREL_CHAOS_SECONDS=60 makes it a long run, OSTREL_CHAOS_SEED repeats one.
+// OSTREL_CHAOS_SECONDS=60 makes it a long run, OSTREL_SEED repeats one.
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/core/EngineLog.h"
-#include "engine/core/Numbers.h"
 #include "engine/core/Property.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "engine/testing/Memory.h"
+#include "engine/testing/Settings.h"
 #include "engine/testing/Stepping.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/Contexts.h"
@@ -153,11 +153,6 @@ void PlayRound(unsigned seed) {
     frame.Shutdown();
 }
 
-int Setting(const char* name, int fallback) {
-    auto* text = std::getenv(name);
-    return ParseInt(text ? text : "").value_or(fallback);
-}
-
 } // namespace
 
 TEST(Chaos, NothingLeaksOrIsLeftWaiting) {
@@ -170,10 +165,10 @@ TEST(Chaos, NothingLeaksOrIsLeftWaiting) {
     constexpr int WarmUpRounds = 20, LeastRounds = 100;
     // Room for lists that have grown to a later round's peak; one lost object a round would pass it.
     constexpr size_t Slack = 16 * 1024;
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(Setting("OSTREL_CHAOS_SECONDS", 0));
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(Testing::Setting("OSTREL_CHAOS_SECONDS", 0));
     size_t memory = 0;
     for (int round = 0; round < LeastRounds || std::chrono::steady_clock::now() < end; ++round) {
-        int seed = Setting("OSTREL_CHAOS_SEED", 0) + round;
+        int seed = Testing::Setting("OSTREL_SEED", 0) + round;
         PlayRound(seed);
         ASSERT_EQ(RunningCoroutines(), 0) << "seed " << seed;
         ASSERT_EQ(livingMediators, 0) << "seed " << seed;

@@ -1,0 +1,210 @@
+#include "GameProjects/Games/TestGame/TestGameContext.h"
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
+#include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
+#include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "engine/assets/Assets.h"
+#include "engine/assets/packing/PackContent.h"
+#include "engine/io/Application.h"
+#include "engine/io/FaultyDisk.h"
+#include "engine/io/Files.h"
+#include "engine/tasks/Background.h"
+#include "engine/testing/Folders.h"
+#include "engine/testing/Memory.h"
+#include "engine/testing/Settings.h"
+#include <random>
+
+using namespace TestGame;
+using testing::ElementsAre;
+using Testing::StepUntil;
+
+namespace {
+
+struct TestGameRoad : LauncherFixture {
+    void SetUp() override {
+        TypeRegistry::Add(TestGameTypes());
+        BootLauncher();
+        updates = UpdateResManager::Instance()->RegisterDownloadListener(
+            {.OnUpdateCallback = [this](auto& progress) { shares.push_back(progress.Progress); },
+             .OnUpdateResDoneCallback = [this](bool, auto& message) { lastUpdate = message; }});
+    }
+
+    static bool IsIdle() {
+        auto manager = Launcher::Model<GameManagerModel>();
+        return !manager->IsProgressing() && !manager->HasWaitingMsg();
+    }
+    static bool IsInLobby() {
+        return IsIdle() && !Launcher::Model<RunningGameModel>()->RunningGame() && Scenes::IsLoaded("GameLobby");
+    }
+    static Held<HomeMediator> Home() { return ViewHelper::GetMediator<HomeMediator>(); }
+
+    // Gives the question that the player is asked, or "running".
+    std::string Outcome() {
+        auto& dialog = world.host.screen.Dialog();
+        if (!StepUntil([&] { return IsIdle() && (Home() || dialog.Value()); }, 120)) return "stuck";
+        return Home() ? "running" : dialog.Value()->message;
+    }
+    std::string Start() {
+        world.host.language.Set(StandIns::HostLanguage::English);
+        world.host.StartGame("TestGame");
+        return Outcome();
+    }
+    std::string Retry() {
+        world.host.screen.AnswerDialog(true);
+        return Outcome();
+    }
+    void Close() {
+        world.host.CloseGame("TestGame");
+        ASSERT_TRUE(StepUntil(IsInLobby));
+    }
+
+    // A file that is fetched only when the package's versions and manifest have arrived.
+    std::string LargestFile() const {
+        auto files = Files::List(world.settings.contentFolder + "/TestGame");
+        auto largest = std::ranges::max(files, {}, Files::Size);
+        return "/Android/TestGame/1.0" + largest.substr(largest.rfind('/'));
+    }
+
+    Subscription updates;
+    std::vector<float> shares;
+    std::string lastUpdate;
+};
+
+} // namespace
+
+TEST_F(TestGameRoad, DownloadsRunsAsksTheServerLeavesAndStartsAgainWithoutADownload) {
+    ASSERT_EQ(Start(), "running");
+    EXPECT_EQ(lastUpdate, "资源包下载成功 !");
+    EXPECT_TRUE(std::ranges::is_sorted(shares) && shares.back() == 1);
+    EXPECT_TRUE(StepUntil([] { return Home()->View()->Status->GetText() == "Online, for app 3.0.0"; }));
+
+    Home()->View()->Leave->Click();
+    ASSERT_TRUE(StepUntil(IsInLobby));
+    EXPECT_THAT(world.host.calls.Lines("changeState"),
+                ElementsAre(R"(changeState(1, ""))", R"(changeState(2, "TestGame"))", R"(changeState(3, "TestGame"))"));
+
+    ASSERT_EQ(Start(), "running");
+    EXPECT_EQ(lastUpdate, "没有需要下载的资源 !");
+    EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
+TEST_F(TestGameRoad, ANewVersionFetchesOnlyWhatHasChanged) {
+    Testing::TempFolder folder;
+    std::string scene = "TestGame/scenes/TestGameScene.xml";
+    Files::Copy(Testing::SourceFolder() + "/content/" + scene, folder / ("source/" + scene));
+    auto publish = [&](std::string title) {
+        Files::Write(folder / "source/TestGame/layouts/HomeView.xml",
+                     R"(<HomeView><Text name=")" + title + R"(" field="Status"/><Button field="Leave"/>
+                        <Button field="ShowcaseKey"><Text/></Button></HomeView>)");
+        PackContent({folder / "source", folder / "packed", false});
+        world.cdn.Publish("TestGame", folder / "packed/TestGame");
+    };
+    publish("Old");
+    ASSERT_EQ(Start(), "running");
+    Close();
+
+    publish("New");
+    shares.clear();
+    ASSERT_EQ(Start(), "running");
+    EXPECT_EQ(Home()->View()->Status->Owner()->Name(), "New");
+    EXPECT_THAT(shares, ElementsAre(1));
+}
+
+TEST_F(TestGameRoad, ACutAndADamagedFileAreMadeGoodWithoutAQuestion) {
+    world.cdn.http.Inject(LargestFile(), {.cutAfter = 1000}, 1);
+    world.cdn.http.Inject(LargestFile(), {.damaged = true}, 1);
+    EXPECT_EQ(Start(), "running");
+    EXPECT_GE(world.cdn.http.Count(LargestFile()), 3);
+}
+
+TEST_F(TestGameRoad, AFileThatStaysDamagedEndsInAQuestion) {
+    world.cdn.http.Inject(LargestFile(), {.damaged = true});
+    EXPECT_EQ(Start(), "Loading failed. Please try again");
+    EXPECT_EQ(lastUpdate, "资源包下载失败，packageName：TestGame");
+    world.cdn.http.ClearFaults();
+    EXPECT_EQ(Retry(), "running");
+}
+
+TEST_F(TestGameRoad, AFullDiskEndsInAQuestion) {
+    auto full = FaultyDisk::Full(Application::CacheFolder(), 100'000);
+    EXPECT_EQ(Start(), "Not enough storage space");
+    full.Dispose();
+    EXPECT_EQ(Retry(), "running");
+}
+
+TEST_F(TestGameRoad, WithoutNetworkThePlayerIsAskedAndMayQuitOrTheHostMayClose) {
+    world.host.SetOnline(false);
+    EXPECT_EQ(Start(), "No network connection");
+    EXPECT_EQ(Retry(), "No network connection");
+    world.host.screen.AnswerDialog(false);
+    EXPECT_TRUE(StepUntil(IsInLobby));
+
+    EXPECT_EQ(Start(), "No network connection");
+    Close();
+    EXPECT_FALSE(world.host.screen.Dialog().Value());
+}
+
+TEST_F(TestGameRoad, TheSampleScreenHidesTheHomeAndComesBackFromTheCache) {
+    ASSERT_EQ(Start(), "running");
+    auto sample = ViewHelper::LoadSubView<SampleMediator>(Home(), false);
+    auto view = sample->View();
+    EXPECT_FALSE(Home()->Visible());
+    view->Leave->Click();
+    EXPECT_TRUE(Home()->Visible() && !view->ActiveAndEnabled());
+    EXPECT_EQ(ViewHelper::LoadSubView<SampleMediator>(Home(), false)->View(), view);
+    EXPECT_TRUE(view->ActiveAndEnabled());
+    Close();
+    EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
+TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {
+    std::mt19937 random(Testing::Setting("OSTREL_SEED", 1));
+    int starts = 0;
+    auto counting = world.host.State().SubscribeChanges(
+        [&](auto state) { starts += state == StandIns::GameLayerState::StartGame; });
+    auto play = [&](int events) {
+        while (events-- > 0) {
+            const char* games[] = {"TestGame", "TestGame", "TestGame", "Zorvik", "Chess", ""};
+            switch (random() % 8) {
+            case 0:
+            case 1: world.host.StartGame(games[random() % 6]); break;
+            case 2: world.host.CloseGame(games[random() % 6]); break;
+            case 3: world.host.SetFocus(random() % 2); break;
+            case 4: world.host.SetOnline(random() % 4); break;
+            case 5: world.host.screen.AnswerDialog(random() % 2); break;
+            case 6: world.host.PressBack(); break;
+            default: ASSERT_TRUE(StepUntil(IsIdle, 120));
+            }
+            Testing::StepFrames(random() % 4);
+        }
+    };
+    auto memoryInLobby = [&] {
+        world.host.SetOnline(true);
+        world.host.SetFocus(true);
+        Close();
+        EXPECT_EQ(Start(), "running");
+        Close();
+        Testing::StepSeconds(10);
+        EXPECT_TRUE(StepUntil([] { return !OutsideWork::Any(); }));
+        Testing::StepFrames(3);
+        world.ClearRecords();
+        log.Clear();
+        return Testing::AllocatedBytes();
+    };
+
+    play(100);
+    size_t before = memoryInLobby();
+    int waiting = RunningCoroutines();
+    starts = 0;
+    play(1000);
+    EXPECT_EQ(log.Count("MissingReference"), 0);
+    size_t after = memoryInLobby();
+    std::printf("%d starts, %+td bytes\n", starts, std::ptrdiff_t(after - before));
+    EXPECT_GT(starts, 5);
+    EXPECT_EQ(RunningCoroutines(), waiting);
+    // Bounded lists and the threads' buffers differ a little; a game that was left behind is megabytes.
+    EXPECT_LT(after, before + 200'000);
+}
