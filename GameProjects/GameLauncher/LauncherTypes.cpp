@@ -3,6 +3,10 @@
 #include "GameProjects/GameLauncher/Boot/Main.h"
 #include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
+#include "GameProjects/GameLauncher/Common/View/CommonButton.h"
+#include "GameProjects/GameLauncher/Common/View/LanternText.h"
+#include "GameProjects/GameLauncher/Common/View/TextFit.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Model/EnvironmentModel.h"
@@ -37,6 +41,8 @@ const TypeList& LauncherTypes() {
         // Message boxes and overlays.
 
         // Notices, emotes and widgets.
+        Declare<CommonButton>(), Declare<ComImageGray>(), Declare<LanternText>(), Declare<TextFitWidth>(),
+        Declare<TextObjectFitSize>(),
 
         // Rank list and users.
     };

@@ -1,5 +1,6 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Common/Refuse.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 
 namespace GameLauncher {
 
@@ -47,6 +48,11 @@ void RunningGameModel::DisposeRunningGame() {
     auto game = _runningGame;
     if (game) game->Dispose();
     if (_runningGame == game) _runningGame = nullptr;
+}
+
+Held<BaseContext> Launcher::GameContext() {
+    auto model = Model<RunningGameModel>();
+    return model && model->RunningGame() ? model->RunningGame()->GameContext() : nullptr;
 }
 
 } // namespace GameLauncher

@@ -28,4 +28,9 @@ private:
     OrderedMap<std::string, Held<GameLauncher::RunningGame>> _updateGames;
 };
 
+namespace Launcher {
+// The context of the game that runs; empty when none does.
+Held<BaseContext> GameContext();
+} // namespace Launcher
+
 } // namespace GameLauncher
