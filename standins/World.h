@@ -4,6 +4,8 @@
 #include "standins/servers/DnsResolver.h"
 #include "standins/servers/GameServer.h"
 #include "standins/servers/LauncherRequests.h"
+#include "standins/servers/NoticeBoard.h"
+#include "standins/servers/RankBoards.h"
 #include "standins/servers/ReportServer.h"
 
 namespace StandIns {
@@ -14,14 +16,19 @@ namespace StandIns {
 //     world.server.On("GET", "/v3/api/score", [](const ApiRequest& request) { return Score{request.userId, 7}; });
 //     world.host.StartGame("TestGame");
 struct World {
-    explicit World(WorldSettings given = {}) : settings(std::move(given)) {}
+    // A user without a portrait is given one.
+    explicit World(WorldSettings given = {});
 
     // Forgets the calls, requests and reports seen so far, as a test must before it measures memory.
     void ClearRecords();
 
+    PictureServer pictures;
     const WorldSettings settings;
     GameServer server{settings};
     LauncherRequests launcherRequests{server};
+    People people{server, pictures};
+    RankBoards ranks{server, people, settings.user};
+    NoticeBoard noticeBoard{server};
     ReportServer reports, crashReports;
     DnsResolver firstResolver, secondResolver;
     Cdn cdn{settings.contentFolder};

@@ -5,6 +5,7 @@
 #include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
+#include "standins/host/Emotes.h"
 #include "standins/host/HostApp.h"
 #include "standins/host/TraditionalCharacters.h"
 
@@ -200,10 +201,13 @@ void CommonPlugin::Follow(string call, std::vector<UserRecord> users, UrlParamet
 }
 
 void CommonPlugin::FindEmote(int id, const string& resultName, Callback callback) {
+    auto folder = Format("{}/emotes/{}", FileFolder(), id);
+    if (!emotes.contains(id) && UnpackEmote(id, _host.settings.contentFolder, folder)) emotes[id] = folder;
+
     string animation, result;
     if (auto found = emotes.find(id); found != emotes.end()) {
         animation = found->second;
-        if (!resultName.empty()) result = Paths::Inside(Paths::Folder(animation), resultName);
+        if (!resultName.empty()) result = Paths::Inside(animation, resultName);
     }
     // The first empty answer means "not at hand yet", the second "not to be had".
     if (animation.empty()) Answer("getEmotionResource", callback, "onEmotionResourceReceived", {"", ""});

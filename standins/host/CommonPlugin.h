@@ -22,7 +22,7 @@ public:
     // How the host and its user answer.
     bool allowsAlbum = true, allowsMicrophone = true, shares = true;
     bool isRealName = true, isRoomAdmin = false, resourcesAreCurrent = true;
-    // For each emote the path of its animation. Its result pictures lie beside that.
+    // For each emote the folder with its animation and result pictures. Those of Emotes.h are added when asked for.
     std::map<int, std::string> emotes;
     // The snippets that the user practises.
     std::set<int> practised;

@@ -90,7 +90,7 @@ TEST_F(Bridge, TheHostAnswersEveryQuestion) {
 
 TEST_F(Bridge, AnswersComeFromAnotherThreadOrAtOnceAndMayComeTwice) {
     auto picture = ToBase64("picture");
-    host.common.emotes[1] = "emotes/1.svga";
+    host.common.emotes[1] = "emotes";
     host.answers.Inject("*", {.repeats = 1});
     for (bool atOnce : {false, true}) {
         host.answers.SetAtOnce(atOnce);

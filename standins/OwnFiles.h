@@ -1,0 +1,11 @@
+#pragma once
+#include "standins/StandInsModule.h"
+#include <string>
+
+namespace StandIns {
+
+// The bytes of a picture or a movie that content/StandIns holds for the host and the servers. Any thread may ask.
+// Raises an Error when there is none at this address, as in a world without content.
+std::string ReadOwnFile(const std::string& contentFolder, const std::string& address);
+
+} // namespace StandIns

@@ -1,0 +1,86 @@
+#include "standins/servers/NoticeBoard.h"
+#include "standins/host/TraditionalCharacters.h"
+
+namespace StandIns {
+namespace {
+
+struct Wording {
+    const char *summary, *title, *content;
+};
+
+struct Sample {
+    int id;
+    // Fixed, so that a notice which has been read is not new again tomorrow.
+    int64_t publishTime;
+    Wording chinese, english;
+};
+
+constexpr Sample Samples[] = {
+    {105,
+     1797912000000,
+     {"冬日歌会", "冬日歌会开唱啦！",
+      "亲爱的歌友：\n\n冬日歌会今天开幕！活动期间，每天唱完三首歌，就能领取一份暖冬礼物。\n\n"
+      "一、每日礼物\n完成当天的任务即可领取，第二天零点刷新。连续七天领取，还有一条限定围巾。\n\n"
+      "二、好友合唱\n和好友组队演唱，两人的得分都会增加两成。每天前五局有效。\n\n"
+      "三、冬日排行\n活动结束时，周榜前五十名将获得雪花头像框，前三名另有金色麦克风。\n\n"
+      "四、新歌上架\n三十首冬日新歌已经加入曲库，每周五还会再添十首。\n\n"
+      "五、奖励发放\n排行奖励会在活动结束后三天内放进背包，请留意查收。\n\n天冷了，唱歌前记得喝口温水。我们舞台上见！"},
+     {"Winter Gala", "The Winter Gala is on!",
+      "Dear singers,\n\nThe Winter Gala opens today! Finish three songs a day and a warm little gift is yours.\n\n"
+      "1. Daily gifts\nFinish the day's tasks to collect one. Seven days in a row earn you a scarf that cannot be had "
+      "anywhere else.\n\n2. Duets\nTeam up with a friend and you both score a fifth more, in your first five games of "
+      "the day.\n\n3. The winter ranks\nThe week's best fifty receive a snowflake frame, and the best three a golden "
+      "microphone too.\n\n4. New songs\nThirty winter songs have joined the library, and ten more follow every Friday."
+      "\n\n5. Rewards\nThey arrive in your backpack within three days of the gala's end.\n\nIt is cold outside, so "
+      "have a warm drink before the high notes. See you on stage!"}},
+    {104,
+     1797307200000,
+     {"版本更新", "新版本更新说明",
+      "· 排行榜新增好友榜\n· 新增五个房间表情\n· 演唱评分更准确了\n· 修复了切回游戏后偶尔没有声音的问题"},
+     {"What's new", "New in this version",
+      "· See how you rank among your friends\n· Five new emotes for the room\n· Fairer scores for quiet singers\n"
+      "· The music no longer stays silent when you come back to the game"}},
+    {103,
+     1796616000000,
+     {"停服维护", "周二凌晨停服维护",
+      "我们将在周二 02:00 至 04:00 维护服务器，期间无法开始新的对局。给你带来不便，非常抱歉。"},
+     {"Maintenance", "A short break on Tuesday",
+      "The servers rest on Tuesday from 02:00 to 04:00. No new games can start meanwhile. Sorry for the wait!"}},
+    {102,
+     1795492800000,
+     {"关于公平游戏与文明发言的倡议", "关于维护公平游戏环境、共建文明友善歌房的倡议书",
+      "请用自己的声音演唱，不要播放原唱。每个人都有跑调的时候，多一点掌声，少一点嘲笑。\n\n遇到不友善的行为，点击对方头"
+      "像即可举报。"},
+     {"Fair play and kind words in every room", "A few words on fair play and on being kind to one another",
+      "Sing with your own voice, not with the record. Everybody misses a note now and then, so be quick to applaud."
+      "\n\nIf someone is unkind, tap their portrait to report it."}},
+    {101,
+     1793505600000,
+     {"欢迎", "欢迎来玩！", "戴上耳机，效果更好哦。"},
+     {"Welcome", "Welcome!", "It all sounds better with headphones."}},
+};
+
+std::vector<Notice> SamplesIn(const std::string& language) {
+    bool chinese = language.starts_with("zh");
+    auto write = [&](const char* text) {
+        return chinese && language != "zh-CN" ? ToTraditionalCharacters(text) : text;
+    };
+    std::vector<Notice> notices;
+    for (auto& sample : Samples) {
+        auto& [summary, title, content] = chinese ? sample.chinese : sample.english;
+        notices.push_back({sample.id, write(summary), write(title), write(content), sample.publishTime});
+    }
+    return notices;
+}
+
+} // namespace
+
+NoticeBoard::NoticeBoard(GameServer& server) {
+    for (auto path : {"/v3/api/zorvik/notices", "/v3/api/tovrin/notice", "/v3/api/testgame/notices"}) {
+        server.On("GET", path, [this](const ApiRequest& request) {
+            return Json::Object{{"notices", Json::From(notices ? *notices : SamplesIn(request.language))}};
+        });
+    }
+}
+
+} // namespace StandIns

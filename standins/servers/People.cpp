@@ -1,0 +1,80 @@
+#include "standins/servers/People.h"
+#include "engine/core/Format.h"
+#include "engine/io/Random.h"
+
+namespace StandIns {
+namespace {
+
+constexpr int64_t MonthMs = int64_t(30) * 24 * 60 * 60 * 1000;
+
+// clang-format off
+constexpr const char* Names[] = {
+    "月亮不睡我不睡", "Juniper", "さくらもち", "별빛소녀", "麦霸小橘", "Theo Marsh", "夜", "ねこまんま🐾",
+    "一只爱唱歌的胖头鱼呀", "노래하는 고양이", "DJ Pudding", "阿澈", "Anastasia Wintergreen-Holloway", "風鈴", "민준",
+    "半糖去冰", "Zoë ♪", "カラオケ大好きなペンギンさんです", "跑調也要唱", "Mo", "星河入梦✨", "오늘도노래방에서밤새는사람",
+    "lowkey_alto", "林间有鹿", "ゆうき", "Björn", "今天也要元气满满地唱完整张专辑", "하늘", "Captain Falsetto", "桃桃乌龙",
+    "雨宮ひかり", "José Ángel", "南风知我意", "달콤한 봄날", "x_X_Encore_X_x", "小滿", "そら", "Poppy 🎤", "橘子汽水Soda",
+    "Wren", "不会高音的海豚",
+};
+// clang-format on
+
+std::string NameOf(int number) {
+    int round = number / std::size(Names);
+    std::string name = Names[number % std::size(Names)];
+    return round == 0 ? name : Format("{}{}", name, round + 1);
+}
+
+} // namespace
+
+People::People(GameServer& server, const PictureServer& pictures) : _server(server), _pictures(pictures) {
+    server.On("GET", "/v3/api/testgame/people",
+              [this](const ApiRequest&) { return Json::Object{{"people", Json::From(Assortment())}}; });
+}
+
+UserRecord People::Person(int number) const {
+    constexpr const char* Extensions[] = {"png", "jpg", "png", "gif", "png", "jpg", "webp"};
+    Random random(number);
+    UserRecord user{.userId = FirstUserId + number,
+                    .portrait = _pictures.Portrait(number * 7 + 4, Extensions[number % std::size(Extensions)]),
+                    .nickname = NameOf(number),
+                    .gender = random.Range(0, 3),
+                    .level = random.Range(1, 60)};
+    int vipLevel = random.Chance(0.35) ? random.Range(1, 10) : 0;
+    int brisantLevel = random.Chance(0.12) ? random.Range(10, 120) : 0;
+    return Member(user, vipLevel, brisantLevel);
+}
+
+UserRecord People::Member(UserRecord user, int vipLevel, int brisantLevel) const {
+    auto expires = _server.Now() + MonthMs;
+    user.vipLevel = vipLevel;
+    user.isDisplayVip = vipLevel > 0;
+    user.vipExpires = vipLevel > 0 ? expires : 0;
+    user.brisantLevel = brisantLevel;
+    user.isDisplayBrisant = brisantLevel > 0;
+    user.brisantExpires = brisantLevel > 0 ? expires : 0;
+    return user;
+}
+
+std::vector<UserRecord> People::Assortment() const {
+    std::vector<UserRecord> people;
+    auto add = [&](int vipLevel = 0, int brisantLevel = 0) -> UserRecord& {
+        return people.emplace_back(Member(Person(people.size()), vipLevel, brisantLevel));
+    };
+    auto named = [&](std::string name, int vipLevel = 0) -> UserRecord& {
+        auto& user = add(vipLevel);
+        user.nickname = std::move(name);
+        return user;
+    };
+    for (int level = 0; level <= 9; ++level) add(level);
+    for (int level : {10, 30, 60, 100}) add(0, level);
+    named("Expired VIP", 7).vipExpires = _server.Now() - MonthMs;
+    named("Hidden VIP", 7).isDisplayVip = 0;
+    named("Slow portrait").portrait = _pictures.SlowPortrait();
+    named("Damaged portrait").portrait = _pictures.DamagedPortrait();
+    named("Damaged GIF").portrait = _pictures.DamagedPortrait("gif");
+    named("Portrait gone").portrait = _pictures.GonePortrait();
+    named("No portrait").portrait = "";
+    return people;
+}
+
+} // namespace StandIns
