@@ -8,6 +8,7 @@
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "player/setup/LauncherSetup.h"
+#include "standins/host/HostCommands.h"
 
 namespace Player {
 
@@ -63,6 +64,8 @@ void Boot(const Options& options, StandIns::World& world) {
     if (!options.show.empty()) return ShowLayout(options.show);
 
     ConfigureFor(world);
+    StandIns::RunHostCommand(world.host, {"language", options.language});
+    if (options.offline) world.host.SetOnline(false);
     BootLauncher();
     if (!options.game.empty()) world.host.StartGame(options.game);
 }

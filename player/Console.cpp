@@ -23,6 +23,18 @@ const std::string& Arguments::Text() const {
     return _text;
 }
 
+std::vector<std::string> Arguments::QuotedWords() const {
+    std::vector<std::string> words;
+    for (std::string_view rest = _text; !rest.empty();) {
+        bool quoted = rest.starts_with('\'');
+        size_t end = quoted ? rest.find('\'', 1) : FirstWord(rest).size();
+        if (end == rest.npos) throw Error("a quotation mark is not closed");
+        words.emplace_back(rest.substr(quoted, end - quoted));
+        rest = Trim(rest.substr(end + quoted));
+    }
+    return words;
+}
+
 std::vector<double> Arguments::Numbers(size_t count) const {
     constexpr double Limit = 1e9;
     if (_words.size() != count) Reject();

@@ -15,6 +15,8 @@ public:
     // All of it, as it was written.
     const std::string& Text() const;
     const std::vector<std::string>& Words() const { return _words; }
+    // The same, but '…' makes one word of anything, also of nothing: '{"room": 7}'.
+    std::vector<std::string> QuotedWords() const;
     // Exactly this many.
     std::vector<double> Numbers(size_t count) const;
     void ExpectNone() const { Numbers(0); }

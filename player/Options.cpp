@@ -11,6 +11,8 @@ Packs what has changed in the content, and runs it in a window. Escape is the ba
   --headless              no window: takes a command a line on standard input ("help" lists them)
   --size WxH              the display, in pixels
   --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
+  --language CODE         the host's language: zh, zh-tw, zh-hk, en, ja or ko
+  --offline               starts with the network off
   --show PACKAGE/ADDRESS  shows this one layout
   --pack                  only packs the content and checks its layouts
   --content FOLDER        other sources than content/
@@ -47,6 +49,10 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.size = ParseDisplaySize(value());
         else if (name == "--game")
             options.game = value();
+        else if (name == "--language")
+            options.language = value();
+        else if (name == "--offline")
+            options.offline = true;
         else if (name == "--show")
             options.show = value();
         else if (name == "--content")

@@ -18,6 +18,9 @@ struct Options {
     std::optional<DisplaySize> size;
     // What the host starts at once; empty to stay in the lobby.
     std::string game = "TestGame";
+    // The host's language, as the console's "host language" takes it.
+    std::string language = "zh";
+    bool offline = false;
     // "PACKAGE/ADDRESS" of a layout to look at.
     std::string show;
     // The sources of the asset packages, and where they are packed to.

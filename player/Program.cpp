@@ -5,6 +5,7 @@
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
 #include "player/Boot.h"
+#include "player/HostConsoleCommands.h"
 #include "player/ScreenCommands.h"
 #include "player/Window.h"
 #include <ostream>
@@ -31,6 +32,7 @@ void RunHeadless(const Options& options, std::istream& in, std::ostream& out) {
     DisplaySize size = options.size.value_or(DisplaySize{});
     Screen::SetSize(size.width, size.height);
     AddScreenCommands(console, clock);
+    AddHostCommands(console, world.host, clock);
     Boot(options, world);
     clock.Step(0);
     console.Serve(in, out);
