@@ -22,7 +22,7 @@ void main() {
     color = inColor;
 })";
 
-// The bias picks the mipmap that is shrunk by up to a half, never one that would be stretched: that keeps edges sharp.
+// The bias leans to the larger of two mipmaps: edges stay sharp, and slanting ones show no steps.
 // A distance field is read once for each quarter of the pixel, so that thin strokes keep their weight.
 constexpr std::string_view FlatInputs = R"(
 in vec2 uv, local;

@@ -24,13 +24,15 @@ bool IsEmpty(Rect rect) { return !(rect.width > 0 && rect.height > 0); }
 
 } // namespace
 
-Batcher::Batcher(CanvasLayer& layer) : _layer(layer), _list(layer.list), _pixelsPerUnit(layer.root->ScaleFactor()) {}
+Batcher::Batcher(CanvasLayer& layer)
+    : _layer(layer), _list(layer.list), _pixelsPerUnit(layer.root->ScaleFactor()), _lastRun(layer.run) {
+    static uint64_t runs = 0;
+    layer.run = ++runs;
+}
 
 void Batcher::Run() {
     _list.view = _layer.root->WorldRect();
     _list.unit = Canvas::WorldUnitsPerUnit;
-    _list.vertices.clear();
-    _list.indices.clear();
     _list.batches.clear();
     ResolveScopes();
 
@@ -42,6 +44,8 @@ void Batcher::Run() {
         else if (scope.opacity > 0 && entry.graphic->Alpha() > 0)
             AddGraphic(entry);
     }
+    _list.vertices.resize(_vertexCount);
+    _list.indices.resize(_indexCount);
 }
 
 void Batcher::ResolveScopes() {
@@ -72,13 +76,13 @@ void Batcher::AddGraphic(const Entry& entry) {
         state.size = graphic._meshRect.Size();
         state.region = graphic.PictureRegion();
     }
-    Append(graphic, graphic._placed.vertices, state);
+    Append(graphic._mesh, graphic._placed, state);
 }
 
 void Batcher::AddMaskShape(const Entry& entry) {
     auto& scope = _layer.scopes[entry.scope];
     DrawList::State state{.clip = scope.clip, .mask = uint8_t(scope.mask - 1), .action = Action::ClearMask};
-    AddBatch(state, {}, 0);
+    AddBatch(state, 0);
     state.action = Action::AddToMask;
     AddShape(*entry.graphic, state);
 }
@@ -86,14 +90,16 @@ void Batcher::AddMaskShape(const Entry& entry) {
 // Makes the next mask: all that the present one lets through, less the holes.
 void Batcher::CutHoles(const Graphic& graphic, DrawList::State state) {
     state.action = Action::ClearMask;
-    AddBatch(state, {}, 0);
+    AddBatch(state, 0);
 
-    uint32_t first = _list.vertices.size();
+    auto corner = [](Vec2 position) { return DrawList::Vertex{.position = position, .color = Premultiplied({})}; };
     Vec2 min = _list.view.Min(), max = _list.view.Max();
-    for (Vec2 corner : {min, Vec2{min.x, max.y}, max, Vec2{max.x, min.y}})
-        _list.vertices.push_back({.position = corner, .color = Premultiplied({})});
+    std::array everywhere{corner(min), corner({min.x, max.y}), corner(max), corner({max.x, min.y})};
+    std::array<uint32_t, 6> triangles{0, 1, 2, 2, 3, 0};
+    Write(everywhere, triangles);
+    _vertexCount += everywhere.size();
     state.action = Action::AddToMask;
-    AddBatch(state, std::array<uint32_t, 6>{0, 1, 2, 2, 3, 0}, first);
+    AddBatch(state, triangles.size());
 
     state.action = Action::CutFromMask;
     for (auto* hole : Hole::In(graphic)) AddShape(*hole, state);
@@ -107,7 +113,7 @@ void Batcher::AddShape(Graphic& graphic, DrawList::State state) {
         state.material = graphic._material.get();
         state.size = graphic._meshRect.Size();
     }
-    Append(graphic, shape.vertices, state);
+    Append(graphic._mesh, shape, state);
 }
 
 void Batcher::Refresh(const Entry& entry, float opacity) {
@@ -145,6 +151,7 @@ void Batcher::Place(Graphic& graphic, Color tint, Graphic::Placed& placed) {
         *next++ = {position, vertex.uv, (vertex.position - rect.Min()) * perLength, packed};
     }
     placed.bounds = extent.Box();
+    placed.listedIn = 0;
 
     for (auto& section : mesh.Sections()) {
         if (section.blend != BlendMode::Additive) continue;
@@ -153,21 +160,34 @@ void Batcher::Place(Graphic& graphic, Color tint, Graphic::Placed& placed) {
     }
 }
 
-void Batcher::Append(Graphic& graphic, std::span<const DrawList::Vertex> vertices, DrawList::State state) {
-    uint32_t firstVertex = _list.vertices.size();
-    _list.vertices.insert(_list.vertices.end(), vertices.begin(), vertices.end());
-    auto& mesh = graphic._mesh;
+void Batcher::Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State state) {
+    bool inPlace = placed.listedIn && placed.listedIn == _lastRun && placed.firstVertex == _vertexCount &&
+                   placed.firstIndex == _indexCount;
+    if (!inPlace) Write(placed.vertices, mesh.Indices());
+    placed.listedIn = _layer.run;
+    placed.firstVertex = _vertexCount;
+    placed.firstIndex = _indexCount;
+
+    _vertexCount += placed.vertices.size();
     for (auto& section : mesh.Sections()) {
         state.texture = section.texture.get();
-        AddBatch(state, mesh.Indices().subspan(section.firstIndex, section.indexCount), firstVertex);
+        AddBatch(state, section.indexCount);
     }
 }
 
-void Batcher::AddBatch(const DrawList::State& state, std::span<const uint32_t> indices, uint32_t firstVertex) {
-    if (_list.batches.empty() || _list.batches.back().state != state)
-        _list.batches.push_back({state, uint32_t(_list.indices.size()), 0});
-    _list.batches.back().indexCount += indices.size();
-    for (uint32_t index : indices) _list.indices.push_back(firstVertex + index);
+// Behind what is counted so far.
+void Batcher::Write(std::span<const DrawList::Vertex> vertices, std::span<const uint32_t> indices) {
+    _list.vertices.resize(std::max(_list.vertices.size(), _vertexCount + vertices.size()));
+    _list.indices.resize(std::max(_list.indices.size(), _indexCount + indices.size()));
+    std::ranges::copy(vertices, _list.vertices.begin() + _vertexCount);
+    std::ranges::transform(indices, _list.indices.begin() + _indexCount,
+                           [first = _vertexCount](uint32_t index) { return first + index; });
+}
+
+void Batcher::AddBatch(const DrawList::State& state, uint32_t indexCount) {
+    if (_list.batches.empty() || _list.batches.back().state != state) _list.batches.push_back({state, _indexCount, 0});
+    _list.batches.back().indexCount += indexCount;
+    _indexCount += indexCount;
 }
 
 } // namespace Engine

@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-// Fills a layer's draw list. Graphics keep their vertices from one frame to the next, so one that has not changed
-// is only copied; neighbours that are drawn alike become one batch.
+// Fills a layer's draw list, writing over the last one. A graphic that has not changed keeps its vertices, and is not
+// even copied while its place in the list is the same. Neighbours that are drawn alike become one batch.
 class Batcher {
 public:
     explicit Batcher(CanvasLayer& layer);
@@ -23,12 +23,15 @@ private:
 
     void Refresh(const Entry& entry, float opacity);
     static void Place(Graphic& graphic, Color tint, Graphic::Placed& placed);
-    void Append(Graphic& graphic, std::span<const DrawList::Vertex> vertices, DrawList::State state);
-    void AddBatch(const DrawList::State& state, std::span<const uint32_t> indices, uint32_t firstVertex);
+    void Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State state);
+    void Write(std::span<const DrawList::Vertex> vertices, std::span<const uint32_t> indices);
+    void AddBatch(const DrawList::State& state, uint32_t indexCount);
 
     CanvasLayer& _layer;
     DrawList& _list;
     float _pixelsPerUnit;
+    uint64_t _lastRun;
+    uint32_t _vertexCount = 0, _indexCount = 0;
 };
 
 } // namespace Engine

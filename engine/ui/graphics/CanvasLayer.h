@@ -45,6 +45,8 @@ struct CanvasLayer {
     std::vector<Scope> scopes;
     std::vector<Entry> entries;
     DrawList list;
+    // The run of the batcher that filled it; no two runs have the same number.
+    uint64_t run = 0;
 };
 
 } // namespace Engine

@@ -8,6 +8,7 @@
 #include "engine/ui/graphics/Mask.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/graphics/SmallScreen.h"
+#include <random>
 
 namespace Engine::Testing {
 namespace {
@@ -197,6 +198,38 @@ TEST_F(CanvasTest, BuildsAMeshAgainOnlyWhenItsShapeChanges) {
     auto changes = Screen::Changes();
     StepFrames(3);
     EXPECT_EQ(Screen::Changes(), changes);
+}
+
+TEST_F(CanvasTest, AnyRunOfChangesLooksLikeAPictureMadeAfresh) {
+    std::minstd_rand random(7);
+    auto upTo = [&](int limit) { return float(random() % limit); };
+    std::vector<Ref<Image>> boxes;
+    for (int count = 0; count < 12; count++) {
+        auto parent = count < 3 ? root : boxes[random() % 3]->Owner();
+        boxes.push_back(AddBox({upTo(30), upTo(30), 50, 50}, Color::Rgb(random()), parent));
+        boxes.back()->SetFillMethod(FillMethod::Clockwise);
+    }
+    auto lift = boxes[0]->Owner()->Add<Canvas>();
+    auto group = boxes[1]->Owner()->Add<CanvasGroup>();
+    boxes[2]->Owner()->Add<Mask>();
+
+    for (int step = 0; step < 300; step++) {
+        auto box = boxes[random() % boxes.size()];
+        switch (random() % 7) {
+        case 0: box->Owner()->SetActive(upTo(3)); break;
+        case 1: box->SetAlpha(upTo(3) / 2); break;
+        case 2: box->SetFillAmount(upTo(6) / 5); break;
+        case 3: box->GetTransform()->SetAnchoredPosition({upTo(150), upTo(60)}); break;
+        case 4: box->Owner()->SetAsLastSibling(); break;
+        case 5: group->SetAlpha(upTo(3) / 2); break;
+        case 6: lift->SetOverrideSorting(upTo(2)); break;
+        }
+        Canvas::UpdateAll();
+        if (step % 3) continue;
+        auto kept = Screen::Capture();
+        for (auto& each : boxes) each->MarkVerticesDirty();
+        ASSERT_TRUE(kept == Screen::Capture()) << "step " << step;
+    }
 }
 
 TEST_F(CanvasTest, NeighboursWithOneTextureShareABatch) {

@@ -62,6 +62,9 @@ private:
         uint32_t transformVersion = 0;
         float opacity = 0, pixelsPerUnit = 0;
         bool stale = true;
+        // The run of the batcher that left these vertices in a draw list, and where; 0 for none.
+        uint64_t listedIn = 0;
+        uint32_t firstVertex = 0, firstIndex = 0;
     };
 
     void Changed();
