@@ -6,8 +6,6 @@ namespace Engine {
 
 namespace {
 
-constexpr int MaxTilesAcross = 128;
-
 // The points on the side of a line that its normal points to.
 struct HalfPlane {
     Vec2 point, normal;
@@ -101,19 +99,6 @@ void AddSlices(Filler& filler, Rect area, const Sprite& sprite) {
         for (int x = 0; x < 3; x++) filler.Add(cell(lines, x, y), cell(uvs, x, y));
 }
 
-void AddTiles(Filler& filler, Rect area, const Sprite& sprite) {
-    Vec2 tile{std::max(sprite.Size().x, area.width / MaxTilesAcross),
-              std::max(sprite.Size().y, area.height / MaxTilesAcross)};
-    Rect uv = sprite.Uv();
-    for (float y = 0; y < area.height; y += tile.y) {
-        for (float x = 0; x < area.width; x += tile.x) {
-            Vec2 size{std::min(tile.x, area.width - x), std::min(tile.y, area.height - y)};
-            filler.Add({area.x + x, area.y + y, size.x, size.y},
-                       {uv.x, uv.y, uv.width * size.x / tile.x, uv.height * size.y / tile.y});
-        }
-    }
-}
-
 } // namespace
 
 void Image::ChangeSprite(Held<Sprite>& slot, Held<Sprite> sprite) {
@@ -132,11 +117,6 @@ void Image::SetSliced(bool sliced) {
     _sliced = sliced;
     MarkVerticesDirty();
     Layout::MarkDirty(*Owner());
-}
-
-void Image::SetTiled(bool tiled) {
-    _tiled = tiled;
-    MarkVerticesDirty();
 }
 
 void Image::SetPreserveAspect(bool preserve) {
@@ -186,8 +166,6 @@ void Image::BuildMesh(MeshBuilder& mesh) {
 
     if (sprite && _sliced)
         AddSlices(filler, area, *sprite);
-    else if (sprite && _tiled)
-        AddTiles(filler, area, *sprite);
     else
         filler.Add(area, PictureRegion());
 }

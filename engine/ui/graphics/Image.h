@@ -21,8 +21,6 @@ public:
     // Keeps the sprite's border unstretched. It shrinks, in proportion, where the rectangle is too small for it.
     bool Sliced() const { return _sliced; }
     void SetSliced(bool sliced);
-    // Repeats the sprite at its own size from the lower left.
-    void SetTiled(bool tiled);
     // Fits the sprite inside the rectangle without distorting it.
     bool PreserveAspect() const { return _preserveAspect; }
     void SetPreserveAspect(bool preserve);
@@ -36,7 +34,7 @@ public:
     void SetNativeSize();
     SizeWish Measure(int axis) override;
 
-    FIELDS_OF(Graphic, _sprite, _sliced, _tiled, _preserveAspect, _fillAmount, _fillMethod)
+    FIELDS_OF(Graphic, _sprite, _sliced, _preserveAspect, _fillAmount, _fillMethod)
 
 protected:
     void OnEnable() override { Layout::MarkDirty(*Owner()); }
@@ -49,7 +47,7 @@ private:
     Rect DrawnArea() const;
 
     Held<Sprite> _sprite, _overrideSprite;
-    bool _sliced = false, _tiled = false, _preserveAspect = false;
+    bool _sliced = false, _preserveAspect = false;
     float _fillAmount = 1;
     FillMethod _fillMethod = FillMethod::FromLeft;
 };

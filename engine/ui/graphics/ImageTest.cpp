@@ -47,17 +47,12 @@ TEST_F(ImageTest, ShowsItsPartOfTheTextureUpright) {
     EXPECT_THAT(At(52, 52), Shows(Blue));
 }
 
-TEST_F(ImageTest, SlicesKeepTheBorderAndTilesRepeat) {
+TEST_F(ImageTest, SlicesKeepTheBorder) {
     auto image = AddQuarters(Everything, {.left = 14, .top = 2, .right = 2, .bottom = 14});
     image->SetSliced(true);
     EXPECT_THAT(At(9, 9), Shows(Blue));
     EXPECT_THAT(At(10, 9), Shows(White));
     EXPECT_THAT(At(10, 10), Shows(Green));
-
-    image->SetSliced(false);
-    image->SetTiled(true);
-    EXPECT_THAT(At(85, 95), Shows(Red));
-    EXPECT_THAT(At(95, 85), Shows(White));
 }
 
 TEST_F(ImageTest, FillsFromEverySide) {

@@ -5,9 +5,9 @@ namespace Engine {
 
 namespace {
 
-constexpr int CapSteps = 6;
-// How many half thicknesses a sharp corner may stick out.
-constexpr float MitreLimit = 2;
+constexpr int ArcSteps = 6;
+// How many half thicknesses the inside of a sharp corner may lie from its point.
+constexpr float MitreLimit = 4;
 
 Vec2 LeftOf(Vec2 direction) { return {-direction.y, direction.x}; }
 Vec2 Heading(Vec2 from, Vec2 to) { return (to - from) / (to - from).Length(); }
@@ -32,18 +32,24 @@ struct Ribbon {
 
     // A quarter of the way round an end, from `degrees` off the heading.
     void AddCap(Vec2 centre, Vec2 heading, float degrees) {
-        for (int step = 0; step <= CapSteps; step++) {
-            float angle = Radians(degrees - 90.f * step / CapSteps);
+        for (int step = 0; step <= ArcSteps; step++) {
+            float angle = Radians(degrees - 90.f * step / ArcSteps);
             Vec2 along = heading * std::cos(angle), aside = LeftOf(heading) * std::sin(angle);
             Add(centre, along + aside, along - aside);
         }
     }
 
+    // The outside swings round while the inside stays, so that nothing is covered twice.
     void AddJoint(Vec2 centre, Vec2 before, Vec2 after) {
-        Vec2 middle = LeftOf(before + after) / 2;
-        float length = middle.Length();
-        Vec2 left = length < 1e-3f ? LeftOf(before) : middle / length * std::min(1 / length, MitreLimit);
-        Add(centre, left, -left);
+        float turn = std::atan2(before.x * after.y - before.y * after.x, before.x * after.x + before.y * after.y);
+        auto leftAt = [&](float share) {
+            return LeftOf(before) * std::cos(turn * share) - before * std::sin(turn * share);
+        };
+        Vec2 mitre = leftAt(0.5) / std::max(std::cos(turn / 2), 1 / MitreLimit);
+        for (int step = 0; step <= ArcSteps; step++) {
+            Vec2 left = leftAt(float(step) / ArcSteps);
+            turn > 0 ? Add(centre, mitre, -left) : Add(centre, left, -mitre);
+        }
     }
 };
 

@@ -3,7 +3,7 @@
 
 namespace Engine {
 
-// A line through points of its own space, with round ends and a smooth edge. It takes no touches.
+// A line through points of its own space, with round joints and ends and a smooth edge. It takes no touches.
 class LineGraphic : public Graphic {
 public:
     LineGraphic() { _raycastTarget = false; }
