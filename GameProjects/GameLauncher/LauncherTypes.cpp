@@ -2,7 +2,10 @@
 #include "GameProjects/GameLauncher/Boot/Boot.h"
 #include "GameProjects/GameLauncher/Boot/Main.h"
 #include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMono.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
 #include "GameProjects/GameLauncher/Common/View/LanternText.h"
@@ -20,6 +23,15 @@
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/ProgressView.h"
+#include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
+#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
 
 namespace GameLauncher {
 
@@ -27,10 +39,11 @@ const TypeList& LauncherTypes() {
     const ContextModelAttribute model(typeid(GameLauncherContext));
     static const TypeList types{
         // The launcher's models and services, in the order in which they start.
-        Declare<CommonTables>(model), Declare<ApplicationFocusModel>(model), Declare<EnvironmentModel>(model),
-        Declare<GameCloseParamsModel>(model), Declare<GameConfigModel>(model), Declare<GameDynamicParamsModel>(model),
-        Declare<GameInfoModel>(model), Declare<GameManagerModel>(model), Declare<GameStartParamsModel>(model),
-        Declare<RunningGameModel>(model), Declare<UnloadingGameModel>(model),
+        Declare<PanelModel>(model), Declare<CommonTables>(model), Declare<LoadingModel>(model),
+        Declare<ApplicationFocusModel>(model), Declare<EnvironmentModel>(model), Declare<GameCloseParamsModel>(model),
+        Declare<GameConfigModel>(model), Declare<GameDynamicParamsModel>(model), Declare<GameInfoModel>(model),
+        Declare<GameManagerModel>(model), Declare<GameStartParamsModel>(model), Declare<RunningGameModel>(model),
+        Declare<UnloadingGameModel>(model),
 
         // Start-up.
         Declare<Boot>(), Declare<Main>(), Declare<MemoryUsageChanged>(), Declare<TopView>(),
@@ -39,6 +52,17 @@ const TypeList& LauncherTypes() {
         Declare<SafeAreaUseAppRect>(),
 
         // Message boxes and overlays.
+        Declare<GameGlobalView>(), Declare<BasePanelMono>(), Declare<CloseCaptureView>(), Declare<PopupMotion>(),
+        Declare<KeySound>(), Declare<MessageBoxView>(), Declare<MessageBoxBtn>(), Declare<CommonMessgeBoxView>(),
+        Declare<LoadingView>(), Declare<ToastView>(), Declare<NetworkStateView>(), Declare<InitLoadingView>(),
+        Declare<ProgressView>(),
+        Declare<MessageBoxMediator>(ViewInfoAttribute{"MessageBoxView", &TypeOf<MessageBoxView>(), false, "Common"}),
+        Declare<LoadingMediator>(ViewInfoAttribute{"LoadingView", &TypeOf<LoadingView>(), false, "Common"}),
+        Declare<ToastMediator>(ViewInfoAttribute{"ToastView", &TypeOf<ToastView>(), false, "Common"}),
+        Declare<NetworkStateMediator>(
+            ViewInfoAttribute{"NetworkStateView", &TypeOf<NetworkStateView>(), false, "Common"}),
+        Declare<CommonMessgeBoxMediator>(ViewInfoAttribute{"CommonMessgeBoxView", &TypeOf<CommonMessgeBoxView>()}),
+        Declare<InitLoadingMediator>(ViewInfoAttribute{"InitLoadingView", &TypeOf<InitLoadingView>()}),
 
         // Notices, emotes and widgets.
         Declare<CommonButton>(), Declare<ComImageGray>(), Declare<LanternText>(), Declare<TextFitWidth>(),

@@ -1,0 +1,15 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/IBasePanel.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+
+namespace GameLauncher {
+
+void IBasePanel::AddPanelToModel() {
+    if (auto panels = Launcher::Model<PanelModel>()) panels->AddPanel(this);
+}
+
+void IBasePanel::RemovePanelFromModel() {
+    if (auto panels = Launcher::Model<PanelModel>()) panels->RemovePanel(this);
+}
+
+} // namespace GameLauncher

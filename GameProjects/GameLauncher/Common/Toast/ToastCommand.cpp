@@ -1,0 +1,15 @@
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
+
+namespace GameLauncher {
+
+void ToastCommand::ExecuteCore(std::string tip, Held<BaseMediator> parent) {
+    if (Launcher::Model<GameConfigModel>()->IsBridge()) return Launcher::Command<ShowToastCommand>()->Execute(tip);
+    if (auto toast = GameGlobalViewMediator::OpenOverlay<ToastMediator>(parent)) toast->Show(tip);
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,49 @@
+#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
+#include "engine/motion/Tweens.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace GameLauncher {
+
+constexpr double MaskSeconds = 0.2, PopSeconds = 0.3, AppearSeconds = 0.12, LeaveSeconds = 0.16;
+
+void PopupMotion::OnEnable() {
+    if (_leaving) return;
+    Tweens::Kill(MaskGroup);
+    Tweens::Fade(MaskGroup, 1, MaskSeconds).From(0).SetClock(Clock::Real);
+    PopPanel();
+}
+
+void PopupMotion::PopPanel() {
+    Tweens::Kill(this);
+    PanelGroup->GetTransform()->SetLocalScale({0.8, 0.8, 1});
+    PanelGroup->SetAlpha(0);
+    Sequence::Create(this)
+        .Append(Tweens::Scale(PanelGroup, 1, PopSeconds).SetEase(Ease::OutBack))
+        .Join(Tweens::Fade(PanelGroup, 1, AppearSeconds))
+        .SetClock(Clock::Real)
+        .OnStart([this] { PlayCommonSound(OpenSound); });
+}
+
+void PopupMotion::Leave() {
+    auto view = Owner()->Parent();
+    if (!ActiveAndEnabled() || !view || !view->Parent() || std::exchange(_leaving, true)) return;
+    Owner()->SetParent(view->Parent());
+    Owner()->SetSiblingIndex(view->SiblingIndex());
+
+    // On top, so that the second tap of a hasty pair reaches neither its keys nor what lies behind.
+    auto shield = SceneObject::Create("Shield", Owner());
+    shield->GetTransform()->FillParent();
+    shield->Add<Image>()->SetAlpha(0);
+
+    Tweens::Kill(this);
+    Tweens::Kill(MaskGroup);
+    Sequence::Create(this)
+        .Append(Tweens::Scale(PanelGroup, 0.92f, LeaveSeconds).SetEase(Ease::InQuad))
+        .Join(Tweens::Fade(PanelGroup, 0, LeaveSeconds).SetEase(Ease::InQuad))
+        .Join(Tweens::Fade(MaskGroup, 0, LeaveSeconds).SetEase(Ease::InQuad))
+        .SetClock(Clock::Real)
+        .OnComplete([this] { Destroy(Owner()); });
+    PlayCommonSound(CloseSound);
+}
+
+} // namespace GameLauncher

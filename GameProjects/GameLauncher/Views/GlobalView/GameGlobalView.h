@@ -1,0 +1,24 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/view/BaseScene.h"
+
+namespace GameLauncher {
+
+// The parent of message boxes, toasts and the loading overlay when their caller names none.
+class GameGlobalViewMediator : public BaseMediator {
+public:
+    // Opens a T, at once and visible, under the parent or else here. Empty when there is neither.
+    template <class T> static Held<T> OpenOverlay(Held<BaseMediator> parent = {}) {
+        if (!parent) parent = ViewHelper::GetMediator<GameGlobalViewMediator>();
+        return parent ? ViewHelper::LoadSubView<T>(parent, false) : nullptr;
+    }
+
+protected:
+    // Its scene shows and hides it.
+    void OnVisibleChanged(bool) override {}
+};
+
+// Every game's scene has one, above its screens: <GameGlobalView fill="parent"/>.
+class GameGlobalView : public BaseScene<GameGlobalViewMediator> {};
+
+} // namespace GameLauncher

@@ -1,0 +1,51 @@
+#include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+
+namespace GameLauncher {
+
+void LoadingMediator::OnEnable() {
+    auto model = Launcher::Model<LoadingModel>();
+    model->LoadingTipsText().Subscribe(_tipsChanged, [this](auto& tips) { ShowTips(tips); });
+    model->CurLoadingCount().Subscribe(_countChanged, [this](int count) { OnLoadingStateChanged(count); });
+}
+
+// Also reached when the scene goes while tags are held: the host's spinner must not outlast it.
+void LoadingMediator::OnDisable() {
+    _tipsChanged.Dispose();
+    _countChanged.Dispose();
+    _delay.Dispose();
+    ShowLoadingRotate(false);
+    if (View()) View()->LocalRotateAnimation->Pause();
+}
+
+void LoadingMediator::OnLoadingStateChanged(int count) {
+    if (count < 1 || !View()) return SetVisible(false);
+    ShowLoading();
+    View()->LocalRotateAnimation->Play();
+}
+
+void LoadingMediator::ShowLoading() {
+    _delay.Dispose();
+    double delay = Launcher::Model<LoadingModel>()->DelayShowRotate();
+    if (delay <= 0) return ShowLoadingRotate(true);
+    View()->RotateParent->SetActive(false);
+    _delay = Timer::After(delay, [this] { ShowLoadingRotate(true); });
+}
+
+void LoadingMediator::ShowLoadingRotate(bool isShow) {
+    auto config = Launcher::Model<GameConfigModel>();
+    bool byHost = config && config->IsBridge();
+    if (View()) View()->RotateParent->SetActive(isShow && !byHost);
+    if (byHost) Launcher::Command<ShowLoadingCommand>()->Execute(isShow);
+}
+
+void LoadingMediator::ShowTips(const std::string& tips) {
+    if (!View()) return;
+    View()->RotateTips->SetText(tips);
+    View()->RotateTips->Owner()->SetActive(!tips.empty());
+}
+
+} // namespace GameLauncher

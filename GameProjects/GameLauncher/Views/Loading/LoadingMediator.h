@@ -1,0 +1,23 @@
+#pragma once
+#include "GameProjects/GameLauncher/Views/Loading/LoadingView.h"
+#include "framework/view/BaseMediator.h"
+
+namespace GameLauncher {
+
+// Shows the LoadingModel: LoadingCommand opens it, and it hides itself with the last tag. Inside the host app the
+// spinner is the host's.
+class LoadingMediator : public MediatorOf<LoadingView> {
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+
+private:
+    void OnLoadingStateChanged(int count);
+    void ShowLoading();
+    void ShowLoadingRotate(bool isShow);
+    void ShowTips(const std::string& tips);
+
+    Subscription _tipsChanged, _countChanged, _delay;
+};
+
+} // namespace GameLauncher
