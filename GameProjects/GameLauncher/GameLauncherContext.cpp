@@ -4,6 +4,8 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+#include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
+#include "GameProjects/GameLauncher/LauncherSettings.h"
 #include "GameProjects/GameLauncher/LauncherTypes.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
@@ -31,12 +33,14 @@ void GameLauncherContext::OnStart() {
 
     GetModel<GameDynamicParamsModel>()->SetGameState(EOstrelState::Initialized);
     GetService<AppBridgeService>()->ChangeState(EOstrelState::Initialized, "");
+    Guard(CrashReportHelper::Initialize);
 }
 
 void GameLauncherContext::AddHostServices() {
     AddService<AppBridgeService>();
     AddService<HttpService>();
     AddService<CairnelSenderService>();
+    GetService<CairnelSenderService>()->SetLogServerUrl(LauncherSettings::Current().eventReportUrl);
 
     auto dynamicParams = GetModel<GameDynamicParamsModel>();
     dynamicParams->Init();

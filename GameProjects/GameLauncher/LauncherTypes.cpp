@@ -21,6 +21,7 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "GameProjects/GameLauncher/Service/CommonApiService.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
@@ -44,6 +45,7 @@ const TypeList& LauncherTypes() {
         Declare<GameConfigModel>(model), Declare<GameDynamicParamsModel>(model), Declare<GameInfoModel>(model),
         Declare<GameManagerModel>(model), Declare<GameStartParamsModel>(model), Declare<RunningGameModel>(model),
         Declare<UnloadingGameModel>(model),
+        Declare<CommonApiService>(ContextServiceAttribute(typeid(GameLauncherContext))),
 
         // Start-up.
         Declare<Boot>(), Declare<Main>(), Declare<MemoryUsageChanged>(), Declare<TopView>(),

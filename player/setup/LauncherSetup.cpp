@@ -23,7 +23,10 @@ void ConfigureFor(const StandIns::World& world) {
     KestoEnv::Settings::Hosts hosts;
     for (auto project : EnumValues<KestoEnv::EProjectName>()) hosts[project] = world.server.Address();
     KestoEnv::Configure({world.settings.testKey, world.settings.releaseKey, hosts, hosts, hosts});
-    LauncherSettings::Configure({.testCdnHost = world.cdn.Address(), .localCdnHost = world.cdn.Address() + "/"});
+    LauncherSettings::Configure({.testCdnHost = world.cdn.Address(),
+                                 .localCdnHost = world.cdn.Address() + "/",
+                                 .eventReportUrl = world.reports.Address(),
+                                 .crashReportUrl = world.crashReports.Address()});
 }
 
 void BootLauncher() { Assets::LoadScene(Boot::SceneName, LoadMode::Single); }

@@ -1,6 +1,8 @@
 #include "GameProjects/GameLauncher/Boot/Main.h"
 #include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
+#include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/LauncherSettings.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/assets/Assets.h"
 #include "engine/io/Application.h"
@@ -8,9 +10,20 @@
 
 namespace GameLauncher {
 
+namespace {
+
+void StartCrashReports() {
+    CrashOptions options{.url = LauncherSettings::Current().crashReportUrl};
+    CrashReportOptionConfiguration::Configure(options);
+    CrashReports::Start(std::move(options));
+}
+
+} // namespace
+
 void Main::Start() {
     if (Contexts::Get<GameLauncherContext>()) return;
     if (Application::Platform() != RuntimePlatform::Web) Log::SetLogWriter(std::make_unique<FileLogWriter>());
+    StartCrashReports();
     Assets::Initialize();
     Contexts::Restart<GameLauncherContext>();
     if (auto object = Scenes::FindObject("TopViewCanvas")) object->Add<TopView>();

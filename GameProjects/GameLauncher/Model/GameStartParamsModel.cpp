@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "engine/core/Json.h"
 #include "engine/core/Numbers.h"
@@ -38,6 +39,7 @@ void GameStartParamsModel::SetGameStartParams(const StartGameRequest& request, i
     _environment = KestoEnv::GetEnvType(request.environment);
     _projectName = MemberNamed(projectName, _projectName);
     UpdateVersions();
+    Guard(CrashReportHelper::UpdateScope);
 }
 
 void GameStartParamsModel::UpdateVersions() {

@@ -15,6 +15,7 @@
 #include "engine/testing/Folders.h"
 #include "engine/testing/Memory.h"
 #include "engine/testing/Settings.h"
+#include "kits/reports/CairnelSenderService.h"
 #include <random>
 
 using namespace TestGame;
@@ -188,7 +189,8 @@ TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginni
         EXPECT_EQ(Start(), "running");
         Close();
         Testing::StepSeconds(10);
-        EXPECT_TRUE(StepUntil([] { return !OutsideWork::Any(); }));
+        auto reports = Launcher::Service<Kesto::Kit::Cairnel::CairnelSenderService>();
+        EXPECT_TRUE(StepUntil([&] { return reports->WaitingReports().empty() && !OutsideWork::Any(); }, 120));
         Testing::StepFrames(3);
         world.ClearRecords();
         log.Clear();

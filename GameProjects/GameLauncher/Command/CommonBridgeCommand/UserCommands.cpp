@@ -1,6 +1,7 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
 
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "foundation/Log.h"
@@ -31,7 +32,8 @@ EUserFollowStatus GetUserFollowStatus::ExecuteCore(int64_t userId) {
 }
 
 Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, std::string followReason,
-                                          std::string playModel, [[maybe_unused]] bool isShowLoading) {
+                                          std::string playModel, bool isShowLoading) {
+    if (isShowLoading) LoadingCommand::AddRef(this);
     try {
         if (Launcher::Model<GameConfigModel>()->IsBridge())
             co_return co_await HostBridge()->FollowUser(WriteJson(user), followSource, followReason, playModel);
@@ -48,6 +50,8 @@ Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, s
     }
     co_return false;
 }
+
+void FollowUserCommand::OnDispose() { LoadingCommand::RemoveRef(this); }
 
 Task<bool> FollowUsersCommand::ExecuteCore(std::vector<User> users, std::string followSource, std::string followReason,
                                            std::string playModel) {

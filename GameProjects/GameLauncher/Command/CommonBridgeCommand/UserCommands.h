@@ -43,6 +43,7 @@ class GetUserFollowStatus : public BaseCommandResult<EUserFollowStatus, int64_t>
 class FollowUserCommand : public BaseCommandResultAsync<bool, User, std::string, std::string, std::string, bool> {
     Task<bool> ExecuteCore(User user, std::string followSource, std::string followReason, std::string playModel,
                            bool isShowLoading) override;
+    void OnDispose() override;
 };
 
 class FollowUsersCommand

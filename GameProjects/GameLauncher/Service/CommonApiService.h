@@ -1,0 +1,24 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "framework/mvs/ContextItem.h"
+#include "kits/data/GetResourceVersionsResponse.h"
+
+namespace GameLauncher {
+
+using Kesto::Kit::DataStruct::GetResourceVersionsResponse;
+
+// The server requests that belong to no single game. They fail as those of HttpService do.
+class CommonApiService : public BaseService {
+public:
+    // For a number that the backpack request is to leave out.
+    static constexpr int NotGiven = -1;
+
+    // The newest versions of the common package and of the one with that name.
+    Task<GetResourceVersionsResponse> GetResourceVersions(std::string resourceType);
+    Task<> PostEmote(int emoteId, int roomId, std::string gameName, std::string type);
+    // Tells the server that the user has left the game.
+    Task<> RequestExitOstrel(std::string gameName);
+    Task<> RequestUserBackpack(std::string type, int hideZeroItem, int offset);
+};
+
+} // namespace GameLauncher
