@@ -7,6 +7,7 @@
 #include "engine/io/Paths.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
+#include "player/host/HostViews.h"
 #include "player/setup/LauncherSetup.h"
 #include "standins/host/HostCommands.h"
 
@@ -56,6 +57,7 @@ void ShowLayout(const std::string& path) {
 void AddTypes() {
     AddLauncherTypes();
     TypeRegistry::Add(TestGame::TestGameTypes());
+    TypeRegistry::Add(HostViewTypes());
 }
 
 void Boot(const Options& options, StandIns::World& world) {
@@ -67,6 +69,7 @@ void Boot(const Options& options, StandIns::World& world) {
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);
     BootLauncher();
+    ShowHostOverlay(world.host);
     if (!options.game.empty()) world.host.StartGame(options.game);
 }
 

@@ -23,6 +23,11 @@ const std::string& Arguments::Text() const {
     return _text;
 }
 
+std::string Arguments::Unquoted() const {
+    bool quoted = Text().size() > 2 && _text.front() == '"' && _text.back() == '"';
+    return quoted ? _text.substr(1, _text.size() - 2) : _text;
+}
+
 std::vector<std::string> Arguments::QuotedWords() const {
     std::vector<std::string> words;
     for (std::string_view rest = _text; !rest.empty();) {
@@ -75,13 +80,17 @@ void Console::AddListing(std::string usage, std::string help, std::function<Line
     _commands.push_back({std::move(usage), std::move(help), run});
 }
 
-Console::Lines Console::Answer(std::string_view line) try {
+Console::Lines Console::Run(std::string_view line) {
     line = Trim(line);
     if (line.empty() || line.starts_with('#')) return {};
     std::string_view name = FirstWord(line);
     auto command = std::ranges::find(_commands, name, [](Command& each) { return FirstWord(each.usage); });
     if (command == _commands.end()) throw Error(Format("there is no command \"{}\"; help lists them", name));
     return command->run({std::string(Trim(line.substr(name.size()))), command->usage});
+}
+
+Console::Lines Console::Answer(std::string_view line) try {
+    return Run(line);
 } catch (...) {
     return {"error: " + ReplaceAll(ErrorMessage(std::current_exception()), "\n", " ")};
 }

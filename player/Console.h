@@ -14,6 +14,8 @@ public:
 
     // All of it, as it was written.
     const std::string& Text() const;
+    // The same without the "…" that may stand around it.
+    std::string Unquoted() const;
     const std::vector<std::string>& Words() const { return _words; }
     // The same, but '…' makes one word of anything, also of nothing: '{"room": 7}'.
     std::vector<std::string> QuotedWords() const;
@@ -41,7 +43,8 @@ public:
     void AddAction(std::string usage, std::string help, std::function<void(const Arguments&)> action);
     void AddListing(std::string usage, std::string help, std::function<Lines(const Arguments&)> listing);
 
-    Lines Answer(std::string_view line);
+    // Raises what the command raises.
+    Lines Run(std::string_view line);
     // Until the input ends or the application quits.
     void Serve(std::istream& in, std::ostream& out);
 
@@ -50,6 +53,8 @@ private:
         std::string usage, help;
         std::function<Lines(const Arguments&)> run;
     };
+
+    Lines Answer(std::string_view line);
 
     std::vector<Command> _commands;
 };

@@ -6,10 +6,11 @@
 namespace Player {
 
 const char* const Usage = R"(Usage: ./play [OPTION]...
-Packs what has changed in the content, and runs it in a window. Escape is the back key.
+Packs what has changed in the content, and runs it in a window, with the host's side beside it. Escape is the back key.
 
   --headless              no window: takes a command a line on standard input ("help" lists them)
-  --size WxH              the display, in pixels
+  --script FILE           no window: plays those commands from a file, and fails at the first error or logged error
+  --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
   --language CODE         the host's language: zh, zh-tw, zh-hk, en, ja or ko
   --offline               starts with the network off
@@ -43,6 +44,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.help = true;
         else if (name == "--headless")
             options.headless = true;
+        else if (name == "--script")
+            options.script = value();
         else if (name == "--pack")
             options.packOnly = true;
         else if (name == "--size")
@@ -64,6 +67,7 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
         else
             throw Error(Format("There is no option \"{}\"; --help lists them", name));
     }
+    options.headless |= !options.script.empty();
     return options;
 }
 

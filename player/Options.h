@@ -1,6 +1,5 @@
 #pragma once
 #include "player/PlayerModule.h"
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,8 +13,9 @@ struct Options {
     bool help = false;
     bool headless = false;
     bool packOnly = false;
-    // Without one, a window is as large as fits the desktop.
-    std::optional<DisplaySize> size;
+    // A file of console commands that must all succeed.
+    std::string script;
+    DisplaySize size;
     // What the host starts at once; empty to stay in the lobby.
     std::string game = "TestGame";
     // The host's language, as the console's "host language" takes it.

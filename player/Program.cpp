@@ -5,8 +5,11 @@
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
 #include "player/Boot.h"
-#include "player/HostConsoleCommands.h"
+#include "player/host/HostConsole.h"
+#include "player/CheckCommands.h"
 #include "player/ScreenCommands.h"
+#include "player/Script.h"
+#include "player/host/HostViews.h"
 #include "player/Window.h"
 #include <ostream>
 
@@ -24,27 +27,36 @@ Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
-void RunHeadless(const Options& options, std::istream& in, std::ostream& out) {
+void RunHeadless(const Options& options, const std::function<void(Console&)>& use) {
     StandIns::World world({.contentFolder = options.packedFolder});
     Console console;
     auto running = ShutDownAtEnd();
     ScriptClock clock;
-    DisplaySize size = options.size.value_or(DisplaySize{});
-    Screen::SetSize(size.width, size.height);
+    Screen::SetSize(options.size.width, options.size.height);
     AddScreenCommands(console, clock);
     AddHostCommands(console, world.host, clock);
+    AddCheckCommands(console, world, clock);
     Boot(options, world);
     clock.Step(0);
-    console.Serve(in, out);
+    use(console);
+}
+
+void RunScript(const Options& options, std::ostream& out) {
+    Script script(options.script);
+    RunHeadless(options, [&](Console& console) { script.Play(console, out); });
+    script.RequireCleanLog("end");
 }
 
 void RunInWindow(const Options& options) {
+    bool hasSide = options.show.empty();
     StandIns::World world({.contentFolder = options.packedFolder});
-    Window window(options.size);
+    Window window(options.size, hasSide);
     // Before the window closes, since textures go with its context.
     auto running = ShutDownAtEnd();
     SoundOutput::Open();
     Boot(options, world);
+    if (hasSide) window.SetSide(ShowHostSide(world.host));
+    auto following = window.Minimised().SubscribeChanges([&](bool minimised) { world.host.SetFocus(!minimised); });
     window.Run();
 }
 
@@ -61,7 +73,12 @@ int Run(const Options& options, std::istream& in, std::ostream& out, std::ostrea
         out << Format("{} assets, {} files made, {} errors\n", report.assets, report.filesMade, report.errors.size());
         return report.errors.empty() ? 0 : 1;
     }
-    options.headless ? RunHeadless(options, in, out) : RunInWindow(options);
+    if (!options.script.empty())
+        RunScript(options, out);
+    else if (options.headless)
+        RunHeadless(options, [&](Console& console) { console.Serve(in, out); });
+    else
+        RunInWindow(options);
     return 0;
 } catch (const std::exception& error) {
     errors << error.what() << '\n';

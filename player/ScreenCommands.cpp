@@ -32,9 +32,7 @@ Vec2 TapPoint(const Arguments& arguments) {
         auto numbers = arguments.Numbers(2);
         return PointOnDisplay(numbers[0], numbers[1]);
     }
-    std::string_view name = arguments.Text();
-    if (name.size() > 2 && name.front() == '"' && name.back() == '"') name = name.substr(1, name.size() - 2);
-    return WhereToTap(name);
+    return WhereToTap(arguments.Unquoted());
 }
 
 } // namespace
@@ -42,7 +40,7 @@ Vec2 TapPoint(const Arguments& arguments) {
 void AddScreenCommands(Console& console, ScriptClock& clock) {
     Gestures::Stepper step = [&clock](double seconds) { clock.Step(seconds); };
 
-    console.AddAction("step SECONDS", "lets time pass; besides this, only a drag does",
+    console.AddAction("step SECONDS", "lets time pass; besides this, only drags and checks do",
                       [&clock](const Arguments& arguments) { clock.Pass(Duration(arguments.Numbers(1)[0])); });
     console.AddAction("tap X Y | NAME | TEXT", "taps a point, from the upper left, or what has this name or text",
                       [step](const Arguments& arguments) { Gestures::Tap(TapPoint(arguments), step); });

@@ -10,6 +10,7 @@
 #include "engine/ui/graphics/Mask.h"
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/text/Text.h"
+#include <algorithm>
 #include <cmath>
 
 namespace Player {
@@ -72,6 +73,10 @@ std::string TextOf(const SceneObject& object) {
     return text ? text->GetText() : "";
 }
 
+bool Matches(const SceneObject& object, std::string_view nameOrText) {
+    return ("/" + object.Path()).ends_with(Format("/{}", nameOrText)) || TextOf(object) == nameOrText;
+}
+
 std::string StateOf(const SceneObject& object) {
     auto control = object.Get<Control>();
     if (!control) return "";
@@ -106,12 +111,15 @@ std::vector<std::string> DescribeVisibleObjects() {
     return lines;
 }
 
+bool IsVisible(std::string_view nameOrText) {
+    return std::ranges::any_of(AllVisible(), [&](auto& visible) { return Matches(*visible.object, nameOrText); });
+}
+
 Vec2 WhereToTap(std::string_view nameOrText) {
     std::optional<Vec2> point;
     Ref<SceneObject> cover;
     for (auto& [object, depth, whole, shown] : AllVisible()) {
-        bool named = ("/" + object->Path()).ends_with(Format("/{}", nameOrText));
-        if (!named && TextOf(*object) != nameOrText) continue;
+        if (!Matches(*object, nameOrText)) continue;
         cover = CoverOf(*object, shown.Center());
         if (!cover) point = shown.Center();
     }

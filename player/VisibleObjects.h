@@ -12,6 +12,9 @@ namespace Player {
 // Controls add their state: (off), (selected).
 std::vector<std::string> DescribeVisibleObjects();
 
+// Whether a visible object has this name, end of its path or text.
+bool IsVisible(std::string_view nameOrText);
+
 // The screen point in the middle of the visible object with this name, end of its path ("Panel/Close") or text; of
 // several, the last that a finger can reach. Raises an Error when there is none, or all are covered.
 Vec2 WhereToTap(std::string_view nameOrText);

@@ -2,10 +2,13 @@
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/render/Screen.h"
+#include "engine/render/gpu/Painter.h"
 #include "engine/tasks/Frame.h"
 #include "engine/ui/input/Input.h"
+#include "player/host/HostSide.h"
 #include <SDL.h>
 #include <chrono>
+#include <cmath>
 #include <thread>
 
 namespace Player {
@@ -15,13 +18,11 @@ namespace {
 using Clock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
 
-// A phone's proportions, as tall as the desktop allows.
-DisplaySize FittingSize() {
-    DisplaySize phone;
+// A tenth of the desktop is left for the title bar, and for panels that it does not report.
+Vec2 FittedToDesktop(Vec2 size) {
     SDL_Rect desktop;
-    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return phone;
-    int height = std::min(phone.height, desktop.h * 9 / 10);
-    return {height * phone.width / phone.height, height};
+    if (SDL_GetDisplayUsableBounds(0, &desktop) != 0) return size;
+    return size * std::min({1.f, 0.9f * desktop.w / size.x, 0.9f * desktop.h / size.y});
 }
 
 KeyCode KeyOf(SDL_Keycode key) {
@@ -59,11 +60,11 @@ Clock::duration FramePeriod() {
 
 } // namespace
 
-Window::Window(std::optional<DisplaySize> size) {
-    if (!Open(size)) {
+Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::Shape : 0) {
+    if (!Open(page)) {
         std::string reason = SDL_GetError();
         Close();
-        throw Error(Format("Cannot open a window ({}); --headless runs without one", reason));
+        throw Error(Format("Cannot open a window: {}.\n./play --headless plays without one; --help tells more.", reason));
     }
     SDL_SetWindowMinimumSize(_window, 120, 120);
     SDL_GL_SetSwapInterval(1);
@@ -72,7 +73,9 @@ Window::Window(std::optional<DisplaySize> size) {
     FollowSize();
 }
 
-bool Window::Open(std::optional<DisplaySize> size) {
+Window::~Window() { Close(); }
+
+bool Window::Open(DisplaySize page) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
@@ -86,8 +89,8 @@ bool Window::Open(std::optional<DisplaySize> size) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     for (auto channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
 
-    auto [width, height] = size ? *size : FittingSize();
-    _window = SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+    Vec2 size = FittedToDesktop({page.width + page.height * _sideShape, float(page.height)});
+    _window = SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, std::lround(size.x), std::lround(size.y),
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (_window) _context = SDL_GL_CreateContext(_window);
     return _context != nullptr;
@@ -99,14 +102,18 @@ void Window::Close() {
     SDL_Quit();
 }
 
+void Window::SetSide(Ref<HostSide> side) {
+    _side = side;
+    FollowSize();
+}
+
 void Window::Run() {
     auto last = Clock::now(), due = last;
     while (!Application::QuitRequested()) {
         for (SDL_Event event; SDL_PollEvent(&event);) Handle(event);
         auto now = Clock::now();
         frame.Step(Seconds(now - std::exchange(last, now)).count());
-        if (!Application::Paused().Value() && Screen::Present(Screen::Width(), Screen::Height()))
-            SDL_GL_SwapWindow(_window);
+        if (!_minimised.Value()) Draw();
 
         // A late frame is not made up for.
         due = std::max(due + FramePeriod(), Clock::now());
@@ -114,10 +121,24 @@ void Window::Run() {
     }
 }
 
+void Window::Draw() {
+    if (!Screen::Present(Screen::Width(), Screen::Height())) return;
+    if (_side) {
+        Texture& picture = _side->Picture();
+        Painter::ShowInWindow(picture, picture.Width(), picture.Height(), Screen::Width());
+    }
+    SDL_GL_SwapWindow(_window);
+}
+
 void Window::FollowSize() {
+    constexpr float LargestSideShare = 0.6f;
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(_window, &width, &height);
-    if (width > 0 && height > 0) Screen::SetSize(width, height);
+    if (width < 2 || height < 2) return;
+    _pixels = {float(width), float(height)};
+    int sideWidth = std::lround(std::min(height * _sideShape, width * LargestSideShare));
+    Screen::SetSize(width - sideWidth, height);
+    if (_side) _side->SetSize(sideWidth, height);
 }
 
 void Window::Handle(const SDL_Event& event) {
@@ -142,15 +163,18 @@ void Window::HandleWindowEvent(int kind) {
     switch (kind) {
     case SDL_WINDOWEVENT_SIZE_CHANGED: return FollowSize();
     case SDL_WINDOWEVENT_EXPOSED: return Screen::Invalidate();
-    case SDL_WINDOWEVENT_MINIMIZED: return Application::Paused().Set(true);
+    case SDL_WINDOWEVENT_MINIMIZED: return _minimised.Set(true);
     case SDL_WINDOWEVENT_MAXIMIZED:
-    case SDL_WINDOWEVENT_RESTORED: return Application::Paused().Set(false);
-    case SDL_WINDOWEVENT_FOCUS_GAINED: return Application::Focused().Set(true);
-    case SDL_WINDOWEVENT_FOCUS_LOST: Input::Feed::Cancel(); return Application::Focused().Set(false);
+    case SDL_WINDOWEVENT_RESTORED: return _minimised.Set(false);
+    case SDL_WINDOWEVENT_FOCUS_LOST: return Input::Feed::Cancel();
     }
 }
 
 void Window::HandleButton(int button, bool pressed, Vec2 position) {
+    Vec2 onSide = position - Vec2{Screen::Size().x, 0};
+    if (_side && button == SDL_BUTTON_LEFT) pressed ? _side->Press(onSide) : _side->Release(onSide);
+    // A finger that came down on the page may be lifted anywhere.
+    if (pressed && onSide.x >= 0) return;
     switch (button) {
     case SDL_BUTTON_LEFT: return pressed ? Input::Feed::Press(position) : Input::Feed::Release(position);
     case SDL_BUTTON_RIGHT: return FeedKey(KeyCode::Mouse1, pressed);
@@ -162,7 +186,7 @@ void Window::HandleButton(int button, bool pressed, Vec2 position) {
 Vec2 Window::ScreenPoint(int x, int y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(_window, &width, &height);
-    return Vec2{(x + 0.5f) / width, 1 - (y + 0.5f) / height} * Screen::Size();
+    return Vec2{(x + 0.5f) / width, 1 - (y + 0.5f) / height} * _pixels;
 }
 
 } // namespace Player

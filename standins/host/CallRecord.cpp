@@ -55,8 +55,13 @@ std::vector<std::string> CallRecord::Lines(std::string_view method) const {
 
 std::vector<std::string> CallRecord::TakeNewLines() {
     std::vector<std::string> lines;
-    for (; _new > 0; --_new) lines.push_back(Line(_calls[_calls.size() - _new]));
+    while (auto line = TakeNewLine()) lines.push_back(*line);
     return lines;
+}
+
+std::optional<std::string> CallRecord::TakeNewLine() {
+    if (_new == 0) return std::nullopt;
+    return Line(_calls[_calls.size() - _new--]);
 }
 
 } // namespace StandIns

@@ -2,6 +2,7 @@
 #include "engine/interop/HostRegistry.h"
 #include "standins/StandInsModule.h"
 #include <deque>
+#include <optional>
 
 namespace StandIns {
 
@@ -18,6 +19,8 @@ public:
     std::vector<std::string> Lines(std::string_view method = {}) const;
     // The lines of the calls that have come since this was last asked.
     std::vector<std::string> TakeNewLines();
+    // Only the oldest of them.
+    std::optional<std::string> TakeNewLine();
 
 private:
     std::deque<HostCall> _calls;

@@ -92,9 +92,9 @@ void Painter::Cover(Texture& picture) {
     DrawOverViewport(Shader::Copy(), picture);
 }
 
-void Painter::ShowInWindow(Texture& picture, int width, int height) {
+void Painter::ShowInWindow(Texture& picture, int width, int height, int left) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, width, height);
+    glViewport(left, 0, width, height);
     glDisable(GL_BLEND);
     DrawOverViewport(Shader::Copy(), picture, {}, true);
 }

@@ -15,7 +15,8 @@ public:
     // Lays a picture over all of it.
     void Cover(Texture& picture);
 
-    static void ShowInWindow(Texture& picture, int width, int height);
+    // Stretches it to that size, at the window's lower edge.
+    static void ShowInWindow(Texture& picture, int width, int height, int left = 0);
 
 private:
     void DrawBatch(const DrawList& list, const DrawList::Batch& batch);

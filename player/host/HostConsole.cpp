@@ -1,4 +1,4 @@
-#include "player/HostConsoleCommands.h"
+#include "player/host/HostConsole.h"
 #include "standins/host/HostCommands.h"
 
 namespace Player {

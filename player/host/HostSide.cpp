@@ -1,0 +1,100 @@
+#include "player/host/HostSide.h"
+#include "engine/core/Strings.h"
+#include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/input/Pointers.h"
+
+namespace Player {
+
+using namespace StandIns;
+
+namespace {
+
+constexpr Color Resting = Color::Rgb(0xCFC7D6), Starting = Color::Rgb(0xFFC933), Running = Color::Rgb(0x2FCF9C);
+
+} // namespace
+
+void HostSide::Follow(HostApp& host, const std::vector<std::string>& games) {
+    _host = &host;
+    for (auto& game : games) AddStartKey(game);
+    for (auto language : EnumValues<HostLanguage>()) AddLanguage(language);
+
+    Keep(host.Game().Subscribe([this](auto&) { ShowStatus(); }));
+    Keep(host.State().Subscribe([this](auto) { ShowStatus(); }));
+    Keep(host.Online().Subscribe([this](bool online) { Network->SetSelected(online); }));
+    Keep(host.Focused().Subscribe([this](bool focused) { Focus->SetSelected(focused); }));
+
+    Keep(CloseKey->Clicked.Subscribe([&host] { host.CloseGame(); }));
+    Keep(BackKey->Clicked.Subscribe([&host] { host.PressBack(); }));
+    Keep(Network->Clicked.Subscribe([&host] { host.SetOnline(!host.Online().Value()); }));
+    Keep(Focus->Clicked.Subscribe([&host] { host.SetFocus(!host.Focused().Value()); }));
+}
+
+void HostSide::AddStartKey(const std::string& game) {
+    auto key = Instantiate(StartKey, StartKey->Owner()->Parent());
+    key->Owner()->SetName(game);
+    key->Owner()->SetActive(true);
+    key->Owner()->GetInChildren<Text>()->SetText("Start " + game);
+    Keep(_host->Game().Subscribe([key, game](auto& started) { key->SetInteractable(started != game); }));
+    Keep(key->Clicked.Subscribe([this, game] { _host->StartGame(game); }));
+}
+
+void HostSide::AddLanguage(HostLanguage language) {
+    auto key = Languages.at(size_t(language));
+    Keep(_host->language.Subscribe([key, language](auto chosen) { key->SetSelected(chosen == language); }));
+    Keep(key->Clicked.Subscribe([this, language] { ChangeLanguage(language); }));
+}
+
+// A game learns the language only when it starts.
+void HostSide::ChangeLanguage(HostLanguage language) {
+    if (language == _host->language.Value()) return;
+    _host->language.Set(language);
+    std::string game = _host->Game().Value();
+    if (game.empty()) return;
+    _host->CloseGame();
+    _host->StartGame(game);
+}
+
+void HostSide::ShowStatus() {
+    auto& game = _host->Game().Value();
+    bool runs = _host->State().Value() == GameLayerState::StartGame;
+    Status->SetText(game.empty() ? "None is running" : game + (runs ? " is running" : " is starting"));
+    Lamp->SetColor(game.empty() ? Resting : runs ? Running : Starting);
+    CloseKey->SetInteractable(!game.empty());
+}
+
+void HostSide::Update() {
+    if (!_host) return;
+    for (auto& line : _host->calls.TakeNewLines()) ShowCall(line);
+}
+
+void HostSide::ShowCall(std::string_view line) {
+    for (size_t row = Calls.size() - 1; row > 0; --row) {
+        Calls[row].Method->SetText(Calls[row - 1].Method->GetText());
+        Calls[row].Arguments->SetText(Calls[row - 1].Arguments->GetText());
+    }
+    size_t bracket = line.find('(');
+    Calls[0].Method->SetText(line.substr(0, bracket));
+    Calls[0].Arguments->SetText(ReplaceAll(line.substr(bracket), "\n", " "));
+}
+
+void HostSide::SetSize(int width, int height) { SideCamera->SetTarget(Texture::CreateTarget(width, height)); }
+
+void HostSide::Press(Vec2 point) {
+    _pressed = KeyAt(point);
+    if (_pressed) Pointers::Send(_pressed->Owner(), PointerAction::Down, {});
+}
+
+void HostSide::Release(Vec2 point) {
+    auto key = std::exchange(_pressed, nullptr);
+    if (!key) return;
+    Pointers::Send(key->Owner(), PointerAction::Up, {});
+    if (KeyAt(point) == key) key->Click();
+}
+
+Ref<Button> HostSide::KeyAt(Vec2 point) const {
+    for (auto& key : Owner()->GetAllInChildren<Button>())
+        if (HitTest::Contains(*key->GetTransform(), point)) return key;
+    return nullptr;
+}
+
+} // namespace Player

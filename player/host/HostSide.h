@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/render/Camera.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/text/Text.h"
+#include "player/PlayerModule.h"
+#include "standins/host/HostApp.h"
+
+namespace Player {
+
+// The panel beside the page with which a person plays the host. It is drawn into a picture of its own and takes its
+// presses from the window, so that the game neither sees nor feels it.
+class HostSide : public Component {
+public:
+    // Its width to its height.
+    static constexpr float Shape = 860.f / 1624;
+
+    // Offers to start these games. The host must outlive it.
+    void Follow(StandIns::HostApp& host, const std::vector<std::string>& games);
+
+    void SetSize(int width, int height);
+    // Drawn whenever the screen is.
+    Texture& Picture() const { return *SideCamera->Target(); }
+
+    // In pixels from the picture's lower left corner. A key acts when it is released over it.
+    void Press(Vec2 point);
+    void Release(Vec2 point);
+
+    struct CallRow {
+        Ref<Text> Method, Arguments;
+        FIELDS(Method, Arguments)
+    };
+
+    Ref<Camera> SideCamera;
+    Ref<Text> Status;
+    Ref<Image> Lamp;
+    // StartKey is copied for each game.
+    Ref<Button> StartKey, CloseKey, BackKey, Network, Focus;
+    // In the order of HostLanguage.
+    std::vector<Ref<Button>> Languages;
+    std::vector<CallRow> Calls;
+    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, Languages, Calls)
+
+private:
+    void Update() override;
+    void AddStartKey(const std::string& game);
+    void AddLanguage(StandIns::HostLanguage language);
+    void ChangeLanguage(StandIns::HostLanguage language);
+    void ShowStatus();
+    void ShowCall(std::string_view line);
+    Ref<Button> KeyAt(Vec2 point) const;
+
+    StandIns::HostApp* _host = nullptr;
+    Ref<Button> _pressed;
+};
+
+} // namespace Player

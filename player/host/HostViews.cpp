@@ -1,0 +1,46 @@
+#include "player/host/HostViews.h"
+#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
+#include "engine/assets/AssetPackage.h"
+#include "engine/io/Paths.h"
+#include "engine/scene/Template.h"
+#include "player/host/HostOverlay.h"
+
+namespace Player {
+
+namespace {
+
+constexpr auto PackageName = "Player";
+
+template <class View> Ref<View> Show(const StandIns::HostApp& host, const std::string& address) {
+    auto package = std::make_shared<AssetPackage>(PackageName);
+    package->Open(Paths::Join(host.settings.contentFolder, PackageName));
+    AssetHandle load = package->Load<Template>(address);
+    if (!load.Succeeded()) throw Error(load.ErrorText());
+    auto root = load.Get<Template>()->Instantiate(nullptr);
+    root->SurviveSceneLoads();
+    return root->Get<View>();
+}
+
+std::vector<std::string> PlayableGames() {
+    std::vector<std::string> names;
+    for (auto& game : GameLauncher::GameInfoModel().GetAllGameInfos())
+        if (TypeRegistry::Find(game.ClassFullName)) names.push_back(game.GameId);
+    return names;
+}
+
+} // namespace
+
+const TypeList& HostViewTypes() {
+    static const TypeList types{Declare<HostOverlay>(), Declare<HostSide>()};
+    return types;
+}
+
+void ShowHostOverlay(StandIns::HostApp& host) { Show<HostOverlay>(host, "HostOverlay")->Follow(host); }
+
+Ref<HostSide> ShowHostSide(StandIns::HostApp& host) {
+    auto side = Show<HostSide>(host, "HostSide");
+    side->Follow(host, PlayableGames());
+    return side;
+}
+
+} // namespace Player

@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/core/TypeRegistry.h"
+#include "player/host/HostSide.h"
+
+// The host's face, made of the package Player. The game layer does not know that package, so nothing that it loads or
+// unloads touches these views. They stay until the frame shuts down.
+namespace Player {
+
+const TypeList& HostViewTypes();
+
+// Both raise an Error when their layout cannot be loaded.
+void ShowHostOverlay(StandIns::HostApp& host);
+// It offers the games of the launcher's table that are part of this program.
+Ref<HostSide> ShowHostSide(StandIns::HostApp& host);
+
+} // namespace Player
