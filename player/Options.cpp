@@ -12,7 +12,7 @@ Packs what has changed in the content, and runs it in a window, with the host's 
   --script FILE           no window: plays those commands from a file, and fails at the first error or logged error
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
-  --language CODE         the host's language: zh, zh-tw, zh-hk, en, ja or ko
+  --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
   --offline               starts with the network off
   --show PACKAGE/ADDRESS  shows this one layout
   --pack                  only packs the content and checks its layouts

@@ -19,7 +19,7 @@ struct Options {
     // What the host starts at once; empty to stay in the lobby.
     std::string game = "TestGame";
     // The host's language, as the console's "host language" takes it.
-    std::string language = "zh";
+    std::string language = "en";
     bool offline = false;
     // "PACKAGE/ADDRESS" of a layout to look at.
     std::string show;

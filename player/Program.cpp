@@ -51,7 +51,6 @@ void RunInWindow(const Options& options) {
     bool hasSide = options.show.empty();
     StandIns::World world({.contentFolder = options.packedFolder});
     Window window(options.size, hasSide);
-    // Before the window closes, since textures go with its context.
     auto running = ShutDownAtEnd();
     SoundOutput::Open();
     Boot(options, world);

@@ -114,6 +114,31 @@ TEST_F(ProgramTest, BadCommandsGetOneLineAndTheScriptGoesOn) {
     EXPECT_EQ(Answers(script + "back\r\nquit\ntree"), expected + "ok\nok\n");
 }
 
+TEST_F(ProgramTest, AScriptFailsAtItsFirstFailingLine) {
+    Testing::LogCapture log;
+    std::pair<std::string, std::string> cases[] = {
+        {"see Sound on\ngone Last\ndrag 375 590 375 10 0.1\nsee Rows/Last\ngone First", ""},
+        {"# hidden\nsee Faded\nsee Inactive", ":2: \"Faded\" is not visible after 10 seconds"},
+        {"gone \"Sound on\"", ":1: \"Sound on\" is still visible after 10 seconds"},
+        {"scene GameLobby", ":1: \"GameLobby\" is not loaded after 10 seconds"},
+        {"called changeState", ":1: \"changeState\" has not been called after 10 seconds"},
+        {"fetched Demo", ":1: \"Demo\" has not been fetched after 10 seconds"},
+        {"step 1\nhost start '{", ":2: a quotation mark is not closed"}};
+    for (auto& [script, error] : cases) {
+        Files::Write(folder / "road", script);
+        EXPECT_EQ(Play({"--script", folder / "road", "--show", "Demo/Form"}), error.empty() ? 0 : 1) << script;
+        EXPECT_EQ(errors, error.empty() ? "" : folder / "road" + error + "\n");
+    }
+}
+
+TEST_F(ProgramTest, AScriptFailsForAnErrorInTheLog) {
+    Testing::LogCapture log;
+    Files::Write(folder / "content/Demo/layouts/Bad.xml", R"(<Image sprite="missing"/>)");
+    Files::Write(folder / "road", "step 0");
+    EXPECT_EQ(Play({"--script", folder / "road", "--show", "Demo/Bad"}), 1);
+    EXPECT_THAT(errors, testing::ContainsRegex("road:1: an error was logged: .*missing"));
+}
+
 TEST_F(ProgramTest, WhatCannotStartSaysWhy) {
     Testing::LogCapture log;
     for (auto [layout, reason] :

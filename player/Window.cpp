@@ -63,7 +63,7 @@ Clock::duration FramePeriod() {
 Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::Shape : 0) {
     if (!Open(page)) {
         std::string reason = SDL_GetError();
-        Close();
+        SDL_Quit();
         throw Error(Format("Cannot open a window: {}.\n./play --headless plays without one; --help tells more.", reason));
     }
     SDL_SetWindowMinimumSize(_window, 120, 120);
@@ -73,7 +73,8 @@ Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::
     FollowSize();
 }
 
-Window::~Window() { Close(); }
+// The engine keeps its one drawing context for the whole run, so that and its driver are left to the process's end.
+Window::~Window() { SDL_HideWindow(_window); }
 
 bool Window::Open(DisplaySize page) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
@@ -92,14 +93,7 @@ bool Window::Open(DisplaySize page) {
     Vec2 size = FittedToDesktop({page.width + page.height * _sideShape, float(page.height)});
     _window = SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, std::lround(size.x), std::lround(size.y),
                                SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    if (_window) _context = SDL_GL_CreateContext(_window);
-    return _context != nullptr;
-}
-
-void Window::Close() {
-    if (_context) SDL_GL_DeleteContext(_context);
-    if (_window) SDL_DestroyWindow(_window);
-    SDL_Quit();
+    return _window && SDL_GL_CreateContext(_window);
 }
 
 void Window::SetSide(Ref<HostSide> side) {

@@ -30,7 +30,6 @@ public:
 
 private:
     bool Open(DisplaySize page);
-    void Close();
     void FollowSize();
     void Draw();
     void Handle(const SDL_Event& event);
@@ -39,7 +38,6 @@ private:
     Vec2 ScreenPoint(int x, int y) const;
 
     SDL_Window* _window = nullptr;
-    void* _context = nullptr;
     // The side's width to the window's height.
     float _sideShape;
     Ref<HostSide> _side;

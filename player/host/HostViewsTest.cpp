@@ -1,0 +1,143 @@
+#include "player/host/HostViews.h"
+#include "engine/assets/testing/PackedContent.h"
+#include "engine/core/Format.h"
+#include "engine/ui/text/TextSettings.h"
+#include "engine/render/Screen.h"
+#include "engine/tasks/Frame.h"
+#include "engine/testing/LogCapture.h"
+#include "engine/ui/graphics/HitTest.h"
+#include "player/Boot.h"
+#include "player/CheckCommands.h"
+#include "player/ScreenCommands.h"
+#include "player/host/HostConsole.h"
+#include <gmock/gmock.h>
+
+namespace Player {
+namespace {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+// The real launcher and content, played through the console.
+struct HostViewsTest : testing::Test {
+    Testing::LogCapture log;
+    StandIns::World world{{.contentFolder = Testing::PackedContent()}};
+    StandIns::HostApp& host = world.host;
+    ScriptClock clock{std::chrono::minutes(1)};
+    Console console;
+
+    HostViewsTest() {
+        AddTypes();
+        AddScreenCommands(console, clock);
+        AddHostCommands(console, host, clock);
+        AddCheckCommands(console, world, clock);
+        Boot({.game = "", .packedFolder = Testing::PackedContent()}, world);
+        console.Run("called changeState(1");
+    }
+    ~HostViewsTest() override { frame.Shutdown(); }
+
+    void Play(std::initializer_list<std::string_view> lines) {
+        for (auto line : lines) console.Run(line);
+    }
+};
+
+TEST_F(HostViewsTest, ADialogIsAnsweredByItsButtonsAndIfItMayBeByTheBackKeyOrATapBesideIt) {
+    struct Case {
+        bool cancelable;
+        std::string_view action;
+        std::optional<bool> answer;
+    };
+    for (auto [cancelable, action, expected] : {Case{false, "tap Yes", true},
+                                                {false, "tap No", false},
+                                                {false, "back", {}},
+                                                {false, "tap 10 10", {}},
+                                                {true, "back", false},
+                                                {true, "tap 10 10", false},
+                                                {true, "tap Really?", {}}}) {
+        std::optional<bool> answer;
+        host.screen.ShowDialog({"Really?", "Yes", "No", cancelable}, [&](bool sure) { answer = sure; });
+        Play({action, expected ? "gone HostDialog" : "see Really?"});
+        EXPECT_EQ(answer, expected) << action;
+        host.screen.CloseDialogs();
+    }
+}
+
+TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) {
+    Play({"host start TestGame", "called changeState(2", "step 1"});
+    host.screen.page.Set(StandIns::HostPage{"Backpack"});
+    EXPECT_THROW(console.Run("tap Leave"), Error);
+    Play({"see Backpack", "tap PageBack", "gone HostPage"});
+
+    host.screen.loading.Set(true);
+    EXPECT_THROW(console.Run("tap Leave"), Error);
+    host.screen.loading.Set(false);
+
+    host.screen.ShowToast("Saved");
+    Play({"see Saved", "tap Leave", "called changeState(3", "gone HostToast", "see NoGame"});
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostViewsTest, AGameThatCannotBeDownloadedStartsAfterARetry) {
+    Play({"host network off", "host start TestGame", "see HostDialog", "host network on", "tap Sure", "see HomeView"});
+}
+
+TEST_F(HostViewsTest, CallsAreListedOnce) {
+    console.Run("calls");
+    Play({"host canEnterOtherRoom 'room 7'", "step 0.1"});
+    EXPECT_THAT(console.Run("calls"), Contains(R"(jumpToOtherRoom(true, "room 7"))"));
+    EXPECT_THAT(console.Run("calls"), ElementsAre("end"));
+}
+
+struct HostSideTest : HostViewsTest {
+    Ref<HostSide> side = ShowHostSide(host);
+
+    HostSideTest() { side->SetSize(430, 812); }
+
+    Vec2 Middle(std::string_view name) {
+        clock.Step(0);
+        for (auto& key : side->Owner()->GetAllInChildren<Button>())
+            if (key->Owner()->Name() == name) return HitTest::ScreenRect(*key->GetTransform()).Center();
+        throw Error("The side has no key " + std::string(name));
+    }
+
+    void Click(std::string_view name) {
+        side->Press(Middle(name));
+        side->Release(Middle(name));
+    }
+};
+
+TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
+    EXPECT_THROW(Middle("Common"), Error);
+    Click("TestGame");
+    Play({"see HomeView", "step 0.1"});
+    EXPECT_EQ(side->Status->GetText(), "TestGame is running");
+
+    Click("Korean");
+    Click("Japanese");
+    Play({"gone HomeView", "see HomeView", "step 1"});
+    EXPECT_EQ(TextSettings::Language(), "ja");
+
+    Click("CloseKey");
+    Play({"gone HomeView", "step 1"});
+    EXPECT_EQ(side->Calls[0].Method->GetText() + side->Calls[0].Arguments->GetText(), host.calls.Lines().back());
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostSideTest, OnlyAPressAndReleaseOnTheSameKeyOfTheSideSwitch) {
+    side->Press(Middle("Network"));
+    side->Release(Middle("Focus"));
+    Vec2 point = Middle("Network");
+    console.Run(Format("tap {} {}", point.x, Screen::Height() - point.y));
+    EXPECT_TRUE(host.Online().Value() && host.Focused().Value());
+
+    Click("Network");
+    Click("Focus");
+    EXPECT_FALSE(host.Online().Value() || host.Focused().Value());
+    console.Run("tap InBackground");
+    EXPECT_TRUE(side->Focus->Selected());
+    EXPECT_FALSE(side->Network->Selected());
+}
+
+} // namespace
+} // namespace Player
