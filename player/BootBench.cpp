@@ -30,7 +30,7 @@ std::optional<double> SecondsUntilLine(const std::string& command, int lines) {
 void Until(benchmark::State& state, std::string options, std::string commands = {}, std::string label = {}) {
     Testing::TempFolder folder;
     Files::Write(folder / "commands", commands);
-    auto run = Format("cd '{}' && exec '{}/bin/player' --home home {} <commands 2>/dev/null", folder / "",
+    auto run = Format("cd '{}' && exec '{}/bin/player' --home home {} <commands 2>/dev/null", folder.Path(),
                       Testing::BuildFolder(), options);
     int lines = std::max<int>(std::ranges::count(commands, '\n'), 1);
     // The first run packs and downloads what is not there yet.

@@ -35,6 +35,7 @@ void HostApp::AddMethods() {
 }
 
 void HostApp::StartGame(const std::string& name, const std::string& extraJson) {
+    _extraJson = extraJson;
     _game.Set(name);
     Tell("onStartGame", {name, int(language.Value()), settings.environment, requests.Token(), settings.contentFolder,
                          settings.contentFolder, extraJson});
@@ -56,6 +57,7 @@ void HostApp::CloseGame(std::string name) {
     if (name.empty()) name = _game.Value();
     if (name == _game.Value()) {
         _announcing.Dispose();
+        _closesUnreported += !name.empty();
         _game.Set("");
         screen.loading.Set(false);
     }
@@ -98,6 +100,11 @@ void HostApp::OnStateChanged(int state, const std::string& game) {
     if (GameLayerState(state) == GameLayerState::StartGame && game == _game.Value()) {
         _announcing.Dispose();
         AnnouncePage();
+    }
+    // The launcher drops the start of a game that still runs, as one does whose close is waiting in the queue.
+    if (GameLayerState(state) == GameLayerState::CloseGame && _closesUnreported > 0) {
+        --_closesUnreported;
+        if (game == _game.Value()) StartGame(game, _extraJson);
     }
 }
 

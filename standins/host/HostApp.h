@@ -69,6 +69,8 @@ private:
     Property<std::string> _game;
     Property<GameLayerState> _state;
     Property<bool> _focused{true}, _online{true};
+    std::string _extraJson;
+    int _closesUnreported = 0;
     std::shared_ptr<HostProxy> _listener;
     std::vector<std::pair<std::string, HostValues>> _untold;
     Subscription _announcing, _recording, _installed;
