@@ -20,4 +20,6 @@ void TweenAnimation::Play() {
     if (!From.empty()) _tween.From(MotionValue::Of(From));
 }
 
+void TweenAnimation::Restart() { _tween.IsActive() ? _tween.Restart() : Play(); }
+
 } // namespace Engine

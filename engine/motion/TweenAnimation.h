@@ -25,6 +25,8 @@ public:
 
     // Goes on after a pause; starts again after its end.
     void Play();
+    // Goes back to the start value first.
+    void Restart();
     void Pause() { _tween.Pause(); }
     void Kill() { _tween.Kill(); }
     bool IsPlaying() const { return _tween.IsPlaying(); }

@@ -309,6 +309,10 @@ TEST_F(TweenTest, TheComponentPlaysWhatItsFieldsSay) {
     spinner->Play();
     frame.Step(0.25);
     EXPECT_NEAR(part->LocalEulerAngles().z, 180, 1e-3);
+    spinner->Pause();
+    spinner->Restart();
+    frame.Step(0.125);
+    EXPECT_NEAR(part->LocalEulerAngles().z, 315, 1e-3);
 }
 
 } // namespace

@@ -7,6 +7,7 @@
 #include "engine/ui/controls/Scrollbar.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/controls/Toggle.h"
+#include "engine/ui/graphics/CameraImage.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/CanvasScaler.h"
@@ -40,7 +41,7 @@ const TypeList& UiTypes() {
         Declare<SafeArea>(),        Declare<Button>(),        Declare<ControlLook>(),
         Declare<Toggle>(),          Declare<ToggleGroup>(),   Declare<Slider>(),
         Declare<Scrollbar>(),       Declare<ScrollView>(),    Declare<RecyclingList>(),
-        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(),
+        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(), Declare<CameraImage>(),
     };
     return types;
 }

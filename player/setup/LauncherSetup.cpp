@@ -5,6 +5,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/motion/MotionTypes.h"
 #include "engine/render/RenderTypes.h"
+#include "engine/scene/SceneTypes.h"
 #include "engine/ui/UiTypes.h"
 #include "foundation/FoundationTypes.h"
 #include "kit/net/KestoEnv.h"
@@ -15,7 +16,7 @@ namespace Player {
 using namespace GameLauncher;
 
 void AddLauncherTypes() {
-    for (auto module : {RenderTypes, UiTypes, MotionTypes, FoundationTypes, Orbel::Kit::KitsTypes, LauncherTypes})
+    for (auto module : {SceneTypes, RenderTypes, UiTypes, MotionTypes, FoundationTypes, Orbel::Kit::KitsTypes, LauncherTypes})
         TypeRegistry::Add(module());
 }
 

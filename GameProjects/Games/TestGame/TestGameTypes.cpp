@@ -1,6 +1,12 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
+#include "GameProjects/Games/TestGame/Studio/ControlsPage.h"
+#include "GameProjects/Games/TestGame/Studio/FiguresPage.h"
+#include "GameProjects/Games/TestGame/Studio/ModelPage.h"
+#include "GameProjects/Games/TestGame/Studio/ShadersPage.h"
+#include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
+#include "GameProjects/Games/TestGame/Studio/TextPage.h"
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/Games/TestGame/VersionModel.h"
 #include "GameProjects/Games/TestGame/VersionService.h"
@@ -19,6 +25,14 @@ const TypeList& TestGameTypes() {
         Declare<SampleView>(),
         Declare<SampleMediator>(ViewInfoAttribute{
             .AssetAddress = "SampleView", .ViewType = &TypeOf<SampleView>(), .HideParent = true, .IsFullscreen = true}),
+        Declare<StudioView>(),
+        Declare<StudioMediator>(ViewInfoAttribute{
+            .AssetAddress = "StudioView", .ViewType = &TypeOf<StudioView>(), .HideParent = true, .IsFullscreen = true}),
+        Declare<ModelPage>(),
+        Declare<ShadersPage>(),
+        Declare<TextPage>(),
+        Declare<FiguresPage>(),
+        Declare<ControlsPage>(),
     };
     return types;
 }

@@ -1,20 +1,21 @@
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
+#include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 
 namespace {
 
-Task<> ShowSample(Held<BaseContext>, Held<BaseMediator> home) {
-    ViewHelper::LoadSubView<SampleMediator>(home, false);
+template <class Mediator> Task<> ShowScreen(Held<BaseContext>, Held<BaseMediator> home) {
+    ViewHelper::LoadSubView<Mediator>(home, false);
     co_return;
 }
 
 } // namespace
 
 std::vector<Showcase> AllShowcases() {
-    std::vector<Showcase> all{{"Card fight", ShowSample}};
+    std::vector<Showcase> all{{"Card fight", ShowScreen<SampleMediator>}, {"Studio", ShowScreen<StudioMediator>}};
     return all;
 }
 

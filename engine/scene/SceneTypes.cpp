@@ -1,0 +1,11 @@
+#include "engine/scene/SceneTypes.h"
+#include "engine/scene/audio/AudioSource.h"
+
+namespace Engine {
+
+const TypeList& SceneTypes() {
+    static const TypeList types{Declare<AudioSource>()};
+    return types;
+}
+
+} // namespace Engine
