@@ -93,7 +93,7 @@ std::span<const AssetKind> AssetKinds() {
         {"atlas", typeid(SpriteAtlas), "", nullptr, nullptr, BuildAtlas},
         {"texture", typeid(Texture), "textures", PackTextures, DecodeTexture},
         {"font", typeid(Font), "fonts", PackAsIs, nullptr, BuildFont, true},
-        {"typeface", typeid(Font), "typefaces", PackAsIs, DecodeFont},
+        {"typeface", typeid(Font), "typefaces", PackTypefaces, DecodeFont},
         {"glyphs", typeid(SpriteAsset), "glyphs", PackAsIs, nullptr, BuildWithFields<SpriteAsset>, true},
         {"figure", typeid(Rig), "figures", PackFigures, nullptr, BuildRig},
         {"movie", typeid(TextAsset), "movies", PackMovies, DecodeText},

@@ -11,12 +11,16 @@
 #include "engine/motion/skeleton/Rig.h"
 #include "engine/render/Material.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/SceneTypes.h"
+#include "engine/scene/audio/AudioSource.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/UiTypes.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Font.h"
 #include "engine/ui/text/SpriteAsset.h"
+#include "engine/ui/text/SystemFonts.h"
+#include "engine/ui/text/Text.h"
 #include <future>
 #include <gmock/gmock.h>
 
@@ -173,6 +177,19 @@ TEST_F(Packing, PacksTheOtherKinds) {
     EXPECT_FALSE(Assets::LoadBuiltin<TextAsset>("texts"));
 }
 
+TEST_F(Packing, ALayoutMayNameATypefaceAndASound) {
+    TypeRegistry::Add(SceneTypes());
+    Write("Game/typefaces/Serif.ttc", Files::Read(SystemFonts::FindFile("NotoSerifCJK-Regular.ttc")));
+    Write("Game/layouts/Home.xml", R"(<Text with="AudioSource" text="Mill" font="Serif" clip="Ding" volume="0.5"/>)");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    auto home = Load<Template>("Home")->Instantiate({});
+    EXPECT_EQ(home->Get<AudioSource>()->Clip(), Load<AudioClip>("Ding"));
+    float serifWidth = home->Get<Text>()->PreferredWidth();
+    home->Get<Text>()->SetFont({});
+    EXPECT_GT(serifWidth, home->Get<Text>()->PreferredWidth());
+}
+
 TEST_F(Packing, MakesOnlyWhatHasChangedAndOnlyOnceWhenSeveralPack) {
     auto other = std::async(std::launch::async, [&] { return PackContent({_folder / "source", _folder / "packed"}); });
     EXPECT_EQ(Pack().filesMade + other.get().filesMade, 3);
@@ -202,6 +219,9 @@ TEST_F(Packing, ReportsEachMistakeWithItsPlaceAndPacksTheRest) {
         {"Game/art/Later/dotted.svg", "<svg width='9' height='9'/>", "'dotted' is taken by Game/art/Home.svg:3"},
         {"Game/sounds/H.score", "piano: C4\npiano: H4", "H.score:2: 'H4' is no note"},
         {"Game/sounds/I.score", "piano: -", "I: nothing sounds"},
+        {"Game/sounds/Score.txt", "piano: C4", "Game/sounds/Score.txt: "},
+        {"Game/typefaces/Torn.ttf", "no font", "Game/typefaces/Torn.ttf: "},
+        {"Game/models/Torn.gltf", "{", "Game/models/Torn.gltf: The model 'Torn' cannot be read"},
         {"Game/tables/J.json", "[1,", "Game/tables/J.json: "},
         {"Game/textures/K.png", "no picture", "K.png: this is no picture"},
         {"Game/materials/L.xml", "<Material shader='UI/Grey' _Gama='1'/>", "L.xml:1: the shader 'UI/Grey' has no"},

@@ -1,6 +1,7 @@
 #include "engine/assets/packing/PackFiles.h"
 #include "engine/assets/packing/PackSounds.h"
 #include "engine/io/Paths.h"
+#include "engine/ui/text/Font.h"
 
 namespace Engine {
 
@@ -13,6 +14,15 @@ void PackTables(const std::vector<SourceFile>& files, PackageWriter& package) {
     for (auto& file : files) {
         package.Try(file.name, [&] {
             if (file.path.ends_with(".json")) Json::Parse(file.Read());
+            PackAsIs({file}, package);
+        });
+    }
+}
+
+void PackTypefaces(const std::vector<SourceFile>& files, PackageWriter& package) {
+    for (auto& file : files) {
+        package.Try(file.name, [&] {
+            Font::FromBytes(file.Read());
             PackAsIs({file}, package);
         });
     }

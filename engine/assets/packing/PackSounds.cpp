@@ -25,7 +25,10 @@ std::vector<std::pair<std::string, std::string>> MakeSounds(const SourceFile& fi
 void PackSounds(const std::vector<SourceFile>& files, PackageWriter& package) {
     for (auto& file : files) {
         package.Try(file.name, [&] {
-            if (!IsScore(file)) return PackAsIs({file}, package);
+            if (!IsScore(file)) {
+                AudioClip::Decode(file.Read());
+                return PackAsIs({file}, package);
+            }
             for (auto& [name, made] : MakeSounds(file, package))
                 package.Add({Paths::Join(Paths::Folder(file.address), name), file.kind, made, file.name});
         });

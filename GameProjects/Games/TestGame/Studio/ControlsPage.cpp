@@ -5,7 +5,7 @@ namespace TestGame {
 
 void ControlsPage::Start() {
     Rows->Init(RowCount->Value(), [this](int index) { return FillRow(index); });
-    Keep(RowName->Changed.Subscribe([this](auto&) { Rows->Refresh(); }));
+    Keep(RowName->Changed.Subscribe([this](const std::string&) { Rows->Refresh(); }));
     Keep(RowIcon->ValueChanged.Subscribe([this](int) { Rows->Refresh(); }));
     Keep(RowCount->ValueChanged.Subscribe([this](float count) { Rows->SetCount(count, false); }));
     Keep(Unlocked->ValueChanged.Subscribe([this](bool on) { ToEnd->SetInteractable(on); }));
