@@ -24,6 +24,9 @@
 #include "GameProjects/GameLauncher/Service/CommonApiService.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
@@ -33,6 +36,9 @@
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
 #include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
+#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
 
 namespace GameLauncher {
 
@@ -40,23 +46,43 @@ const TypeList& LauncherTypes() {
     const ContextModelAttribute model(typeid(GameLauncherContext));
     static const TypeList types{
         // The launcher's models and services, in the order in which they start.
-        Declare<PanelModel>(model), Declare<CommonTables>(model), Declare<LoadingModel>(model),
-        Declare<ApplicationFocusModel>(model), Declare<EnvironmentModel>(model), Declare<GameCloseParamsModel>(model),
-        Declare<GameConfigModel>(model), Declare<GameDynamicParamsModel>(model), Declare<GameInfoModel>(model),
-        Declare<GameManagerModel>(model), Declare<GameStartParamsModel>(model), Declare<RunningGameModel>(model),
+        Declare<PanelModel>(model),
+        Declare<CommonTables>(model),
+        Declare<LoadingModel>(model),
+        Declare<ApplicationFocusModel>(model),
+        Declare<EnvironmentModel>(model),
+        Declare<GameCloseParamsModel>(model),
+        Declare<GameConfigModel>(model),
+        Declare<GameDynamicParamsModel>(model),
+        Declare<GameInfoModel>(model),
+        Declare<GameManagerModel>(model),
+        Declare<GameStartParamsModel>(model),
+        Declare<RunningGameModel>(model),
         Declare<UnloadingGameModel>(model),
         Declare<CommonApiService>(ContextServiceAttribute(typeid(GameLauncherContext))),
 
         // Start-up.
-        Declare<Boot>(), Declare<Main>(), Declare<MemoryUsageChanged>(), Declare<TopView>(),
+        Declare<Boot>(),
+        Declare<Main>(),
+        Declare<MemoryUsageChanged>(),
+        Declare<TopView>(),
 
         // Tools.
         Declare<SafeAreaUseAppRect>(),
 
         // Message boxes and overlays.
-        Declare<GameGlobalView>(), Declare<BasePanelMono>(), Declare<CloseCaptureView>(), Declare<PopupMotion>(),
-        Declare<KeySound>(), Declare<MessageBoxView>(), Declare<MessageBoxBtn>(), Declare<CommonMessgeBoxView>(),
-        Declare<LoadingView>(), Declare<ToastView>(), Declare<NetworkStateView>(), Declare<InitLoadingView>(),
+        Declare<GameGlobalView>(),
+        Declare<BasePanelMono>(),
+        Declare<CloseCaptureView>(),
+        Declare<PopupMotion>(),
+        Declare<KeySound>(),
+        Declare<MessageBoxView>(),
+        Declare<MessageBoxBtn>(),
+        Declare<CommonMessgeBoxView>(),
+        Declare<LoadingView>(),
+        Declare<ToastView>(),
+        Declare<NetworkStateView>(),
+        Declare<InitLoadingView>(),
         Declare<ProgressView>(),
         Declare<MessageBoxMediator>(ViewInfoAttribute{"MessageBoxView", &TypeOf<MessageBoxView>(), false, "Common"}),
         Declare<LoadingMediator>(ViewInfoAttribute{"LoadingView", &TypeOf<LoadingView>(), false, "Common"}),
@@ -67,10 +93,30 @@ const TypeList& LauncherTypes() {
         Declare<InitLoadingMediator>(ViewInfoAttribute{"InitLoadingView", &TypeOf<InitLoadingView>()}),
 
         // Notices, emotes and widgets.
-        Declare<CommonButton>(), Declare<ComImageGray>(), Declare<LanternText>(), Declare<TextFitWidth>(),
+        Declare<CommonButton>(),
+        Declare<ComImageGray>(),
+        Declare<LanternText>(),
+        Declare<TextFitWidth>(),
         Declare<TextObjectFitSize>(),
 
         // Rank list and users.
+        Declare<UIScrollView>(),
+        Declare<CommonRankView>(),
+        Declare<RankStrip>(),
+        Declare<RankListPage>(),
+        Declare<CommonRankDragHandler>(),
+        Declare<RankToggle>(),
+        Declare<RankItem>(Operation("SendUserDataToApp", &RankRow::SendUserDataToApp)),
+        Declare<RankItemSelf>(Operation("SendUserDataToApp", &RankRow::SendUserDataToApp)),
+        Declare<CommonRankMediator>(ViewInfoAttribute{"CommonRankView", &TypeOf<CommonRankView>(), true, "Common"}),
+        Declare<CommonUserPortraitView>(),
+        Declare<UserNicknameView>(),
+        Declare<UserVipOrBrisantView>(),
+        Declare<UserProfileView>(),
+        Declare<CommonUserPortraitMediator>(
+            ViewInfoAttribute{"CommonUserPortraitView", &TypeOf<CommonUserPortraitView>()}),
+        Declare<UserNicknameMediator>(ViewInfoAttribute{"UserNicknameView", &TypeOf<UserNicknameView>()}),
+        Declare<UserVipOrBrisantMediator>(ViewInfoAttribute{"UserVipOrBrisantView", &TypeOf<UserVipOrBrisantView>()}),
     };
     return types;
 }

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/ControlsPage.h"
@@ -33,6 +34,8 @@ const TypeList& TestGameTypes() {
         Declare<TextPage>(),
         Declare<FiguresPage>(),
         Declare<ControlsPage>(),
+        Declare<PeopleView>(),
+        Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>(), true}),
     };
     return types;
 }

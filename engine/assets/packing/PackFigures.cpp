@@ -70,20 +70,34 @@ void PackFigure(const SourceFile& file, const SvgSprites& symbols, PackageWriter
     package.Add({file.address, file.kind, made, file.name, {}, {atlasAddress}});
 }
 
-void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
-    Json source = Json::Parse(file.Read());
+void AddMovie(const std::string& name, const SourceFile& file, Json source, const SvgSprites& symbols,
+              PackageWriter& package) {
     int fps = DataReading::ValueOr(source["fps"], 30);
     source.Remove("fps");
     if (fps < 1 || fps > 120) throw Error("'fps' is 1 to 120");
     if (!source["animations"].IsObject() || source["animations"].Members().size() != 1)
         throw Error("a movie has exactly one animation");
     // A movie in several languages, "ja_label", is loaded under its bare name, and so is its atlas.
-    std::string imageKey = DataReading::ValueOr(source["imageKey"], file.address + ".svga_0");
+    std::string imageKey = DataReading::ValueOr(source["imageKey"], name + ".svga_0");
     source.Remove("imageKey");
 
-    Figure figure = AddAtlas(file.address + ".svga_0", file, source, symbols, package);
+    Figure figure = AddAtlas(name + ".svga_0", file, source, symbols, package);
     auto made = package.Make(file.name, figure.recipe + imageKey, ".svga", [=] { return Film(figure, fps, imageKey); });
-    package.Add({file.address + ".svga", file.kind, made, file.name});
+    package.Add({name + ".svga", file.kind, made, file.name});
+}
+
+void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
+    const Json source = Json::Parse(file.Read());
+    Json drawing = source["drawing"];
+    const Json skins = drawing["skins"];
+    if (!skins.IsObject() || skins.Members().size() < 2) return AddMovie(file.address, file, source, symbols, package);
+
+    for (auto& [name, symbol] : skins.Members()) {
+        Json single = source;
+        drawing.Set("skins", Json::Object{{name, symbol}});
+        single.Set("drawing", drawing);
+        AddMovie(name, file, single, symbols, package);
+    }
 }
 
 void PackEach(const std::vector<SourceFile>& files, PackageWriter& package, decltype(PackFigure) pack) {

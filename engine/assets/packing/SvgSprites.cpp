@@ -7,6 +7,10 @@
 #include <librsvg/rsvg.h>
 #include <sstream>
 
+// Text in a drawing makes Fontconfig read its settings, of which it loses a few bytes, once.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig.so"; }
+extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
+
 namespace Engine {
 
 namespace {

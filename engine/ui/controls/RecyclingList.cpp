@@ -82,16 +82,67 @@ void RecyclingList::Refresh() {
     Rearrange();
 }
 
+void RecyclingList::Refresh(int count) {
+    _refill = true;
+    SetCount(count, false);
+}
+
 void RecyclingList::ScrollTo(int index, float offset) {
     if (!IsInitialized()) return;
     Scroll()->StopMovement();
     // Near the end the target depends on lengths that are known only once their lines have been shown.
     for (int round = 0; round < MaxRounds && !IsDestroyed(); ++round) {
-        float start = LineStart(LineOf(index)) - Before(_padding, _axis) - offset;
-        if (_count != Unbounded) start = std::clamp(start, 0.f, LastViewStart());
-        MoveViewBy(start - ViewStart());
+        MoveViewBy(ViewStartFor(index, offset) - ViewStart());
         FollowView();
     }
+}
+
+void RecyclingList::GlideTo(int index, float seconds) {
+    if (IsInitialized()) GlideViewTo(ViewStartFor(index), seconds);
+}
+
+void RecyclingList::GlideViewTo(float start, float seconds) {
+    Vec2 position = Scroll()->Content()->AnchoredPosition();
+    position[_axis] = -Sign(_axis) * start;
+    Scroll()->GlideTo(position, seconds);
+}
+
+int RecyclingList::NearestIndex() const {
+    if (!IsInitialized()) return 0;
+    int line = LineAt(ViewStart() + Before(_padding, _axis) + (UsualLength() + Gap()) / 2);
+    return (_count == Unbounded ? line : std::max(line, 0)) * CellsPerLine();
+}
+
+int RecyclingList::FirstIndexInView() const { return _shown.empty() ? 0 : _shown.begin()->first; }
+
+void RecyclingList::LateUpdate() {
+    FollowView();
+    if (AutoAttach && IsInitialized() && !IsDestroyed()) Attach();
+}
+
+void RecyclingList::Attach() {
+    auto scroll = Scroll();
+    if (scroll->IsDragging() || scroll->IsGliding()) return;
+    float now = ViewStart(), target = ViewStartFor(NearestIndex());
+    bool bounded = _count != Unbounded, beyondEnd = bounded && (now < 0 || now > LastViewStart());
+    if (!beyondEnd && scroll->Velocity().Length() >= Snap.VelocityThreshold) return;
+    // Or the last line might never come wholly into view.
+    if (bounded && std::abs(LastViewStart() - now) < std::abs(target - now)) target = LastViewStart();
+    if (std::abs(target - now) > 0.01f) GlideViewTo(target, Snap.Duration);
+}
+
+Ref<ListCell> RecyclingList::CopyTemplate(Ref<Transform> original) {
+    auto cell = Instantiate(original->Owner(), Scroll()->Content()->Owner())->GetOrAdd<ListCell>();
+    cell->_template = original;
+    return cell;
+}
+
+// A list of one kind of cell makes all that it can need at once, so that scrolling never waits for a copy.
+void RecyclingList::StockUp() {
+    if (_templates.size() != 1) return;
+    int wanted = CellsPerLine() * (int(std::ceil(ViewLength() / (UsualLength() + Gap()))) + 1);
+    if (_count != Unbounded) wanted = std::min(wanted, _count);
+    while (int(_shown.size() + _spare.size()) < wanted) _spare.insert(_spare.begin(), CopyTemplate(_templates[0]));
 }
 
 Ref<ListCell> RecyclingList::NewCell(std::string_view templateName) {
@@ -108,8 +159,7 @@ Ref<ListCell> RecyclingList::NewCell(std::string_view templateName) {
         cell = *spare;
         _spare.erase(std::next(spare).base());
     } else {
-        cell = Instantiate((*named)->Owner(), Scroll()->Content()->Owner())->GetOrAdd<ListCell>();
-        cell->_template = *named;
+        cell = CopyTemplate(*named);
     }
     _taken.push_back(cell);
     cell->_index = *_asked;
@@ -180,8 +230,10 @@ void RecyclingList::FillView() {
 
     for (auto& [index, cell] : _shown)
         if (cell) Place(*cell);
-    for (auto& cell : std::vector(_spare))
-        if (cell) cell->Owner()->SetActive(false);
+    // By number, since a cell's hook may change the list.
+    for (size_t i = 0; i < _spare.size(); ++i)
+        if (_spare[i]) _spare[i]->Owner()->SetActive(false);
+    StockUp();
     Vec2 size = Scroll()->Content()->SizeDelta();
     size[_axis] = ContentLength();
     Scroll()->Content()->SetSizeDelta(size);
@@ -209,9 +261,10 @@ void RecyclingList::Fill(int index) {
     Guard([&, provider = _provider] { cell = provider(index); });
     _asked.reset();
 
-    for (auto& taken : std::exchange(_taken, {})) {
+    for (auto& taken : _taken) {
         if (taken != cell) _spare.push_back(taken);
     }
+    _taken.clear();
     if (!cell) return;
     _shown[index] = cell;
     if (CellsPerLine() == 1 && cell->Get<SizeFitter>()) Layout::Rebuild(cell->GetTransform());
@@ -237,6 +290,18 @@ void RecyclingList::Place(ListCell& cell) const {
         position[across] = Sign(across) * (Before(_padding, across) + (cell._index - line * CellsPerLine()) * step);
     }
     rectangle.SetAnchoredPosition(position);
+    if (CellScale) Scale(rectangle, line);
+}
+
+void RecyclingList::Scale(Transform& cell, int line) const {
+    float pivotShare = Scroll()->Viewport()->Pivot()[_axis];
+    float origin = ViewStart() + ViewLength() * (_axis ? 1 - pivotShare : pivotShare);
+    float scale = CellScale(std::abs(LineStart(line) + LineLength(line) / 2 - origin) / std::max(ViewLength(), 1.f));
+    cell.SetLocalScale(Vec3::All(scale));
+    Vec2 shift = (Vec2{0.5, 0.5} - cell.Pivot()) * cell.Size() * (1 - scale);
+    // Only a grid places its cells across the axis, so in a list a shift there would add up.
+    if (CellsPerLine() == 1) shift[1 - _axis] = 0;
+    cell.SetAnchoredPosition(cell.AnchoredPosition() + shift);
 }
 
 int RecyclingList::LineOf(int index) const { return std::floor(double(index) / CellsPerLine()); }
@@ -273,6 +338,11 @@ float RecyclingList::ContentLength() const {
 }
 
 float RecyclingList::ViewStart() const { return -Sign(_axis) * Scroll()->Content()->AnchoredPosition()[_axis]; }
+
+float RecyclingList::ViewStartFor(int index, float offset) const {
+    float start = LineStart(LineOf(index)) - Before(_padding, _axis) - offset;
+    return _count == Unbounded ? start : std::clamp(start, 0.f, LastViewStart());
+}
 
 void RecyclingList::MoveViewBy(float distance) {
     Vec2 shift;

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/ui/controls/ScrollView.h"
 #include <map>
+#include <memory_resource>
 
 namespace Engine {
 
@@ -18,6 +19,12 @@ private:
     int _index = 0, _uses = 0;
 };
 
+// When a flick hands over to snapping, in layout units a second, and how many seconds that takes.
+struct AttachSnap {
+    float VelocityThreshold = 0.5f, Duration = 0.3f;
+    FIELDS(VelocityThreshold, Duration)
+};
+
 // Shows any number of items, as a list or a grid, with only as many objects as are in view. It stands beside a
 // ScrollView and runs along that one's axis. The children that the content has in the layout are its templates; they
 // are hidden, and the first one gives the size of a grid's cells and of lines that have not been seen yet.
@@ -32,16 +39,28 @@ public:
     // Answers a cell from NewCell, filled for the index, or none. Its error is logged and leaves a gap.
     using Provider = std::function<Ref<ListCell>(int index)>;
 
+    // Every movement ends with a line at the start of the view, or at the list's end.
+    bool AutoAttach = false;
+    AttachSnap Snap;
+    // Scales each cell about its middle, by that middle's distance from the viewport's pivot, in lengths of the view.
+    std::function<float(float distance)> CellScale;
+
     // These operations fill the cells that come into view inside the call.
     void Init(int count, Provider provider);
     bool IsInitialized() const { return bool(_provider); }
     int Count() const { return _count; }
     // Cells that stay in view are not filled again unless the position is reset.
     void SetCount(int count, bool resetPosition = true);
-    // Asks the provider again for every cell in view.
+    // Asks the provider again for every cell in view; with a new count too, which keeps the position.
     void Refresh();
+    void Refresh(int count);
     // Brings the item's line to `offset` after the start of the view, as far as the list's ends allow.
     void ScrollTo(int index, float offset = 0);
+    // The same as a movement that takes this long, and fills the cells on its way.
+    void GlideTo(int index, float seconds);
+    // The first item of the line that begins nearest to the start of the view, and of the one that lies across it.
+    int NearestIndex() const;
+    int FirstIndexInView() const;
 
     // For the provider: a spare or new copy of the template, at its place already. No name means the first template.
     Ref<ListCell> NewCell(std::string_view templateName = {});
@@ -60,10 +79,10 @@ public:
     Margins Padding() const { return _padding; }
     void SetPadding(Margins padding);
 
-    FIELDS(_cellsPerLine, _spacing, _padding)
+    FIELDS(_cellsPerLine, _spacing, _padding, AutoAttach, Snap)
 
 private:
-    void LateUpdate() override { FollowView(); }
+    void LateUpdate() override;
 
     void TakeTemplates();
     void Rearrange();
@@ -74,6 +93,11 @@ private:
     void Fill(int index);
     void ReleaseOutside(int firstLine, int lastLine);
     void Place(ListCell& cell) const;
+    void Scale(Transform& cell, int line) const;
+    Ref<ListCell> CopyTemplate(Ref<Transform> original);
+    void StockUp();
+    void Attach();
+    void GlideViewTo(float start, float seconds);
 
     // Distances run along the axis, from the content's start.
     int LineOf(int index) const;
@@ -89,6 +113,7 @@ private:
     float ViewStart() const;
     float ViewLength() const { return Scroll()->Viewport()->Size()[_axis]; }
     float LastViewStart() const { return std::max(ContentLength() - ViewLength(), 0.f); }
+    float ViewStartFor(int index, float offset = 0) const;
     void MoveViewBy(float distance);
 
     int _cellsPerLine = 1;
@@ -99,8 +124,9 @@ private:
     int _count = 0, _axis = 1;
     ScrollEnds _boundedEnds = ScrollEnds::Elastic;
     std::vector<Ref<Transform>> _templates;
-    // The items in view; absent where the provider gave none.
-    std::map<int, Ref<ListCell>> _shown;
+    // The items in view; absent where the provider gave none. The entries are used again, like the cells.
+    std::pmr::unsynchronized_pool_resource _entries;
+    std::pmr::map<int, Ref<ListCell>> _shown{&_entries};
     std::vector<Ref<ListCell>> _spare;
     // The lines that turned out not to have the usual length.
     std::map<int, float> _lengths;

@@ -31,6 +31,18 @@ float SpringStep(float distance, float& velocity, float smoothTime, float second
     return distance;
 }
 
+// Over its parent along one axis, less a gap at the lower and at the higher end.
+void Stretch(Transform& rectangle, int axis, float lowGap, float highGap) {
+    Vec2 min = rectangle.AnchorMin(), max = rectangle.AnchorMax();
+    Vec2 low = rectangle.OffsetMin(), high = rectangle.OffsetMax();
+    min[axis] = 0;
+    max[axis] = 1;
+    low[axis] = lowGap;
+    high[axis] = -highGap;
+    rectangle.SetAnchors(min, max);
+    rectangle.SetOffsets(low, high);
+}
+
 } // namespace
 
 float ScrollView::Boxes::Travel(int axis) const {
@@ -57,7 +69,7 @@ void ScrollView::SetScrollbars(Ref<Scrollbar> horizontal, Ref<Scrollbar> vertica
     _verticalScrollbar = vertical;
     _scrollbarListeners.Dispose();
     for (int axis : {0, 1}) {
-        if (auto bar = axis ? vertical : horizontal)
+        if (auto bar = Bar(axis))
             _scrollbarListeners += bar->ValueChanged.Subscribe([this, axis](float at) { SetNormalized(axis, at); });
     }
     _reported = {};
@@ -82,6 +94,17 @@ void ScrollView::SetNormalized(int axis, float position) {
     move[axis] = (boxes.view.Min() - boxes.contentMin)[axis] - position * boxes.Travel(axis);
     if (std::abs(move[axis]) > Tolerance) ShiftContent(move);
     _velocity[axis] = 0;
+    _glide.reset();
+}
+
+void ScrollView::StopMovement() {
+    _velocity = {};
+    _glide.reset();
+}
+
+void ScrollView::GlideTo(Vec2 position, float seconds) {
+    _velocity = {};
+    _glide = Glide{position, seconds};
 }
 
 void ScrollView::ShiftContent(Vec2 distance) {
@@ -142,11 +165,14 @@ void ScrollView::LateUpdate() {
     auto content = Content();
     if (!content) return;
     Layout::Flush();
-    bool still = !IsDragging() && _velocity == Vec2{};
-    if (still && _restingVersion == content->Version()) return;
+    bool still = !IsDragging() && !IsGliding() && _velocity == Vec2{};
+    if (still && _restingVersion == content->Version()) return ReportRest();
 
+    MakeRoomForScrollbars();
     _restingVersion = IsDragging() ? std::nullopt : std::optional(content->Version());
-    if (float seconds = frame.RealDeltaTime(); seconds > 0)
+    if (float seconds = frame.RealDeltaTime(); IsGliding())
+        GlideOn(seconds);
+    else if (seconds > 0)
         IsDragging() ? FollowFinger(seconds) : Coast(seconds);
     else
         _restingVersion.reset();
@@ -217,14 +243,54 @@ void ScrollView::Coast(float seconds) {
     MoveContentTo(Content()->AnchoredPosition() + move);
 }
 
+void ScrollView::GlideOn(float seconds) {
+    _glide->elapsed += seconds;
+    float t = _glide->duration > 0 ? Clamp01(_glide->elapsed / _glide->duration) : 1;
+    float share = t < 0.5f ? 4 * t * t * t : 1 + 4 * (t - 1) * (t - 1) * (t - 1);
+    Vec2 position = Lerp(Content()->AnchoredPosition(), _glide->end, share);
+    if ((position - _glide->end).Length() <= 1) position = std::exchange(_glide, std::nullopt)->end;
+    MoveContentTo(position);
+    _lastPosition = position;
+}
+
+void ScrollView::ReportRest() {
+    Vec2 position = _reported.Normalized();
+    if (std::exchange(_lastRest, position) != position) CameToRest(position);
+}
+
+ScrollbarVisibility ScrollView::Visibility(int axis) const {
+    return axis ? VerticalScrollbarVisibility : HorizontalScrollbarVisibility;
+}
+
+// The vertical bar stands at the right, the horizontal one at the bottom.
+void ScrollView::MakeRoomForScrollbars() {
+    auto givesRoom = [this](int axis) {
+        return Visibility(axis) == ScrollbarVisibility::AutoHideAndExpandViewport && Bar(axis) &&
+               Bar(axis)->Owner()->Parent() == Owner() && Viewport()->Parent() == GetTransform();
+    };
+    if (!givesRoom(0) && !givesRoom(1)) return;
+
+    Vec2 spare = GetTransform()->Size() - Content()->Size(), taken;
+    // One bar's room may make the other needed.
+    for (int axis : {1, 0, 1}) {
+        if (!givesRoom(axis) || !Scrolls(axis) || spare[axis] - taken[axis] >= -Tolerance) continue;
+        float spacing = axis ? VerticalScrollbarSpacing : HorizontalScrollbarSpacing;
+        taken[1 - axis] = Bar(axis)->GetTransform()->Size()[1 - axis] + spacing;
+    }
+    Viewport()->SetAnchors({0, 0}, {1, 1});
+    Viewport()->SetOffsets({0, taken.y}, {-taken.x, 0});
+    if (givesRoom(0)) Stretch(*Bar(0)->GetTransform(), 0, 0, taken.x);
+    if (givesRoom(1)) Stretch(*Bar(1)->GetTransform(), 1, taken.y, 0);
+}
+
 void ScrollView::ShowScrollbars(const Boxes& boxes) {
     for (int axis : {0, 1}) {
-        auto bar = axis ? _verticalScrollbar : _horizontalScrollbar;
+        auto bar = Bar(axis);
         if (!bar) continue;
         float view = boxes.view.Size()[axis], whole = view + boxes.Travel(axis);
         bar->SetSize(whole > 0 ? (view - std::abs(WayBack(boxes, {})[axis])) / whole : 1);
         bar->SetValueWithoutNotify(boxes.Normalized()[axis]);
-        if (HideIdleScrollbars) bar->Owner()->SetActive(boxes.Travel(axis) > 0);
+        if (Visibility(axis) != ScrollbarVisibility::Permanent) bar->Owner()->SetActive(boxes.Travel(axis) > 0);
     }
 }
 

@@ -5,6 +5,8 @@ namespace Engine {
 
 // What happens at the content's ends.
 ENUM(ScrollEnds, Unrestricted, Elastic, Clamped)
+// The last also gives a hidden bar's room to the viewport, where both are children of the scroll view.
+ENUM(ScrollbarVisibility, Permanent, AutoHide, AutoHideAndExpandViewport)
 
 // Moves a content behind a viewport with finger and wheel, in real time. Disabling it ends a drag and all motion.
 // Its pointer handlers are public, for those who forward events to it.
@@ -20,10 +22,15 @@ public:
     float DecelerationRate = 0.135f;
     // Layout units for a notch of the wheel.
     float WheelStep = 90;
-    bool HideIdleScrollbars = true;
+    ScrollbarVisibility HorizontalScrollbarVisibility = ScrollbarVisibility::AutoHide;
+    ScrollbarVisibility VerticalScrollbarVisibility = ScrollbarVisibility::AutoHide;
+    // Between a bar and the viewport that has made room for it.
+    float HorizontalScrollbarSpacing = 0, VerticalScrollbarSpacing = 0;
 
     // With the normalized position, late in each frame in which the content has moved or a size has changed.
     Event<Vec2> ValueChanged;
+    // The same in the first quiet frame, and whenever a movement has ended at another position than the one before.
+    Event<Vec2> CameToRest;
     Event<> DragBegan, Dragged, DragEnded;
 
     // Unless set, the viewport is the own rectangle and the content, which must lie below it, is its first child.
@@ -45,19 +52,24 @@ public:
     // Layout units a second.
     Vec2 Velocity() const { return _velocity; }
     void SetVelocity(Vec2 velocity) { _velocity = velocity; }
-    void StopMovement() { _velocity = {}; }
+    // Ends a flick and a glide.
+    void StopMovement();
+    // Eases the content to this anchored position, from the next late update on. A finger does not stop it.
+    void GlideTo(Vec2 position, float seconds);
+    bool IsGliding() const { return _glide.has_value(); }
     bool IsDragging() const { return _finger.has_value(); }
     // Moves the content without disturbing a drag or a flick: for making up for a change inside it.
     void ShiftContent(Vec2 distance);
 
-    void OnTouched(const PointerEvent&) override { StopMovement(); }
+    void OnTouched(const PointerEvent&) override { _velocity = {}; }
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
     void OnWheel(const PointerEvent& event) override;
 
     FIELDS(_viewport, _content, Horizontal, Vertical, Ends, Elasticity, Inertia, DecelerationRate, WheelStep,
-           _horizontalScrollbar, _verticalScrollbar, HideIdleScrollbars)
+           _horizontalScrollbar, _verticalScrollbar, HorizontalScrollbarVisibility, VerticalScrollbarVisibility,
+           HorizontalScrollbarSpacing, VerticalScrollbarSpacing)
 
 protected:
     void Awake() override;
@@ -76,6 +88,11 @@ private:
         Vec2 Normalized() const;
     };
 
+    struct Glide {
+        Vec2 end;
+        float duration, elapsed = 0;
+    };
+
     Boxes MeasureBoxes() const;
     bool Scrolls(int axis) const { return axis ? Vertical : Horizontal; }
     // What would bring the content back between its ends after this move.
@@ -84,6 +101,11 @@ private:
     void SetNormalized(int axis, float position);
     void Coast(float seconds);
     void FollowFinger(float seconds);
+    void GlideOn(float seconds);
+    void ReportRest();
+    Ref<Scrollbar> Bar(int axis) const { return axis ? _verticalScrollbar : _horizontalScrollbar; }
+    ScrollbarVisibility Visibility(int axis) const;
+    void MakeRoomForScrollbars();
     void ShowScrollbars(const Boxes& boxes);
 
     Ref<Transform> _viewport, _content;
@@ -93,7 +115,9 @@ private:
     Vec2 _velocity;
     std::optional<int> _finger;
     Vec2 _pointerStart, _contentStart, _lastPosition;
+    std::optional<Glide> _glide;
     Boxes _reported;
+    std::optional<Vec2> _lastRest;
     // The version of the content's transform when it was last found at rest.
     std::optional<uint32_t> _restingVersion;
 };

@@ -127,6 +127,43 @@ TEST_F(ScrollViewTest, WheelAndScrollbarMoveItAndTheBarHidesWhenAllFits) {
     EXPECT_NEAR(Scrolled(), 0, 0.01);
 }
 
+TEST_F(ScrollViewTest, TheViewportGetsTheRoomOfBarsThatAreNotNeeded) {
+    auto viewport = Place("viewport", {}, view)->GetTransform();
+    content->Owner()->SetParent(viewport->Owner());
+    auto right = Box("right", {380, 0, 20, 10}, view)->Add<Scrollbar>();
+    auto below = Box("below", {0, 0, 10, 30}, view)->Add<Scrollbar>();
+    scroll->SetViewport(viewport);
+    scroll->SetScrollbars(below, right);
+    scroll->Horizontal = true;
+    scroll->VerticalScrollbarSpacing = 5;
+    scroll->HorizontalScrollbarVisibility = ScrollbarVisibility::AutoHideAndExpandViewport;
+    scroll->VerticalScrollbarVisibility = ScrollbarVisibility::AutoHideAndExpandViewport;
+
+    std::pair<Vec2, Vec2> cases[] = {
+        {{300, 2000}, {375, 500}}, {{390, 2000}, {375, 470}}, {{900, 490}, {375, 470}}, {{390, 490}, {400, 500}}};
+    for (auto [contentSize, viewSize] : cases) {
+        content->SetSize(contentSize);
+        StepFrames(2);
+        EXPECT_EQ(viewport->Size(), viewSize);
+        EXPECT_EQ(right->Owner()->ActiveSelf(), viewSize.x < 400);
+        EXPECT_EQ(right->GetTransform()->Size(), (Vec2{20, viewSize.y}));
+    }
+}
+
+TEST_F(ScrollViewTest, RestIsReportedOnceForEachNewPlace) {
+    std::vector<float> rests;
+    listening += scroll->CameToRest.Subscribe([&](Vec2 at) { rests.push_back(at.y); });
+    StepFrames(5);
+    scroll->GlideTo({0, 750}, 0.5);
+    StepSeconds(0.1);
+    EXPECT_GT(Scrolled(), 0);
+    EXPECT_LT(Scrolled(), 750);
+    StepSeconds(1);
+    scroll->GlideTo({0, 750}, 0.5);
+    StepSeconds(1);
+    EXPECT_EQ(rests, (std::vector{1.f, 0.5f}));
+}
+
 struct RecyclingListTest : ScrollViewTest {
     Ref<RecyclingList> list = view->Add<RecyclingList>();
     std::vector<int> asked;

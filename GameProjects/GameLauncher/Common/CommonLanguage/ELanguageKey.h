@@ -102,5 +102,7 @@ inline constexpr auto FriendsRank = "15001";
 inline constexpr auto WeeklyRank = "15002";
 inline constexpr auto AllTimeRank = "15003";
 inline constexpr auto NotRanked = "15004";
+inline constexpr auto EmptyRank = "15005";
+inline constexpr auto Points = "15006";
 
 } // namespace GameLauncher::ELanguageKey

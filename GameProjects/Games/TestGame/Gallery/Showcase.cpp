@@ -1,4 +1,8 @@
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
 #include "framework/view/ViewHelper.h"
@@ -12,10 +16,17 @@ template <class Mediator> Task<> ShowScreen(Held<BaseContext>, Held<BaseMediator
     co_return;
 }
 
+Task<> ShowRanks(Held<BaseContext>, Held<BaseMediator> home) {
+    ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData(CommonLanguages::Get(ELanguageKey::Points));
+    co_return;
+}
+
 } // namespace
 
 std::vector<Showcase> AllShowcases() {
     std::vector<Showcase> all{{"Card fight", ShowScreen<SampleMediator>}, {"Studio", ShowScreen<StudioMediator>}};
+    all.push_back({"Rank list", ShowRanks});
+    all.push_back({"People", ShowScreen<PeopleMediator>});
     return all;
 }
 

@@ -1,0 +1,130 @@
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/GetRankListCommand.h"
+#include "foundation/Common/TimerManager.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace GameLauncher {
+
+namespace {
+
+constexpr double RefreshSeconds = 300;
+
+std::string scoreUnit = "分";
+
+} // namespace
+
+const std::string& CommonRankMediator::ShowUnit() { return scoreUnit; }
+
+void CommonRankMediator::OnLoaded() {
+    auto view = View();
+    view->Text_ErrorTips->SetText(CommonLanguages::Get(ELanguageKey::ConnectionFailed));
+    InitToggles();
+    for (auto& board : view->HorizontalList->Boards)
+        Keep(board->Get<CommonRankDragHandler>()->Swiped.Subscribe([this](int way) { DoLoopDragScroll(way); }));
+    Keep(view->HorizontalList->Arrived.Subscribe([this] { RefreshMyRankData(); }));
+    Keep(view->Btn_Close->Clicked.Subscribe([this] { ViewHelper::Remove(Self()); }));
+    SelectPageToggle({});
+}
+
+void CommonRankMediator::OnDestroy() {
+    TimerManager::UnRegister(this);
+    _banner = nullptr;
+}
+
+void CommonRankMediator::InitToggles() {
+    auto init = [this](Ref<RankToggle> toggle, const char* name, std::function<RankPage()> page) {
+        toggle->SetToggleName(CommonLanguages::Get(name));
+        Keep(toggle->Clicked.Subscribe([this, page] { SelectPageToggle(page()); }));
+    };
+    auto &ranges = View()->RangeToggles, &periods = View()->PeriodToggles;
+    init(ranges[0], ELanguageKey::WorldRank, [] { return RankPage{RankRange::World}; });
+    init(ranges[1], ELanguageKey::FriendsRank, [] { return RankPage{RankRange::Friend}; });
+    init(periods[0], ELanguageKey::WeeklyRank, [this] { return RankPage{_aimPage.range, RankPeriodType::Week}; });
+    init(periods[1], ELanguageKey::AllTimeRank, [this] { return RankPage{_aimPage.range, RankPeriodType::Total}; });
+}
+
+void CommonRankMediator::SetData(const std::string& showUnit, Ref<SceneObject> loadingImage) {
+    if (!showUnit.empty()) scoreUnit = showUnit;
+    auto running = Launcher::Model<RunningGameModel>()->RunningGame();
+    std::string gameId = running ? running->GameId() : "";
+    auto game = ParseEnum<EGameName>(gameId);
+    if (!game) {
+        Log::Error("当前游戏错误, gameName:", gameId);
+        return ViewHelper::Remove(Self());
+    }
+    _currentGame = *game;
+    OpenBanner(loadingImage);
+    Forget(RequestAllRankListData());
+    TimerManager::Register(this, RefreshSeconds, [this] { Forget(RequestAllRankListData()); }, false);
+}
+
+void CommonRankMediator::OpenBanner(Ref<SceneObject> loadingImage) {
+    _banner = ViewHelper::LoadSubView<NetworkStateMediator>(Self(), false);
+    _banner->SetNodeParent(View()->BannerParent);
+    _banner->ViewObject()->SetParent(View()->BannerParent->Owner());
+    _banner->SetPanel({0, -201.447f}, {749, 1448.846f}, Color::Rgb(0xFFFFFF), Color::Rgb(0), 32, loadingImage,
+                      [this] { Retry(); });
+}
+
+void CommonRankMediator::Retry() {
+    for (auto& board : _boards)
+        if (board.state == State::Fail) board.state = State::Connect;
+    Forget(RequestAllRankListData());
+}
+
+Task<> CommonRankMediator::RequestAllRankListData() {
+    if (_currentGame == EGameName::Common) co_return Log::Error("当前游戏为空,无法拉取游戏排行榜数据...", "通用排行榜");
+    auto token = Token();
+    for (int page = 0; page < RankPage::Count; ++page) co_await RequestServerRankData(RankPage::At(page), token);
+}
+
+Task<> CommonRankMediator::RequestServerRankData(RankPage page, CancellationToken token) {
+    auto command = Launcher::Command<GetRankListCommand>(token);
+    auto data = (co_await Quiet(command->Execute(RankType::Complete, page.range, page.period))).Value;
+    token.ThrowIfCancelled();
+
+    Board& board = _boards[page.Index()];
+    board.state = data ? State::Success : State::Fail;
+    // One board's success must not hide that the one in view has failed.
+    ShowState(data ? _boards[AimPageIndex()].state : State::Fail);
+    if (!data) co_return;
+    board.me = std::move(data->me);
+    View()->HorizontalList->Boards[page.Index()]->SetData(std::move(data->ranks));
+    RefreshMyRankData();
+}
+
+void CommonRankMediator::ShowState(State state) {
+    if (_banner && _banner->GetState() != state) _banner->SetState(state);
+    View()->HorizontalList->Owner()->SetActive(state != State::Fail);
+    View()->Image_NetError->SetActive(state == State::Fail);
+}
+
+void CommonRankMediator::SelectPageToggle(RankPage page) {
+    _aimPage = page;
+    auto view = View();
+    for (int index = 0; index < RankPage::RankRangeNum; ++index) {
+        view->RangeToggles[index]->SetSelected(index == int(page.range));
+        view->PeriodToggles[index]->SetSelected(index == int(page.period));
+    }
+    ShowState(_boards[page.Index()].state);
+    view->HorizontalList->ScrollToRankPage(page.Index());
+}
+
+void CommonRankMediator::DoLoopDragScroll(int direction) {
+    int page = AimPageIndex() + std::clamp(direction, -1, 1);
+    SelectPageToggle(RankPage::At(std::clamp(page, 0, RankPage::Count - 1)));
+}
+
+void CommonRankMediator::RefreshMyRankData() {
+    auto& me = _boards[View()->HorizontalList->CurrentPageIndex()].me;
+    View()->RankItemSelf->Owner()->SetActive(me.has_value());
+    if (me) View()->RankItemSelf->SetData(*me);
+}
+
+} // namespace GameLauncher

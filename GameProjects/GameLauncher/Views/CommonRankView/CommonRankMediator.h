@@ -1,0 +1,50 @@
+#pragma once
+#include "GameProjects/GameLauncher/Define/EGameName.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankView.h"
+#include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
+
+namespace GameLauncher {
+
+// The running game's four rank boards, which are fetched again every five minutes.
+//     ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData("分");
+class CommonRankMediator : public MediatorOf<CommonRankView> {
+public:
+    // What stands behind every score: the last unit that any panel was given.
+    static const std::string& ShowUnit();
+
+    // Starts fetching. The loading image is the network banner's. For an unknown game the panel removes itself.
+    void SetData(const std::string& showUnit = {}, Ref<SceneObject> loadingImage = {});
+
+    // The selected page, which may still be sliding in.
+    int AimPageIndex() const { return _aimPage.Index(); }
+    void SelectPageToggle(RankPage page);
+    // To the page before or after the selected one, by the direction's sign, if there is one.
+    void DoLoopDragScroll(int direction);
+
+protected:
+    void OnLoaded() override;
+    void OnDestroy() override;
+
+private:
+    using State = NetworkStateMediator::State;
+    // How its last request went, and what the last good one said of the player.
+    struct Board {
+        State state = State::Connect;
+        std::optional<RankData> me;
+    };
+
+    void InitToggles();
+    void OpenBanner(Ref<SceneObject> loadingImage);
+    void Retry();
+    Task<> RequestAllRankListData();
+    Task<> RequestServerRankData(RankPage page, CancellationToken token);
+    void ShowState(State state);
+    void RefreshMyRankData();
+
+    EGameName _currentGame = EGameName::Common;
+    RankPage _aimPage;
+    std::array<Board, RankPage::Count> _boards;
+    Held<NetworkStateMediator> _banner;
+};
+
+} // namespace GameLauncher

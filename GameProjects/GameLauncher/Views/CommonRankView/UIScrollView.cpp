@@ -1,0 +1,43 @@
+#include "GameProjects/GameLauncher/Views/CommonRankView/UIScrollView.h"
+
+namespace GameLauncher {
+
+void UIScrollView::SetNumItems(int count) {
+    _numItems = std::max(count, 0);
+    RebuildList();
+}
+
+void UIScrollView::SetLoop(bool loop) {
+    _loop = loop;
+    RebuildList();
+}
+
+void UIScrollView::RebuildList() {
+    if (!IsInitialized()) {
+        if (_scaleCurve) CellScale = [this](float distance) { return _scaleAnimation.Evaluate(distance); };
+        Init(0, [this](int index) { return RenderItem(index); });
+    }
+    Refresh(_loop && _numItems > 0 ? Unbounded : _numItems);
+}
+
+Ref<ListCell> UIScrollView::RenderItem(int virtualIndex) {
+    auto cell = NewCell();
+    int index = ActualIndex(virtualIndex);
+    cell->Owner()->SetName(std::to_string(index));
+    OnItemRender(index, cell->GetTransform());
+    AcOnItemRander(index, cell->GetTransform());
+    return cell;
+}
+
+void UIScrollView::ScrollTo(int index, float duration) {
+    if (index == NearestLine) return GlideTo(NearestIndex(), duration);
+    GlideTo(Count() == Unbounded ? GetClosestLoopIndex(index) : index, duration);
+}
+
+int UIScrollView::GetClosestLoopIndex(int index) const {
+    int first = FirstIndexInView(), steps = ActualIndex(index) - ActualIndex(first);
+    if (std::abs(steps) > _numItems / 2) steps += steps > 0 ? -_numItems : _numItems;
+    return first + steps;
+}
+
+} // namespace GameLauncher

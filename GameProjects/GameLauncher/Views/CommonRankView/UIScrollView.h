@@ -1,0 +1,50 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "engine/core/Slot.h"
+#include "engine/motion/Curve.h"
+#include "engine/ui/controls/RecyclingList.h"
+
+namespace GameLauncher {
+
+// A recycling list of one kind of item, which its owner only has to count and fill. It may go round in a loop.
+// Axis, ends, inertia, scrollbars and the events of movement are those of the ScrollView beside it.
+class UIScrollView : public RecyclingList {
+public:
+    // For ScrollTo: the line nearest to the present position.
+    static constexpr int NearestLine = INT32_MAX;
+
+    // With the data index, for each item object that has come to a new place, and for all in view on a refresh.
+    Event<int, Ref<Transform>> OnItemRender;
+    Slot<int, Ref<Transform>> AcOnItemRander;
+
+    // These fill the items in view again, inside the call, and keep the position.
+    int NumItems() const { return _numItems; }
+    void SetNumItems(int count);
+    bool Loop() const { return _loop; }
+    void SetLoop(bool loop);
+    void RefreshList() { Refresh(); }
+
+    // Glides until the item's line is the first in view, as far as the ends allow; in a loop, by the shorter way.
+    void ScrollTo(int index, float duration);
+    void BackTop() { ScrollTo(0, 0); }
+    // The first line in view; in a loop it may be negative.
+    int PresentIndex() const { return FirstIndexInView() / CellsPerLine(); }
+
+    FIELDS_OF(RecyclingList, _numItems, _loop, _scaleCurve, _scaleAnimation)
+
+private:
+    void Awake() override { RebuildList(); }
+
+    void RebuildList();
+    Ref<ListCell> RenderItem(int virtualIndex);
+    int ActualIndex(int virtualIndex) const { return (virtualIndex % _numItems + _numItems) % _numItems; }
+    int GetClosestLoopIndex(int index) const;
+
+    int _numItems = 0;
+    bool _loop = false;
+    // Whether items are scaled by the curve, over their distance from the viewport's pivot in lengths of the view.
+    bool _scaleCurve = false;
+    Curve _scaleAnimation{{{0, 1}, {1, 0.5f}}};
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,107 @@
+#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Json.h"
+#include "engine/core/Strings.h"
+#include "engine/io/Url.h"
+#include "foundation/Log.h"
+
+namespace GameLauncher {
+
+using EPortraitType = CommonUserPortraitMediator::EPortraitType;
+
+EPortraitType CommonUserPortraitMediator::GetPortraitType(std::string& portraitUrl, bool isOnlyShowFirstTexture) {
+    auto url = Url::Parse(portraitUrl);
+    if (!url || !(url->IsWeb() || url->scheme == "ftp" || url->scheme == "ftps")) return EPortraitType::LocalTexture;
+
+    portraitUrl = portraitUrl.substr(0, portraitUrl.find('?')) + "?imageMogr2/thumbnail/84x84";
+    if (isOnlyShowFirstTexture && Launcher::Command<IsLowMemoryEnvironmentCommand>()->Execute())
+        return EPortraitType::NetTexture;
+    std::string path = ToLower(url->path);
+    return path.ends_with(".gif")    ? EPortraitType::Gif
+           : path.ends_with(".webp") ? EPortraitType::Webp
+                                     : EPortraitType::NetTexture;
+}
+
+void CommonUserPortraitMediator::OnLoaded() {
+    if (auto button = View()->PortraitBtn) Keep(button->Clicked.Subscribe([this] { _clickEvent(); }));
+}
+
+// A view that stays in its scene must not hand this user's picture to its next mediator as the default.
+void CommonUserPortraitMediator::OnDestroy() { ShowDefault(); }
+
+void CommonUserPortraitMediator::Show(const std::string& portraitUrl, std::function<void()> clickEvent,
+                                      bool isOnlyShowFirstTexture) {
+    // The address may be PortraitUrl() itself.
+    std::string url = portraitUrl;
+    ShowDefault();
+    _portraitUrl = url;
+    _clickEvent = std::move(clickEvent);
+    if (url.empty()) return Log::Warning(this, "Show portraitUrl is null or empty!");
+    Forget(LoadPortrait(url, isOnlyShowFirstTexture, _loadPortraitCts.Token()));
+}
+
+void CommonUserPortraitMediator::ShowAndClickOpenUserPanel(const Kesto::Kit::DataStruct::User& user,
+                                                           bool isOnlyShowFirstTexture) {
+    auto openPanel = [user] { Launcher::Command<OpenUserPanelCommand>()->Execute(WriteJson(user)); };
+    Show(user.portrait, openPanel, isOnlyShowFirstTexture);
+}
+
+void CommonUserPortraitMediator::ShowDefault() {
+    _portraitUrl.clear();
+    _clickEvent.Clear();
+    _loadPortraitCts.Renew();
+    if (View()) Guard([this] { ShowDefaultPicture(); });
+}
+
+void CommonUserPortraitMediator::SetDefault(const std::string& defaultPortraitName,
+                                            const std::string& defaultFrameName) {
+    if (defaultPortraitName.empty())
+        Log::Warning(this, "SetDefault defaultPortraitName is null or empty!");
+    else
+        _defaultPortrait = Assets::Load<Texture>(defaultPortraitName).Get<Texture>();
+
+    if (defaultFrameName.empty())
+        Log::Warning(this, "SetDefault defaultFrameName is null or empty!");
+    else if (View() && View()->Frame)
+        View()->Frame->SetSprite(Assets::Load<Sprite>(defaultFrameName).Get<Sprite>());
+    ShowDefault();
+}
+
+void CommonUserPortraitMediator::ShowDefaultPicture() {
+    auto view = View();
+    if (!_defaultPortrait) _defaultPortrait = view->Portrait->GetTexture();
+    view->GifPlayer->Clear();
+    view->Portrait->SetTexture(*_defaultPortrait);
+    if (view->Frame) view->Frame->Owner()->SetActive(bool(view->Frame->GetSprite()));
+
+    // The player leaves the rectangle at the size of its frames, and scaled.
+    auto rectangle = view->Portrait->GetTransform();
+    rectangle->SetAnchors({0, 0}, {1, 1});
+    rectangle->SetOffsets({}, {});
+    rectangle->SetLocalScale({1, 1, 1});
+}
+
+Task<> CommonUserPortraitMediator::LoadPortrait(std::string url, bool isOnlyShowFirstTexture, CancellationToken token) {
+    auto type = GetPortraitType(url, isOnlyShowFirstTexture);
+    auto pool = LoadBridgeImagePool::Instance();
+    Held<Texture> still;
+    Held<GifRawImagePlayer::Data> frames;
+    switch (type) {
+    case EPortraitType::LocalTexture: still = Assets::Load<Texture>(url).Get<Texture>(); break;
+    case EPortraitType::NetTexture: still = co_await pool->LoadImageFromUrl(url, token); break;
+    case EPortraitType::Gif: frames = co_await pool->LoadGifFromUrl(url, token, isOnlyShowFirstTexture); break;
+    case EPortraitType::Webp: frames = co_await pool->LoadWebpFromUrl(url, token, isOnlyShowFirstTexture); break;
+    }
+
+    auto view = View();
+    if (view && still) view->Portrait->SetTexture(still);
+    if (!view || !frames) co_return;
+    view->GifPlayer->SetOriginSize(view->Portrait->GetTransform()->Size());
+    if (!view->GifPlayer->Load(frames, true, 0)) ShowDefaultPicture();
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,44 @@
+#pragma once
+#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "engine/core/Slot.h"
+#include "framework/view/BaseMediator.h"
+#include "kits/data/User.h"
+
+namespace GameLauncher {
+
+// A round portrait. The default stands until the picture has come, and stays when that fails. Only the latest call
+// counts, for the picture and for what a click does. Errors are logged.
+class CommonUserPortraitMediator : public MediatorOf<CommonUserPortraitView> {
+public:
+    enum class EPortraitType { LocalTexture, NetTexture, Gif, Webp };
+
+    // Turns a web address into that of its thumbnail. Anything else is the address of a texture in the packages.
+    static EPortraitType GetPortraitType(std::string& portraitUrl, bool isOnlyShowFirstTexture);
+
+    // With the flag an animated portrait stands still.
+    void Show(const std::string& portraitUrl, std::function<void()> clickEvent = {},
+              bool isOnlyShowFirstTexture = false);
+    void ShowAndClickOpenUserPanel(const Kesto::Kit::DataStruct::User& user, bool isOnlyShowFirstTexture = false);
+    void ShowDefault();
+    // The addresses of a texture and of a sprite; an empty one is warned of and changes nothing. Shows them.
+    void SetDefault(const std::string& defaultPortraitName, const std::string& defaultFrameName);
+
+    // As it was given to Show; empty after ShowDefault.
+    const std::string& PortraitUrl() const { return _portraitUrl; }
+
+protected:
+    void OnLoaded() override;
+    void OnDestroy() override;
+
+private:
+    void ShowDefaultPicture();
+    Task<> LoadPortrait(std::string url, bool isOnlyShowFirstTexture, CancellationToken token);
+
+    // None until the layout's texture has been taken for it, or another is set.
+    std::optional<Held<Texture>> _defaultPortrait;
+    std::string _portraitUrl;
+    Slot<> _clickEvent;
+    CancellationSource _loadPortraitCts;
+};
+
+} // namespace GameLauncher
