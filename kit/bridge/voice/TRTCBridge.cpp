@@ -43,7 +43,7 @@ Held<TRTCBridge> TRTCBridge::Create() {
 void TRTCBridge::Initialize() {
     auto listener = HostProxy::Create("com.zv.libostrel.callback.IAppToOstrelTrtcListener");
     auto on = [&](const char* method, auto handler) { listener->On(method, WhileOpen(std::function(handler))); };
-    on("onRtcConnectStatusChanged", [this](string, int status) { OnStatus(status); });
+    on("onRtcConnectStatusChanged", [this](string roomId, int status) { OnStatusReport(roomId, status); });
     on("onUserSpeakingStatusChanged",
        [this](int userId, bool isVad, bool hasVolume) { TrtcUserSpeakingStatusChanged(userId, isVad, hasVolume); });
     on("onRemoteUserEnterRoom", [this](string roomId, int userId) { OnRemoteUserEnterRoom(roomId, userId); });
@@ -99,19 +99,33 @@ void TRTCBridge::EenterTRTC(const string& roomId, const string& userSig, int app
     callback->On("onInitialSucceed", [answer] { answer->CallOnce(true); });
     callback->On("onInitialRepeat", [answer] { answer->CallOnce(true); });
     callback->On("onInitialFailed", [answer] { answer->CallOnce(false); });
-    Call("initAudioModule", appId, userSig, acrConfig, scoreConfig, callback);
+    if (!Guard([&] { Call("initAudioModule", appId, userSig, acrConfig, scoreConfig, callback); }))
+        _entering.CallOnce(-1);
 }
 
 void TRTCBridge::OnAudioModule(bool ready, const string& roomId) {
     if (!ready) return _entering.CallOnce(-1);
     _isInitTrtc = true;
-    Call("connect", roomId, /*isAnchor*/ true);
+    if (roomId != _roomId) _formerRoomId = std::exchange(_roomId, roomId);
+    if (!Guard([&] { Call("connect", roomId, /*isAnchor*/ true); })) _entering.CallOnce(-1);
 }
 
 void TRTCBridge::ExitTRTC(Done done) {
     if (!_plugin) return;
     _leaving = std::move(done);
-    Call("disconnect");
+    if (!Guard([&] { Call("disconnect"); })) _leaving.CallOnce(-1);
+}
+
+// A callback may ask for the next room, and the host answer inside that call: such reports wait for their turn.
+void TRTCBridge::OnStatusReport(const string& roomId, int status) {
+    _reports.emplace_back(roomId, status);
+    if (_reports.size() > 1) return;
+    for (; !_reports.empty(); _reports.pop_front()) {
+        auto [room, next] = _reports.front();
+        // The former room's farewell, late or said twice, says nothing about this one.
+        bool isStale = !room.empty() && room == _formerRoomId;
+        if (_plugin && !isStale) Guard([&] { OnStatus(next); });
+    }
 }
 
 void TRTCBridge::OnStatus(int status) {

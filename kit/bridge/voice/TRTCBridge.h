@@ -65,7 +65,7 @@ public:
     // a second leave. The credentials and configurations count only until the host has accepted some.
     void EenterTRTC(const std::string& roomId, const std::string& userSig, int appId, Done done,
                     const std::string& acrConfig, const std::string& scoreConfig);
-    // Ends with 0.
+    // Ends with 0, or with -1 when the host refuses the call.
     void ExitTRTC(Done done);
     // The host's last TRTCStatus.
     int GetStatus() const { return _status; }
@@ -116,6 +116,7 @@ private:
     template <class... A> std::function<void(A...)> WhileOpen(std::function<void(A...)> handler);
     void Initialize();
     void OnAudioModule(bool ready, const std::string& roomId);
+    void OnStatusReport(const std::string& roomId, int status);
     void OnStatus(int status);
     void OnRealtimeDetect(const SingingTurn& turn, int64_t costTimeMillis, const std::string& humming);
     void OnMidiScoreStopped(int snippetId, const std::string& audioFile, int score, const std::string& humming);
@@ -123,6 +124,9 @@ private:
     HostObject _plugin;
     bool _isInitTrtc = false;
     int _status = TRTCStatus::Disconnected;
+    std::deque<std::pair<std::string, int>> _reports;
+    // The room that the host was last asked to connect to, and the other one before it.
+    std::string _roomId, _formerRoomId;
     Slot<int> _entering, _leaving;
     std::deque<Recognition> _recognitions;
     Slot<const SingerWorks&> _recognitionStopping;

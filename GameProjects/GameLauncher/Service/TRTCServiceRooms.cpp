@@ -1,0 +1,117 @@
+#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "foundation/Log.h"
+
+// Every callback, every subscriber and every call to the host may make the next request, or end the service.
+
+namespace GameLauncher {
+
+namespace {
+constexpr size_t _MAX_WAIT_LIST_COUNT = 50;
+} // namespace
+
+void TRTCService::RoomRequest::InvokeCallback(int code) const {
+    if (callback) Guard([&] { callback(code); });
+}
+
+void TRTCService::Request(RoomRequest request) {
+    if (!Context()) return;
+    if (!_bridge) return request.InvokeCallback(-1);
+    _lostRoomId.clear();
+    _waitList.push_back(std::move(request));
+    if (_waitList.size() > _MAX_WAIT_LIST_COUNT) DropOldestRequest();
+    ProcessWaitList();
+}
+
+void TRTCService::DropOldestRequest() {
+    auto oldest = std::move(_waitList.front());
+    _waitList.pop_front();
+    bool judged = IsAsWanted(oldest);
+    Log::Warning(this,
+                 "addWaitList full, dropping oldest request type=", oldest.room ? "EnterRoomParams" : "ExitRoomParams",
+                 ", judged success=", judged);
+    oldest.InvokeCallback(judged ? 0 : -1);
+}
+
+bool TRTCService::IsAsWanted(const RoomRequest& request) const {
+    if (!request.room) return _status.Value() == ERoomStatus::Idle;
+    return _status.Value() == ERoomStatus::InRoom && request.room->RoomId == _inRoomId;
+}
+
+void TRTCService::ProcessWaitList() {
+    auto self = Self();
+    while (!_waitList.empty() && !_nowProcess && !_answeringOlder) {
+        auto older = std::exchange(_waitList, {});
+        auto newest = std::move(older.back());
+        older.pop_back();
+
+        _answeringOlder = true;
+        for (auto& request : older)
+            if (Context()) request.InvokeCallback(IsAsWanted(request) ? 0 : -1);
+        _answeringOlder = false;
+        if (Context()) CarryOut(std::move(newest));
+    }
+}
+
+void TRTCService::CarryOut(RoomRequest request) {
+    if (IsAsWanted(request)) return request.InvokeCallback(0);
+    if (!request.room || _status.Value() == ERoomStatus::Idle) return BeginTransition(std::move(request));
+
+    // The way to another room leads out of this one first.
+    if (std::exchange(request.retried, true)) {
+        Log::Warning(this, "processWaitList Enter retry already attempted, fail callback -1:",
+                     "EnterRoomParams " + request.room->RoomId);
+        return request.InvokeCallback(-1);
+    }
+    _waitList.push_front(std::move(request));
+    BeginTransition({});
+}
+
+void TRTCService::BeginTransition(RoomRequest request) {
+    auto room = request.room;
+    _nowProcess = std::move(request);
+    _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
+
+    auto finished = [this](int code) { OnTransitionFinished(code); };
+    if (room)
+        _bridge->EenterTRTC(room->RoomId, room->UserSig, room->AppId, finished, room->AcrConfig, room->ScoreConfig);
+    else
+        _bridge->ExitTRTC(finished);
+}
+
+void TRTCService::OnTransitionFinished(int code) {
+    if (!_nowProcess) return;
+    auto self = Self();
+    auto request = *_nowProcess;
+    request.InvokeCallback(code);
+    if (!_nowProcess) return;
+
+    if (code != 0)
+        SettleIn(_inRoomId);
+    else
+        SettleIn(request.room ? request.room->RoomId : "");
+    ProcessWaitList();
+}
+
+void TRTCService::SettleIn(std::string roomId) {
+    _inRoomId = std::move(roomId);
+    _nowProcess.reset();
+    _status.Set(_inRoomId.empty() ? ERoomStatus::Idle : ERoomStatus::InRoom);
+}
+
+// The host also loses and finds its connection without being asked.
+void TRTCService::OnConnectionChanged(int status) {
+    auto self = Self();
+    if (status == TRTCStatus::Disconnected && _status.Value() == ERoomStatus::InRoom) {
+        _lostRoomId = _inRoomId;
+        SettleIn({});
+    } else if (status == TRTCStatus::Connected && _status.Value() == ERoomStatus::Idle) {
+        // Nobody may stay in a room, perhaps with an open microphone, that the game believes it has left.
+        if (_lostRoomId.empty())
+            BeginTransition({});
+        else
+            SettleIn(std::exchange(_lostRoomId, {}));
+    }
+    _onTRTCStatusChanged(status);
+}
+
+} // namespace GameLauncher
