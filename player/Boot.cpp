@@ -10,6 +10,7 @@
 #include "player/host/HostViews.h"
 #include "player/setup/LauncherSetup.h"
 #include "standins/host/HostCommands.h"
+#include <algorithm>
 
 namespace Player {
 
@@ -47,8 +48,9 @@ void ShowLayout(const std::string& path) {
     AssetHandle load = Assets::Load<Template>(address);
     auto layout = load.Get<Template>();
     if (!layout) throw Error(load.ErrorText());
-    // A scene brings its own camera.
-    bool isScene = bool(layout->Root()->GetInChildren<Camera>(Search::IncludeInactive));
+    // A scene has a camera among its roots; a screen may have one further down, for a model.
+    auto hasCamera = [](Ref<SceneObject> object) { return bool(object->Get<Camera>()); };
+    bool isScene = std::ranges::any_of(layout->Root()->Children(), hasCamera);
     layout->Instantiate(isScene ? nullptr : MakeCanvas())->SetActive(true);
 }
 

@@ -2,6 +2,8 @@
 #include "engine/motion/Tweens.h"
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/CanvasScaler.h"
@@ -64,6 +66,19 @@ public:
         for (size_t number = 0; number < 50; number++) _texts[number * 6]->SetText(Format("得分 {}", ++_score % 10000));
     }
 
+    // Makes a key of each card, and lays a list over them.
+    void AddControls() {
+        for (auto& card : _root->Children()) {
+            card->Add<Button>();
+            card->Add<ControlLook>();
+        }
+        auto view = Place(_root, {}, {600, 800});
+        Place(Place(view, {}, {}), {}, {600, 80})->Add<Image>();
+        view->Add<ScrollView>();
+        auto list = view->Add<RecyclingList>();
+        list->Init(1000, [list](int) { return list->NewCell(); });
+    }
+
     void SwitchAnImage() { _images[1]->Owner()->SetActive(!_images[1]->Owner()->ActiveSelf()); }
 
 private:
@@ -99,6 +114,13 @@ void BusyScreen_NothingChanges(benchmark::State& state) {
     MeasureFrames(state, [] {});
 }
 BENCHMARK(BusyScreen_NothingChanges);
+
+void BusyScreen_NothingChangesAmongControls(benchmark::State& state) {
+    BusyScreen screen;
+    screen.AddControls();
+    MeasureFrames(state, [] {});
+}
+BENCHMARK(BusyScreen_NothingChangesAmongControls);
 
 void BusyScreen_500Tweens(benchmark::State& state) {
     BusyScreen screen;

@@ -137,7 +137,7 @@ std::array<Vec3, 4> Transform::WorldCorners() const {
 
 // Below a stale transform all are stale already: none is worked out without its parent.
 void Transform::Moved() {
-    ++changes;
+    if (_owner && _owner->_activeInScene) ++changes;
     if (std::exchange(_stale, true) || !_owner) return;
     for (auto& child : _owner->_children) child->_transform->Moved();
 }

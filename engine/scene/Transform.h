@@ -58,7 +58,7 @@ public:
 
     // Differs after this transform, or one above it, has moved or changed its size.
     uint32_t Version() const;
-    // Grows whenever any transform changes.
+    // Grows whenever the transform of an active object changes.
     static uint64_t Changes();
 
     FIELDS(_anchorMin, _anchorMax, _pivot, _position, _z, _sizeDelta, _rotation, _scale)

@@ -9,7 +9,9 @@
 #include "engine/media/Pictures.h"
 #include "engine/motion/animator/AnimatorData.h"
 #include "engine/motion/skeleton/Rig.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Material.h"
+#include "engine/render/RenderTypes.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/SceneTypes.h"
 #include "engine/scene/audio/AudioSource.h"
@@ -128,6 +130,22 @@ TEST_F(Packing, APackedLayoutIsDrawnWhereItSays) {
     EXPECT_EQ(picture.At(89, 39), Red);
     EXPECT_EQ(picture.At(95, 95), Blue);
     EXPECT_EQ(picture.At(85, 95), (Pixel{0x2B, 0x1B, 0x45, 255}));
+}
+
+TEST_F(Packing, ALayoutShowsWhatItsOwnCameraSeesPixelForPixel) {
+    TypeRegistry::Add(RenderTypes());
+    Write("Game/layouts/Home.xml", R"(<Canvas with="CanvasScaler" reference-resolution="50 50">
+        <Camera name="Eye" background="#00F"/><CameraImage camera="Eye" size="20 10"/></Canvas>)");
+    ASSERT_THAT(Pack().errors, IsEmpty());
+    Open();
+    Screen::SetSize(100, 100);
+    auto eye = Load<Template>("Home")->Instantiate({})->GetInChildren<Camera>();
+    EXPECT_EQ(Screen::Capture().At(50, 50), Blue);
+    EXPECT_NE(Screen::Capture().At(50, 30), Blue);
+    EXPECT_EQ(eye->PixelSize(), (Vec2{40, 20}));
+    Screen::SetSize(200, 200);
+    EXPECT_EQ(Screen::Capture().At(100, 100), Blue);
+    EXPECT_EQ(eye->PixelSize(), (Vec2{80, 40}));
 }
 
 TEST_F(Packing, ASpriteMayBeNamedLikeItsSymbol) {

@@ -25,7 +25,7 @@ bool CanvasGroup::AllowsRaycasts(const SceneObject& object) { return Combined(ob
 
 void CanvasGroup::SetAlpha(float alpha) {
     alpha = Clamp01(alpha);
-    if (std::exchange(_alpha, alpha) != alpha) Screen::Invalidate();
+    if (std::exchange(_alpha, alpha) != alpha && ActiveAndEnabled()) Screen::Invalidate();
 }
 
 void CanvasGroup::SetIgnoreParentGroups(bool ignore) {

@@ -232,6 +232,23 @@ TEST_F(CanvasTest, AnyRunOfChangesLooksLikeAPictureMadeAfresh) {
     }
 }
 
+TEST_F(CanvasTest, WhatChangesWhileHiddenCostsNoPictureAndShowsLater) {
+    auto box = AddBox({0, 0, 10, 10}, Red);
+    auto group = box->Owner()->Add<CanvasGroup>();
+    group->SetAlpha(0.5);
+    Screen::Capture();
+    box->Owner()->SetActive(false);
+    Screen::Capture();
+
+    auto changes = Screen::Changes();
+    box->GetTransform()->SetAnchoredPosition({50, 50});
+    box->SetColor(Green);
+    group->SetAlpha(1);
+    EXPECT_EQ(Screen::Changes(), changes);
+    box->Owner()->SetActive(true);
+    EXPECT_THAT(At(50, 50), Shows(Green));
+}
+
 TEST_F(CanvasTest, NeighboursWithOneTextureShareABatch) {
     auto cells = Sprite::CutSheet(Disc()->GetTexture(), 2, 2);
     for (auto& cell : cells) Add({0, 0, 10, 10})->SetSprite(cell);

@@ -34,7 +34,7 @@ bool IsMaskedOut(const SceneObject& object, Vec2 screenPoint) {
 
 void Graphic::Changed() {
     _placed.stale = true;
-    Screen::Invalidate();
+    if (ActiveAndEnabled()) Screen::Invalidate();
 }
 
 void Graphic::SetColor(Color color) {
