@@ -9,6 +9,7 @@
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "player/host/HostViews.h"
 #include "player/setup/LauncherSetup.h"
+#include "player/setup/StartPanel.h"
 #include "standins/host/HostCommands.h"
 #include <algorithm>
 
@@ -72,6 +73,7 @@ void Boot(const Options& options, StandIns::World& world) {
     if (options.offline) world.host.SetOnline(false);
     BootLauncher();
     ShowHostOverlay(world.host);
+    if (options.startPanel) return UseStartPanel(world);
     if (!options.game.empty()) world.host.StartGame(options.game);
 }
 

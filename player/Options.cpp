@@ -14,6 +14,7 @@ Packs what has changed in the content, and runs it in a window, with the host's 
   --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
   --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
   --offline               starts with the network off
+  --start-panel           starts games from the developers' panel, past the host and its bridge
   --show PACKAGE/ADDRESS  shows this one layout
   --pack                  only packs the content and checks its layouts
   --content FOLDER        other sources than content/
@@ -56,6 +57,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.language = value();
         else if (name == "--offline")
             options.offline = true;
+        else if (name == "--start-panel")
+            options.startPanel = true;
         else if (name == "--show")
             options.show = value();
         else if (name == "--content")

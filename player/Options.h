@@ -21,6 +21,7 @@ struct Options {
     // The host's language, as the console's "host language" takes it.
     std::string language = "en";
     bool offline = false;
+    bool startPanel = false;
     // "PACKAGE/ADDRESS" of a layout to look at.
     std::string show;
     // The sources of the asset packages, and where they are packed to.

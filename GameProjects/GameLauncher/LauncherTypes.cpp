@@ -10,6 +10,10 @@
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
 #include "GameProjects/GameLauncher/Common/View/LanternText.h"
 #include "GameProjects/GameLauncher/Common/View/TextFit.h"
+#include "GameProjects/GameLauncher/DevTools/QualityPanel.h"
+#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
+#include "GameProjects/GameLauncher/DevTools/TestIgnoreIMMediator.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Model/EnvironmentModel.h"
@@ -22,6 +26,7 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
 #include "GameProjects/GameLauncher/Service/CommonApiService.h"
+#include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
@@ -68,7 +73,12 @@ const TypeList& LauncherTypes() {
         Declare<TopView>(),
 
         // Tools.
-        Declare<SafeAreaUseAppRect>(),
+        Declare<SafeAreaUseAppRect>(), Declare<ReplaceAllTexture>(), Declare<ReplaceAllTextureItem>(),
+        Declare<QualityPanel>(), Declare<SimulateStartGame>(), Declare<SimulateStartGameView>(),
+        Declare<TestIgnoreIMView>(), Declare<IgnoreTypeItem>(),
+        Declare<TestIgnoreIMMediator>(
+            ViewInfoAttribute{"TestIgnoreIMView", &TypeOf<TestIgnoreIMView>(), false, "Common"}),
+        Test::GameLauncherTest::Declaration(),
 
         // Message boxes and overlays.
         Declare<GameGlobalView>(),

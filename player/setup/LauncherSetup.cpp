@@ -24,10 +24,13 @@ void ConfigureFor(const StandIns::World& world) {
     KestoEnv::Settings::Hosts hosts;
     for (auto project : EnumValues<KestoEnv::EProjectName>()) hosts[project] = world.server.Address();
     KestoEnv::Configure({world.settings.testKey, world.settings.releaseKey, hosts, hosts, hosts});
-    LauncherSettings::Configure({.testCdnHost = world.cdn.Address(),
-                                 .localCdnHost = world.cdn.Address() + "/",
-                                 .eventReportUrl = world.reports.Address(),
-                                 .crashReportUrl = world.crashReports.Address()});
+    LauncherSettings::Configure(
+        {.testCdnHost = world.cdn.Address(),
+         .localCdnHost = world.cdn.Address() + "/",
+         .eventReportUrl = world.reports.Address(),
+         .crashReportUrl = world.crashReports.Address(),
+         .projectToEnvToUserIdList = {
+             {"Tarsel", {{world.settings.environment, {std::to_string(world.settings.user.userId)}}}}}});
 }
 
 void BootLauncher() { Assets::LoadScene(Boot::SceneName, LoadMode::Single); }

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "player/setup/LauncherSetup.h"
 
@@ -9,6 +10,7 @@ namespace GameLauncher {
 
 namespace {
 class EnteredGame : public BaseContext {};
+class EmptyRunningGame : public GameBase::GameBaseContext {};
 } // namespace
 
 LauncherFixture::LauncherFixture() : world({.contentFolder = Testing::PackedContent()}) {
@@ -36,6 +38,16 @@ Held<BaseContext> LauncherFixture::EnterGame(const std::string& language) {
     game->GetCommand<InitGameSettingCommand>()->Execute();
     game->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
     return game;
+}
+
+Held<BaseContext> LauncherFixture::RunGame(const std::string& language) {
+    static const TypeList types{Declare<EmptyRunningGame>()};
+    TypeRegistry::Add(types);
+    EnterGame(language);
+    auto games = Launcher::Model<RunningGameModel>();
+    games->LaunchGame({"TestGame", "EmptyRunningGame", "", "GameStartScene"});
+    Testing::Await(games->RunningGame()->StartGame({}));
+    return Launcher::GameContext();
 }
 
 } // namespace GameLauncher

@@ -19,6 +19,8 @@ protected:
     // Boots, then sets up what a game has once it runs: its start parameters, the common package, and a host that
     // takes requests. Gives a started context without models or services, for the test to fill.
     Held<BaseContext> EnterGame(const std::string& language = "zh");
+    // The same, but the context is also the one that Launcher::GameContext() gives.
+    Held<BaseContext> RunGame(const std::string& language = "zh");
 
     Testing::LogCapture log;
     StandIns::World world;

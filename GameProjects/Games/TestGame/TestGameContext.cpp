@@ -4,8 +4,10 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
@@ -56,6 +58,7 @@ Task<> TestGameContext::Enter(CancellationToken token) {
         _update = UpdatePackages();
     }
     co_await OpenHome(token);
+    TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
 }
 

@@ -1,7 +1,9 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
+#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
@@ -16,6 +18,7 @@
 #include "engine/testing/Memory.h"
 #include "engine/testing/Settings.h"
 #include "kits/reports/CairnelSenderService.h"
+#include "player/setup/StartPanel.h"
 #include <random>
 
 using namespace TestGame;
@@ -158,6 +161,21 @@ TEST_F(TestGameRoad, TheSampleScreenHidesTheHomeAndComesBackFromTheCache) {
     EXPECT_EQ(ViewHelper::LoadSubView<SampleMediator>(Home(), false)->View(), view);
     EXPECT_TRUE(view->ActiveAndEnabled());
     Close();
+    EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
+TEST_F(TestGameRoad, TheStartPanelRunsTheGameWithoutTheBridgeAndComesBackAfterIt) {
+    Player::UseStartPanel(world);
+    auto panel = [] { return TopView::Instance()->GetView<SimulateStartGameView>("SimulateStartGameView", false); };
+    for (int round = 0; round < 2; round++) {
+        ASSERT_TRUE(StepUntil([&] { return IsInLobby() && panel() && panel()->ActiveAndEnabled(); }));
+        panel()->Btn_EnterGame->Click();
+        ASSERT_EQ(Outcome(), "running");
+        EXPECT_TRUE(StepUntil([] { return Home()->View()->Status->GetText() == "Online, for app 3.0.0"; }));
+        EXPECT_FALSE(panel()->ActiveAndEnabled());
+        Home()->View()->Leave->Click();
+    }
+    EXPECT_EQ(world.host.calls.Count("request"), 0);
     EXPECT_THAT(log.Errors(), ElementsAre());
 }
 

@@ -1,6 +1,7 @@
 #include "kit/bridge/im/TIMService.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
+#include <algorithm>
 
 namespace Kesto::Kit::TIM {
 
@@ -56,6 +57,7 @@ bool TIMService::DispatchMsg(const TIMServerMessage& message) {
 }
 
 void TIMService::OnMessage(const TIMServerMessage& message) {
+    if (std::ranges::count(_ignoredActions, message.action)) return;
     // Informational lines leave the device with reports, and a match result holds the key to its voice room.
     bool secret = message.content.contains("userSig");
     Log::Info(this, "<color=green>收到IM消息</color> => msg:", message.action,

@@ -23,6 +23,9 @@ public:
     // True when the message has reached a command or a processor; otherwise the log says why not.
     bool DispatchMsg(const TIMServerMessage& message);
 
+    // For testers: arriving messages with these actions are dropped, as if they had been lost.
+    void SetIgnoredActions(std::vector<std::string> actions) { _ignoredActions = std::move(actions); }
+
     // See TIMBridge for when these end.
     Task<IMResult> GroupJoin(std::string groupId) { return _sdk->GroupJoinAsync(std::move(groupId)); }
     Task<IMResult> GroupQuit(std::string groupId) { return _sdk->GroupQuitAsync(std::move(groupId)); }
@@ -45,6 +48,7 @@ private:
 
     const std::shared_ptr<TIMBridge> _sdk = std::make_shared<TIMBridge>();
     std::map<std::string, Route> _routes;
+    std::vector<std::string> _ignoredActions;
 };
 
 } // namespace Kesto::Kit::TIM

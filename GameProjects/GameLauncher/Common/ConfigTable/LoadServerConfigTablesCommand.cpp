@@ -16,6 +16,8 @@ ConfigTablesResult LoggedFailure(std::string error) {
 
 // Empty after a failure.
 Task<std::string> Download(std::string url, CancellationToken token) {
+    // A text that is still loaded would be handed out again, for any URL with the same path.
+    Resource::ResourceManager::Instance()->UnloadUnusedProviders();
     auto handle = Resource::ResourceManager::LoadText(url, DownloadTries, true);
     Subscription release([handle] { handle->Dispose(); });
     co_await Attach(handle->ToTask(), token);

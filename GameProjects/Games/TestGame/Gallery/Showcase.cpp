@@ -3,6 +3,7 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
 #include "framework/view/ViewHelper.h"
@@ -27,6 +28,9 @@ std::vector<Showcase> AllShowcases() {
     std::vector<Showcase> all{{"Card fight", ShowScreen<SampleMediator>}, {"Studio", ShowScreen<StudioMediator>}};
     all.push_back({"Rank list", ShowRanks});
     all.push_back({"People", ShowScreen<PeopleMediator>});
+    all.push_back({"Quality", ShowQualityPanel});
+    all.push_back({"Replace textures", ShowTextureTool});
+    all.push_back({"Ignore messages", ShowIgnoreList});
     return all;
 }
 

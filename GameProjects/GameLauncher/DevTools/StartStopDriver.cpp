@@ -1,0 +1,48 @@
+#include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/StopGameCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "engine/core/EngineLog.h"
+#include "engine/ui/controls/Button.h"
+
+namespace GameLauncher::Test {
+
+namespace {
+void Launch(const std::string& gameId) {
+    EngineLog::Info("StartGame: " + gameId);
+    Forget(Launcher::Command<StartGameCommand>()->Execute(gameId));
+}
+} // namespace
+
+DeclaredType GameLauncherTest::Declaration() {
+    using Self = GameLauncherTest;
+    return Declare<Self>(Operation("StartGame", &Self::StartGame), Operation("CloseGame", &Self::CloseGame),
+                         Operation("StartAndStop", &Self::StartAndStop),
+                         Operation("StartAndStart", &Self::StartAndStart), Operation("StartAB", &Self::StartAB));
+}
+
+void GameLauncherTest::StartGame() { Launch(gameId); }
+
+void GameLauncherTest::CloseGame() {
+    EngineLog::Info("CloseGame");
+    Launcher::Command<StopGameCommand>()->Execute(gameId);
+}
+
+void GameLauncherTest::StartAndStop() {
+    EngineLog::Info("StartAndStop!!!");
+    StartGame();
+    CloseGame();
+}
+
+void GameLauncherTest::StartAndStart() {
+    EngineLog::Info("StartAndStart!!!");
+    StartGame();
+    StartGame();
+}
+
+void GameLauncherTest::StartAB() {
+    Launch("GameA");
+    Launch("GameB");
+}
+
+} // namespace GameLauncher::Test

@@ -1,0 +1,25 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "engine/core/TypeRegistry.h"
+#include "engine/scene/Component.h"
+
+namespace GameLauncher::Test {
+
+// Starts and stops games past the host's queue and without waiting, for buttons of a developer's layout.
+class GameLauncherTest : public Component {
+public:
+    std::string gameId = "GameA";
+    FIELDS(gameId)
+
+    // For the list of types: it offers the operations below to buttons.
+    static DeclaredType Declaration();
+
+    void StartGame();
+    void CloseGame();
+    void StartAndStop();
+    void StartAndStart();
+    // "GameA", and at once "GameB".
+    void StartAB();
+};
+
+} // namespace GameLauncher::Test
