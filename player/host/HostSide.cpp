@@ -1,7 +1,11 @@
 #include "player/host/HostSide.h"
 #include "engine/core/Strings.h"
+#include "engine/render/Compositor.h"
+#include "engine/ui/graphics/Canvas.h"
+#include "engine/ui/graphics/CanvasLayers.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Pointers.h"
+#include <algorithm>
 
 namespace Player {
 
@@ -77,7 +81,20 @@ void HostSide::ShowCall(std::string_view line) {
     Calls[0].Arguments->SetText(ReplaceAll(line.substr(bracket), "\n", " "));
 }
 
-void HostSide::SetSize(int width, int height) { SideCamera->SetTarget(Texture::CreateTarget(width, height)); }
+void HostSide::SetSize(int width, int height) {
+    SideCamera->SetTarget(Texture::CreateTarget(width, height));
+    _drawn.clear();
+}
+
+Texture& HostSide::Picture() {
+    for (auto& layer : CanvasLayers::Sorted()) {
+        auto vertices = std::as_bytes(std::span(layer->list.vertices));
+        if (layer->root != Get<Canvas>().Get() || std::ranges::equal(vertices, _drawn)) continue;
+        _drawn.assign(vertices.begin(), vertices.end());
+        Compositor::DrawTarget(*SideCamera);
+    }
+    return *SideCamera->Target();
+}
 
 void HostSide::Press(Vec2 point) {
     _pressed = KeyAt(point);

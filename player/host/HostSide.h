@@ -19,8 +19,8 @@ public:
     void Follow(StandIns::HostApp& host, const std::vector<std::string>& games);
 
     void SetSize(int width, int height);
-    // Drawn whenever the screen is.
-    Texture& Picture() const { return *SideCamera->Target(); }
+    // As of the last frame. It is drawn again only after a change: without a graphics card that takes as long as the page.
+    Texture& Picture();
 
     // In pixels from the picture's lower left corner. A key acts when it is released over it.
     void Press(Vec2 point);
@@ -52,6 +52,8 @@ private:
 
     StandIns::HostApp* _host = nullptr;
     Ref<Button> _pressed;
+    // The vertices that the picture was drawn from.
+    std::vector<std::byte> _drawn;
 };
 
 } // namespace Player

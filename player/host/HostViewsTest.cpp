@@ -2,6 +2,7 @@
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Format.h"
 #include "engine/ui/text/TextSettings.h"
+#include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
 #include "engine/testing/LogCapture.h"
@@ -122,6 +123,20 @@ TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
     Play({"gone HomeView", "step 1"});
     EXPECT_EQ(side->Calls[0].Method->GetText() + side->Calls[0].Arguments->GetText(), host.calls.Lines().back());
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostSideTest, ItsPictureFollowsTheHostAndTheSize) {
+    auto picture = [this] {
+        clock.Step(0);
+        return EncodePng(side->Picture().ToBitmap());
+    };
+    auto online = picture();
+    host.SetOnline(false);
+    EXPECT_TRUE(picture() != online);
+    host.SetOnline(true);
+    EXPECT_TRUE(picture() == online);
+    side->SetSize(430, 812);
+    EXPECT_TRUE(picture() == online);
 }
 
 TEST_F(HostSideTest, OnlyAPressAndReleaseOnTheSameKeyOfTheSideSwitch) {
