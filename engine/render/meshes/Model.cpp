@@ -51,8 +51,8 @@ double ReadComponent(const tinygltf::Accessor& accessor, const unsigned char* by
 }
 
 // Our own decoders read the pictures later.
-bool KeepEncoded(tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* bytes, int size,
-                 void*) {
+bool KeepEncoded(tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* bytes,
+                 int size, void*) {
     image->image.assign(bytes, bytes + size);
     return true;
 }
@@ -135,7 +135,8 @@ private:
             for (Vec4 index : ReadAccessor(primitive.indices))
                 indices.push_back(index.x >= 0 && index.x < vertices.size() ? uint32_t(index.x) : UINT32_MAX);
         }
-        for (size_t first = 0; first + 2 < indices.size(); first += 3) std::swap(indices[first + 1], indices[first + 2]);
+        for (size_t first = 0; first + 2 < indices.size(); first += 3)
+            std::swap(indices[first + 1], indices[first + 2]);
         return std::make_shared<Mesh>(std::move(vertices), std::move(indices));
     }
 
@@ -200,11 +201,13 @@ private:
     NodeClips::Track ReadTrack(const tinygltf::AnimationChannel& source, const tinygltf::AnimationSampler& keys) const {
         using enum NodeClips::Channel;
         auto channel = source.target_path == "rotation" ? Rotation : source.target_path == "scale" ? Scale : Position;
+        if (size_t(source.target_node) >= _nodes.size()) throw Error("a clip moves a node that is not there");
         NodeClips::Track track{size_t(source.target_node), channel, keys.interpolation == "STEP"};
         auto times = ReadAccessor(keys.input), values = ReadAccessor(keys.output);
         // A spline's value stands between its two tangents, which we do without.
         size_t perKey = keys.interpolation == "CUBICSPLINE" ? 3 : 1;
-        if (times.empty() || values.size() != times.size() * perKey) throw Error("a clip's keys do not match its times");
+        if (times.empty() || values.size() != times.size() * perKey)
+            throw Error("a clip's keys do not match its times");
         for (size_t key = 0; key < times.size(); key++) {
             Vec4 value = values[key * perKey + perKey / 2];
             if (channel == Position) value.z = -value.z;

@@ -98,10 +98,31 @@ TEST_F(ModelTest, RefusesDamagedFiles) {
     for (auto [from, to] : {std::pair{R"("count": 6)", R"("count": 600)"},
                             {R"("material": 1)", R"("material": 7)"},
                             {R"("name": "back")", R"("children": [1])"},
+                            {R"("node": 0)", R"("node": 2)"},
                             {R"("output": 2)", R"("output": 0)"},
                             {R"({"byteLength": 104}])", R"({"byteLength": 104, "uri": "other.bin"}])"}})
         EXPECT_THROW(LoadModel("broken", Binary(ReplaceAll(Description, from, to))), Error) << to;
     EXPECT_THROW(LoadModel("cut", Binary(Description).substr(0, 500)), Error);
+}
+
+TEST_F(ModelTest, AnyWrongNumberGivesAnErrorOrAModelThatCanBeUsed) {
+    const std::string_view digits = "0123456789";
+    for (size_t start = 0, end = 0; (start = Description.find_first_of(digits, end)) != Description.npos;) {
+        end = Description.find_first_not_of(digits, start);
+        for (auto wrong : {"-1", "0", "3", "2147483647", "1e39"}) {
+            Held<Template> loaded;
+            try {
+                loaded = LoadModel("odd", Binary(std::string(Description).replace(start, end - start, wrong)));
+            } catch (const Error&) {
+                continue;
+            }
+            auto copy = loaded->Instantiate(nullptr);
+            auto animation = copy->Get<NodeAnimation>();
+            EXPECT_NO_THROW(animation->Sample("slide", 1)) << Description.substr(start - 20, 20) << wrong;
+            Picked({50, 50});
+            copy->SetActive(false);
+        }
+    }
 }
 
 } // namespace
