@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMono.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguageText.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
@@ -32,6 +33,11 @@
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
+#include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
+#include "GameProjects/GameLauncher/Views/RedPoint/RedPointBehaviour.h"
+#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
@@ -103,11 +109,12 @@ const TypeList& LauncherTypes() {
         Declare<InitLoadingMediator>(ViewInfoAttribute{"InitLoadingView", &TypeOf<InitLoadingView>()}),
 
         // Notices, emotes and widgets.
-        Declare<CommonButton>(),
-        Declare<ComImageGray>(),
-        Declare<LanternText>(),
-        Declare<TextFitWidth>(),
-        Declare<TextObjectFitSize>(),
+        Declare<CommonLanguageText>(), Declare<CommonButton>(), Declare<ComImageGray>(), Declare<LanternText>(), Declare<TextFitWidth>(),
+        Declare<TextObjectFitSize>(), Declare<RedPointBehaviour>(), Declare<BaseNoticeView>(), Declare<NoticeSummaryItem>(), Declare<NoticeContentItem>(), Declare<NoticeContentListDragHandler>(), Declare<EmojiView>(), Declare<EmojiBubbleView>(), Declare<ShortcutView>(), Declare<ShortcutMoveAnimate>(), Declare<NewBubbleAnim>(),
+        Declare<BaseNoticeMediator>(ViewInfoAttribute{"BaseNoticeView", &TypeOf<BaseNoticeView>()}),
+        Declare<EmojiMediator>(ViewInfoAttribute{"EmojiView", &TypeOf<EmojiView>()}),
+        Declare<EmojiBubbleMediator>(ViewInfoAttribute{"EmojiBubbleView", &TypeOf<EmojiBubbleView>()}),
+        Declare<ShortcutMediator>(ViewInfoAttribute{"ShortcutView", &TypeOf<ShortcutView>()}),
 
         // Rank list and users.
         Declare<UIScrollView>(),

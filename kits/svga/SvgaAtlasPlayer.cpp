@@ -5,14 +5,17 @@
 
 namespace AOT::SvgaAtlasPlayer {
 
-void SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
-    if (svga.empty()) return Log::Warning("[SvgaAtlasPlayer] Load() error: svga is null!");
-    if (textures.empty()) return Log::Warning("[SvgaAtlasPlayer] Load() error: textures is null!");
+bool SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
+    if (svga.empty() || textures.empty()) {
+        Log::Warning(Format("[SvgaAtlasPlayer] Load() error: {0} is null!", svga.empty() ? "svga" : "textures"));
+        return false;
+    }
     Stop();
     _totalFrame.reset();
     for (auto& sprite : _subSpritesList)
         if (sprite) sprite->SetSprite(nullptr, {});
     InitialView({svga, std::move(textures)});
+    return _totalFrame.has_value();
 }
 
 void SvgaAtlasPlayer::InitialView(SvgaAtlasPlayerData data) {

@@ -14,8 +14,8 @@ struct SvgaAtlasPlayerData;
 class SvgaAtlasPlayer : public Component {
 public:
     // Stops what is playing. Without bytes or pictures it only warns; it raises an Error for bytes that cannot be
-    // inflated.
-    void Load(std::string_view svga, SvgaTextures textures);
+    // inflated. Answers whether this movie can now be played.
+    bool Load(std::string_view svga, SvgaTextures textures);
 
     // 0 passes are for ever. Ignored while playing. The callback comes one interval after the last frame, which stays.
     void Play(int loopCount, std::function<void()> onFinishCallback = {});

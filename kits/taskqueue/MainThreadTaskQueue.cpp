@@ -8,10 +8,12 @@ struct MainThreadTaskQueue::WorkItem {
     std::function<AnyTask(CancellationToken)> start;
     AnyTaskSource result;
     CancellationSource cancellation;
+    // Jobs that share it hear of its end one by one, and the first makes room for the next before that one has heard.
+    CancellationToken caller;
 
     AnyTask Start() const {
         try {
-            return cancellation.IsCancelled() ? CancelledTask() : start(cancellation.Token());
+            return cancellation.IsCancelled() || caller.IsCancelled() ? CancelledTask() : start(cancellation.Token());
         } catch (...) {
             return FailedTask(std::current_exception());
         }
@@ -73,7 +75,7 @@ void MainThreadTaskQueue::Add(AnyTaskSource result, CancellationToken token,
         return;
     }
     auto cancellation = CancellationSource::Linked({token, _state->cancellation.Token()});
-    _state->waiting.push_back({std::move(start), std::move(result), std::move(cancellation)});
+    _state->waiting.push_back({std::move(start), std::move(result), std::move(cancellation), token});
     _state->TryProcessNext();
 }
 

@@ -73,5 +73,21 @@ TEST_F(MainThreadTaskQueueTest, ALongRowOfJobsThatEndAtOnceDoesNotExhaustTheStac
     EXPECT_EQ(last.Result(), 7);
 }
 
+TEST_F(MainThreadTaskQueueTest, CancellingATokenThatJobsShareStartsNoneOfThem) {
+    queue.CancelAllTask();
+    started.clear();
+    CancellationSource shared;
+    for (int i = 0; i < 3; i++) {
+        auto job = [this, i](CancellationToken) {
+            started.push_back(i);
+            return bodies[i].Task();
+        };
+        results[i] = queue.Enqueue(job, shared.Token());
+    }
+    shared.Cancel();
+    EXPECT_THAT(started, ElementsAre(0, 1));
+    EXPECT_EQ(results[2].Status(), TaskStatus::Cancelled);
+}
+
 } // namespace
 } // namespace Kesto::Kit::Tools

@@ -8,12 +8,12 @@ namespace GameLauncher {
 template <class Content> struct IMSendData {
     std::string action;
     int roomId = 0;
-    std::string roomCode = "0";
+    std::optional<std::string> roomCode = "0";
     // "android" or "ios".
     std::string client;
     // Milliseconds since the epoch.
     int64_t sendTime = 0;
-    std::string roomType = "chatRoom";
+    std::optional<std::string> roomType = "chatRoom";
     int minIMVersion = 1;
     Kesto::Kit::DataStruct::User sender;
     Content content;

@@ -20,7 +20,7 @@ std::string Silence() { return AudioClip(std::vector<int16_t>(16000), 1, 8000).E
 } // namespace
 
 void VoiceRoomFixture::SetUp() {
-    game = EnterGame();
+    game = RunGame();
     _folder = Application::CacheFolder() + "/voice";
     for (auto name : {"Theme", "Ding", "Languages/zh/Win", "Languages/ja/Win", "Languages/ko/Lose"})
         Files::Write(File(name), Silence());

@@ -5,6 +5,7 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
@@ -40,6 +41,7 @@ void TestGameContext::OnLauncher() {
 
 void TestGameContext::OnStart() {
     GetCommand<InitGameSettingCommand>()->Execute();
+    LoadBridgeImagePool::Instance()->Init(Self());
     Forget(Enter(Token()));
 }
 
@@ -77,6 +79,8 @@ void TestGameContext::OnClose() {
     TextFontFallbackLoader::Clear();
 }
 
-void TestGameContext::OnDestroy() { GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "TestGame"); }
+void TestGameContext::OnDestroy() {
+    if (auto pool = LoadBridgeImagePool::Instance()) pool->DestroyAllImage(true);
+GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "TestGame"); }
 
 } // namespace TestGame

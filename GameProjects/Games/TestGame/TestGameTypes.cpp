@@ -1,5 +1,11 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/Games/TestGame/Gallery/NoticeMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/RedDotsMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/SeatsMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/WidgetsMediator.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/ControlsPage.h"
@@ -19,6 +25,8 @@ const TypeList& TestGameTypes() {
         Declare<TestGameContext>(),
         Declare<VersionService>(ContextServiceAttribute(typeid(TestGameContext))),
         Declare<VersionModel>(ContextModelAttribute(typeid(TestGameContext))),
+        Declare<NoticeModel>(ContextModelAttribute(typeid(TestGameContext))),
+        Declare<RedPointModel>(ContextModelAttribute(typeid(TestGameContext))),
         Declare<MainSceneView>(),
         Declare<HomeView>(),
         Declare<HomeMediator>(
@@ -36,6 +44,15 @@ const TypeList& TestGameTypes() {
         Declare<ControlsPage>(),
         Declare<PeopleView>(),
         Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>(), true}),
+        Declare<NoticeMediator>(ViewInfoAttribute{"NoticeView", &TypeOf<BaseNoticeView>()}),
+        Declare<PicturesView>(),
+        Declare<PicturesMediator>(ViewInfoAttribute{"PicturesView", &TypeOf<PicturesView>()}),
+        Declare<RedDotsView>(),
+        Declare<RedDotsMediator>(ViewInfoAttribute{"RedDotsView", &TypeOf<RedDotsView>()}),
+        Declare<SeatsView>(),
+        Declare<SeatsMediator>(ViewInfoAttribute{"SeatsView", &TypeOf<SeatsView>()}),
+        Declare<WidgetsView>(),
+        Declare<WidgetsMediator>(ViewInfoAttribute{"WidgetsView", &TypeOf<WidgetsView>()}),
     };
     return types;
 }

@@ -105,4 +105,7 @@ inline constexpr auto NotRanked = "15004";
 inline constexpr auto EmptyRank = "15005";
 inline constexpr auto Points = "15006";
 
+inline constexpr auto NoticeBoard = "16000";
+inline constexpr auto NoNotices = "16001";
+
 } // namespace GameLauncher::ELanguageKey

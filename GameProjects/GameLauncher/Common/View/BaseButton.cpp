@@ -1,11 +1,23 @@
 #include "GameProjects/GameLauncher/Common/View/BaseButton.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/input/Input.h"
 #include "engine/ui/input/PointerListener.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
 namespace GameLauncher {
+
+namespace {
+
+// By the system, as when a call comes in: the finger was never lifted.
+bool WasTakenAway(const PointerEvent& event) {
+    return std::ranges::any_of(Input::Touches(), [&](const Touch& touch) {
+        return touch.finger == event.finger && touch.phase == TouchPhase::Cancelled;
+    });
+}
+
+} // namespace
 
 void BaseButton::SetInteractable(bool isInteractable, bool isEnableAnim, bool isEnableAudio) {
     SetInteractable(isInteractable);
@@ -58,7 +70,7 @@ void BaseButton::OnPointerDown(const PointerEvent& event) {
 void BaseButton::OnPointerUp(const PointerEvent& event) {
     if (!_maskableGraphic) return;
     Control::OnPointerUp(event);
-    bool clicks = !event.dragging && ContainsAtRest(event.position);
+    bool clicks = !event.dragging && !WasTakenAway(event) && ContainsAtRest(event.position);
     // Before the click, whose handler may hide the button or switch its movement off.
     if (std::exchange(_isAnimatedDown, false)) playUpAnim();
     if (clicks && Reacts()) DeliverClick();

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
@@ -28,6 +29,7 @@ void CommonButton::playDownSound() {
         return Log::Warning(this, "playDownSound _clickSound is null or empty, gameObject:", Owner()->Name());
     auto game = Launcher::GameContext();
     if (!game) return Log::Error(this, "playDownSound GameContext is null, gameObject:", Owner()->Name());
+    Forget(game->GetCommand<PlayTRTCLocalSoundCommand>()->Execute(_clickSound));
 }
 
 } // namespace GameLauncher

@@ -1,0 +1,15 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "engine/ui/text/Text.h"
+#include "foundation/Lang/LanguageBehaviour.h"
+
+namespace GameLauncher {
+
+// As LanguageText, for the texts that all games share: <Text with="CommonLanguageText" lang-key="10018"/>.
+class CommonLanguageText : public AOT::Lang::LanguageBehaviour {
+    void OnLanguageChanged(const std::string& language) override {
+        Get<Text>()->SetText(CommonLanguages::Get(LangKey(), language));
+    }
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,26 @@
+#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameProjects/GameLauncher/Define/IMSendData.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "foundation/TimeHelper.h"
+#include "kit/bridge/im/TIMService.h"
+#include "kits/json/JsonExtension.h"
+
+namespace GameLauncher {
+
+Task<int> SendChatCommand::ExecuteCore(int roomId, std::string groupId, std::string chat) {
+    int64_t userId = Launcher::Model<GameStartParamsModel>()->UserId();
+    IMSendData<IMSendContentChat> message{.action = "OSTREL_MEMBER_CHAT",
+                                          .roomId = roomId,
+                                          .roomCode = std::nullopt,
+                                          .client = "android",
+                                          .sendTime = TimeHelper::TimestampMs(),
+                                          .roomType = std::nullopt,
+                                          .minIMVersion = 0,
+                                          .content = {userId, std::move(chat)}};
+    message.sender.userId = userId;
+    auto service = Context()->GetService<Kesto::Kit::TIM::TIMService>();
+    co_return (co_await service->SendMessage(Orbel::Kit::JsonExtension::ToJsonString(message), groupId)).code;
+}
+
+} // namespace GameLauncher
