@@ -1,5 +1,6 @@
 #include "engine/ui/controls/RecyclingList.h"
 #include "engine/core/Format.h"
+#include "engine/ui/layout/LayoutGroup.h"
 #include "engine/ui/layout/SizeFitter.h"
 #include <algorithm>
 #include <cmath>
@@ -46,11 +47,10 @@ void RecyclingList::TakeTemplates() {
 
     _axis = scroll->Vertical ? 1 : 0;
     _boundedEnds = scroll->Ends;
-    for (auto& child : content->Owner()->Children()) {
-        child->SetActive(false);
-        AnchorAtStart(*child->GetTransform(), _axis);
-        _templates.push_back(child->GetTransform());
-    }
+    for (auto& child : content->Owner()->Children()) AddTemplate(child->GetTransform());
+    // These would fight the list for the cells' places and the content's size.
+    if (auto group = content->Get<LayoutGroup>()) group->SetEnabled(false);
+    if (auto fitter = content->Get<SizeFitter>()) fitter->SetEnabled(false);
 
     // Across the axis the content is as wide as the view.
     content->SetPivot({0, 1});
@@ -60,6 +60,25 @@ void RecyclingList::TakeTemplates() {
     Keep(scroll->ValueChanged.Subscribe([this](Vec2) {
         if (Enabled()) FollowView();
     }));
+}
+
+void RecyclingList::AddTemplate(Ref<Transform> original) {
+    original->Owner()->SetActive(false);
+    AnchorAtStart(*original, _axis);
+    _templates.push_back(original);
+}
+
+void RecyclingList::SetTemplate(Ref<Transform> original) {
+    if (_asked) throw Error(Format("The provider of the list {} may not change its template", Owner()->Path()));
+    if (_templates.empty()) TakeTemplates();
+    for (auto& [index, cell] : _shown) _spare.push_back(cell);
+    _shown.clear();
+    for (auto& cell : std::exchange(_spare, {}))
+        if (cell) Destroy(cell->Owner());
+    _templates.clear();
+    _lengths.clear();
+    AddTemplate(original);
+    SetCount(_count, false);
 }
 
 void RecyclingList::SetCount(int count, bool resetPosition) {

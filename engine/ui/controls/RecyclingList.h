@@ -62,6 +62,11 @@ public:
     int NearestIndex() const;
     int FirstIndexInView() const;
 
+    // Destroys all cells; from now on they are copies of this one template, which is hidden. The position stays.
+    void SetTemplate(Ref<Transform> original);
+    // The first one; absent before Init.
+    Ref<Transform> Template() const { return _templates.empty() ? nullptr : _templates.front(); }
+
     // For the provider: a spare or new copy of the template, at its place already. No name means the first template.
     Ref<ListCell> NewCell(std::string_view templateName = {});
 
@@ -85,6 +90,7 @@ private:
     void LateUpdate() override;
 
     void TakeTemplates();
+    void AddTemplate(Ref<Transform> original);
     void Rearrange();
     void FollowView();
     void FillView();

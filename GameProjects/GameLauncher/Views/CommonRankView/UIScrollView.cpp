@@ -12,9 +12,19 @@ void UIScrollView::SetLoop(bool loop) {
     RebuildList();
 }
 
+void UIScrollView::ResetList() {
+    TakeScaleCurve();
+    if (Template()) SetTemplate(Template());
+}
+
+void UIScrollView::TakeScaleCurve() {
+    CellScale = nullptr;
+    if (ScaleCurve) CellScale = [this](float distance) { return ScaleAnimation.Evaluate(distance); };
+}
+
 void UIScrollView::RebuildList() {
     if (!IsInitialized()) {
-        if (_scaleCurve) CellScale = [this](float distance) { return _scaleAnimation.Evaluate(distance); };
+        TakeScaleCurve();
         Init(0, [this](int index) { return RenderItem(index); });
     }
     Refresh(_loop && _numItems > 0 ? Unbounded : _numItems);

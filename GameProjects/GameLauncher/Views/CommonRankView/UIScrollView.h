@@ -17,12 +17,20 @@ public:
     Event<int, Ref<Transform>> OnItemRender;
     Slot<int, Ref<Transform>> AcOnItemRander;
 
+    // Whether items are scaled by the curve, over their distance from the viewport's pivot in lengths of the view.
+    // A change counts from the next ResetList on.
+    bool ScaleCurve = false;
+    Curve ScaleAnimation{{{0, 1}, {1, 0.5f}}};
+
     // These fill the items in view again, inside the call, and keep the position.
     int NumItems() const { return _numItems; }
     void SetNumItems(int count);
     bool Loop() const { return _loop; }
     void SetLoop(bool loop);
     void RefreshList() { Refresh(); }
+    // The same with new item objects.
+    void SetPrefab(Ref<Transform> prefab) { SetTemplate(prefab); }
+    void ResetList();
 
     // Glides until the item's line is the first in view, as far as the ends allow; in a loop, by the shorter way.
     void ScrollTo(int index, float duration);
@@ -30,21 +38,19 @@ public:
     // The first line in view; in a loop it may be negative.
     int PresentIndex() const { return FirstIndexInView() / CellsPerLine(); }
 
-    FIELDS_OF(RecyclingList, _numItems, _loop, _scaleCurve, _scaleAnimation)
+    FIELDS_OF(RecyclingList, _numItems, _loop, ScaleCurve, ScaleAnimation)
 
 private:
     void Awake() override { RebuildList(); }
 
     void RebuildList();
+    void TakeScaleCurve();
     Ref<ListCell> RenderItem(int virtualIndex);
     int ActualIndex(int virtualIndex) const { return (virtualIndex % _numItems + _numItems) % _numItems; }
     int GetClosestLoopIndex(int index) const;
 
     int _numItems = 0;
     bool _loop = false;
-    // Whether items are scaled by the curve, over their distance from the viewport's pivot in lengths of the view.
-    bool _scaleCurve = false;
-    Curve _scaleAnimation{{{0, 1}, {1, 0.5f}}};
 };
 
 } // namespace GameLauncher
