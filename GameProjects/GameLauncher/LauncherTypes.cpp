@@ -42,6 +42,7 @@
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProgressView.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/StartSceneView.h"
 #include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
@@ -100,6 +101,7 @@ const TypeList& LauncherTypes() {
         Declare<NetworkStateView>(),
         Declare<InitLoadingView>(),
         Declare<ProgressView>(),
+        Declare<StartSceneView>(),
         Declare<MessageBoxMediator>(ViewInfoAttribute{"MessageBoxView", &TypeOf<MessageBoxView>(), false, "Common"}),
         Declare<LoadingMediator>(ViewInfoAttribute{"LoadingView", &TypeOf<LoadingView>(), false, "Common"}),
         Declare<ToastMediator>(ViewInfoAttribute{"ToastView", &TypeOf<ToastView>(), false, "Common"}),

@@ -9,6 +9,7 @@ class GameConfigModel : public BaseModel {
 public:
     void SetGameConfig(GameConfig config) { _config = std::move(config); }
     bool IsBridge() const { return _config.IsBridge; }
+    void SetIsBridge(bool isBridge) { _config.IsBridge = isBridge; }
     // Whether it is a delivered one.
     bool IsHotFixMode() const { return _isHotFixMode; }
     void SetHotFixModeTip(bool isHotFixMode) { _isHotFixMode = isHotFixMode; }

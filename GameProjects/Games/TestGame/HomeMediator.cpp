@@ -1,9 +1,15 @@
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/Games/TestGame/VersionModel.h"
 #include "GameProjects/Games/TestGame/VersionService.h"
+#include "engine/assets/Assets.h"
 #include "framework/mvs/Contexts.h"
 
 namespace TestGame {
@@ -15,15 +21,39 @@ void HomeMediator::OnLoaded() {
 
     Keep(
         View()->Leave->Clicked.Subscribe([] { Contexts::GetCommand<TestGameContext, CloseGameCommand>()->Execute(); }));
-    for (auto& showcase : AllShowcases()) AddKey(showcase);
+    auto all = AllShowcases();
+    for (size_t i = 0; i < all.size(); ++i) Offer(all[i], i == 0 ? View()->MainKey : NewKey());
 }
 
-void HomeMediator::AddKey(const Showcase& showcase) {
-    auto key = Instantiate(View()->ShowcaseKey, View()->ShowcaseKey->Owner()->Parent());
+Ref<ShowcaseKey> HomeMediator::NewKey() {
+    auto key = Instantiate(View()->KeyTemplate, View()->KeyTemplate->Owner()->Parent());
     key->Owner()->SetActive(true);
-    key->Owner()->GetInChildren<Text>()->SetText(showcase.name);
-    Keep(key->Clicked.Subscribe(
+    return key;
+}
+
+void HomeMediator::Offer(const Showcase& showcase, Ref<ShowcaseKey> key) {
+    key->Label->SetText(showcase.name);
+    key->Icon->SetSprite(Assets::Load<Sprite>(showcase.icon).Get<Sprite>());
+    Keep(key->Key->Clicked.Subscribe(
         [this, show = showcase.show] { Forget(show(Contexts::Get<TestGameContext>(), Self())); }));
+}
+
+// Some of the shared screens leave the key to the screen that has opened them.
+bool HomeMediator::OnAndroidBackPressed() {
+    if (!Launcher::Model<LoadingModel>()->IsCanClose()) return true;
+    if (SubViewsCount() > 0)
+        ViewHelper::RemoveWithTransaction(SubViews().back());
+    else
+        Forget(AskToLeave());
+    return true;
+}
+
+Task<> HomeMediator::AskToLeave() {
+    auto game = Contexts::Get<TestGameContext>();
+    auto click = co_await game->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBox(
+        CommonLanguages::Get(ELanguageKey::LeaveGame), CommonLanguages::Get(ELanguageKey::Back),
+        CommonLanguages::Get(ELanguageKey::Confirm));
+    if (click == EMessageBoxClickType::ClickBtn2) game->GetCommand<CloseGameCommand>()->Execute();
 }
 
 } // namespace TestGame

@@ -1,6 +1,8 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/Games/TestGame/TestGameModule.h"
 #include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseScene.h"
 
@@ -12,20 +14,31 @@ class MainSceneMediator : public BaseMediator {
 };
 class MainSceneView : public BaseScene<MainSceneMediator> {};
 
+class ShowcaseKey : public Component {
+public:
+    Ref<Button> Key;
+    Ref<Image> Icon;
+    Ref<Text> Label;
+    FIELDS(Key, Icon, Label)
+};
+
 class HomeView : public BaseView {
 public:
     Ref<Text> Status;
-    // Inactive; there is a copy for each showcase.
-    Ref<Button> ShowcaseKey;
+    // The template is inactive; there is a copy for each showcase after the first.
+    Ref<ShowcaseKey> MainKey, KeyTemplate;
     Ref<Button> Leave;
-    FIELDS(Status, ShowcaseKey, Leave)
+    FIELDS(Status, MainKey, KeyTemplate, Leave)
 };
 
 struct Showcase;
 
-class HomeMediator : public MediatorOf<HomeView> {
+class HomeMediator : public MediatorOf<HomeView>, public IMediatorAndroidBackPressedEvent {
     void OnLoaded() override;
-    void AddKey(const Showcase& showcase);
+    bool OnAndroidBackPressed() override;
+    Ref<ShowcaseKey> NewKey();
+    void Offer(const Showcase& showcase, Ref<ShowcaseKey> key);
+    Task<> AskToLeave();
 };
 
 } // namespace TestGame

@@ -1,10 +1,14 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
-#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
@@ -31,9 +35,6 @@ struct TestGameRoad : LauncherFixture {
     void SetUp() override {
         TypeRegistry::Add(TestGameTypes());
         BootLauncher();
-        updates = UpdateResManager::Instance()->RegisterDownloadListener(
-            {.OnUpdateCallback = [this](auto& progress) { shares.push_back(progress.Progress); },
-             .OnUpdateResDoneCallback = [this](bool, auto& message) { lastUpdate = message; }});
     }
 
     static bool IsIdle() {
@@ -44,12 +45,16 @@ struct TestGameRoad : LauncherFixture {
         return IsIdle() && !Launcher::Model<RunningGameModel>()->RunningGame() && Scenes::IsLoaded("GameLobby");
     }
     static Held<HomeMediator> Home() { return ViewHelper::GetMediator<HomeMediator>(); }
+    static Held<CommonMessgeBoxMediator> Question() { return ViewHelper::GetMediator<CommonMessgeBoxMediator>(); }
+    static void Answer(bool retry) {
+        if (Question()) (retry ? Question()->View()->RetryBtn : Question()->View()->ExitBtn)->Click();
+        Testing::StepFrames(1);
+    }
 
     // Gives the question that the player is asked, or "running".
     std::string Outcome() {
-        auto& dialog = world.host.screen.Dialog();
-        if (!StepUntil([&] { return IsIdle() && (Home() || dialog.Value()); }, 120)) return "stuck";
-        return Home() ? "running" : dialog.Value()->message;
+        if (!StepUntil([&] { return IsIdle() && (Home() || Question()); }, 120)) return "stuck";
+        return Home() ? "running" : Question()->View()->Tip->GetText();
     }
     std::string Start() {
         world.host.language.Set(StandIns::HostLanguage::English);
@@ -57,7 +62,7 @@ struct TestGameRoad : LauncherFixture {
         return Outcome();
     }
     std::string Retry() {
-        world.host.screen.AnswerDialog(true);
+        Answer(true);
         return Outcome();
     }
     void Close() {
@@ -72,17 +77,21 @@ struct TestGameRoad : LauncherFixture {
         return "/Android/TestGame/1.0" + largest.substr(largest.rfind('/'));
     }
 
-    Subscription updates;
-    std::vector<float> shares;
-    std::string lastUpdate;
+    // The files of the packages that were fetched since this was last asked, without versions and manifests.
+    int TakeDownloads() {
+        auto count = std::ranges::count_if(world.cdn.http.Requests(), [](auto& request) {
+            return !request.path.ends_with("Catalog.json") && !request.path.ends_with(".manifest");
+        });
+        world.cdn.http.ClearRequests();
+        return int(count);
+    }
 };
 
 } // namespace
 
 TEST_F(TestGameRoad, DownloadsRunsAsksTheServerLeavesAndStartsAgainWithoutADownload) {
     ASSERT_EQ(Start(), "running");
-    EXPECT_EQ(lastUpdate, "资源包下载成功 !");
-    EXPECT_TRUE(std::ranges::is_sorted(shares) && shares.back() == 1);
+    EXPECT_GT(TakeDownloads(), 10);
     EXPECT_TRUE(StepUntil([] { return Home()->View()->Status->GetText() == "Online, for app 3.0.0"; }));
 
     Home()->View()->Leave->Click();
@@ -91,7 +100,7 @@ TEST_F(TestGameRoad, DownloadsRunsAsksTheServerLeavesAndStartsAgainWithoutADownl
                 ElementsAre(R"(changeState(1, ""))", R"(changeState(2, "TestGame"))", R"(changeState(3, "TestGame"))"));
 
     ASSERT_EQ(Start(), "running");
-    EXPECT_EQ(lastUpdate, "没有需要下载的资源 !");
+    EXPECT_EQ(TakeDownloads(), 0);
     EXPECT_THAT(log.Errors(), ElementsAre());
 }
 
@@ -102,7 +111,8 @@ TEST_F(TestGameRoad, ANewVersionFetchesOnlyWhatHasChanged) {
     auto publish = [&](std::string title) {
         Files::Write(folder / "source/TestGame/layouts/HomeView.xml",
                      R"(<HomeView><Text name=")" + title + R"(" field="Status"/><Button field="Leave"/>
-                        <Button field="ShowcaseKey"><Text/></Button></HomeView>)");
+                        <ShowcaseKey field="MainKey KeyTemplate" with="Button Image" key="." icon="."><Text field="Label"/></ShowcaseKey>
+                        </HomeView>)");
         PackContent({folder / "source", folder / "packed", false});
         world.cdn.Publish("TestGame", folder / "packed/TestGame");
     };
@@ -111,10 +121,10 @@ TEST_F(TestGameRoad, ANewVersionFetchesOnlyWhatHasChanged) {
     Close();
 
     publish("New");
-    shares.clear();
+    TakeDownloads();
     ASSERT_EQ(Start(), "running");
     EXPECT_EQ(Home()->View()->Status->Owner()->Name(), "New");
-    EXPECT_THAT(shares, ElementsAre(1));
+    EXPECT_EQ(TakeDownloads(), 1);
 }
 
 TEST_F(TestGameRoad, ACutAndADamagedFileAreMadeGoodWithoutAQuestion) {
@@ -127,7 +137,10 @@ TEST_F(TestGameRoad, ACutAndADamagedFileAreMadeGoodWithoutAQuestion) {
 TEST_F(TestGameRoad, AFileThatStaysDamagedEndsInAQuestion) {
     world.cdn.http.Inject(LargestFile(), {.damaged = true});
     EXPECT_EQ(Start(), "Loading failed. Please try again");
-    EXPECT_EQ(lastUpdate, "资源包下载失败，packageName：TestGame");
+    EXPECT_TRUE(log.Contains("资源包下载失败，packageName：TestGame"));
+    Testing::StepSeconds(0.3);
+    float bar = ViewHelper::GetMediator<InitLoadingMediator>()->View()->LoadingProgressBar->Value();
+    EXPECT_TRUE(bar > 0 && bar < 1) << bar;
     world.cdn.http.ClearFaults();
     EXPECT_EQ(Retry(), "running");
 }
@@ -143,12 +156,12 @@ TEST_F(TestGameRoad, WithoutNetworkThePlayerIsAskedAndMayQuitOrTheHostMayClose) 
     world.host.SetOnline(false);
     EXPECT_EQ(Start(), "No network connection");
     EXPECT_EQ(Retry(), "No network connection");
-    world.host.screen.AnswerDialog(false);
+    Answer(false);
     EXPECT_TRUE(StepUntil(IsInLobby));
 
     EXPECT_EQ(Start(), "No network connection");
     Close();
-    EXPECT_FALSE(world.host.screen.Dialog().Value());
+    EXPECT_FALSE(Question());
 }
 
 TEST_F(TestGameRoad, TheSampleScreenHidesTheHomeAndComesBackFromTheCache) {
@@ -179,6 +192,40 @@ TEST_F(TestGameRoad, TheStartPanelRunsTheGameWithoutTheBridgeAndComesBackAfterIt
     EXPECT_THAT(log.Errors(), ElementsAre());
 }
 
+TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
+    ASSERT_EQ(Start(), "running");
+    auto box = [] { return ViewHelper::GetMediator<MessageBoxMediator>(); };
+    auto backLeadsTo = [&](auto condition) {
+        world.host.PressBack();
+        return StepUntil(condition);
+    };
+    ViewHelper::LoadSubView<SampleMediator>(Home(), false);
+    EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
+    EXPECT_TRUE(backLeadsTo([&] { return bool(box()); }));
+    EXPECT_TRUE(backLeadsTo([&] { return !box(); }));
+    ASSERT_TRUE(backLeadsTo([&] { return bool(box()); }));
+    box()->View()->Btn2->Get<Button>()->Click();
+    EXPECT_TRUE(StepUntil(IsInLobby));
+    EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
+TEST_F(TestGameRoad, EveryShowcaseMayBePressedTwiceAndTheGameClosedInTheMiddle) {
+    for (auto& showcase : AllShowcases()) {
+        SCOPED_TRACE(showcase.name);
+        ASSERT_EQ(Start(), "running");
+        auto home = Home();
+        for (int press = 0; press < 2; ++press) {
+            Forget(showcase.show(Launcher::GameContext(), home));
+            Testing::StepFrames(3);
+        }
+        Close();
+        Testing::StepSeconds(0.5);
+        EXPECT_THAT(log.Errors(), ElementsAre());
+        EXPECT_TRUE(Launcher::Model<GameConfigModel>()->IsBridge());
+        log.Clear();
+    }
+}
+
 TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {
     std::mt19937 random(Testing::Setting("OSTREL_SEED", 1));
     int starts = 0;
@@ -193,7 +240,7 @@ TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginni
             case 2: world.host.CloseGame(games[random() % 6]); break;
             case 3: world.host.SetFocus(random() % 2); break;
             case 4: world.host.SetOnline(random() % 4); break;
-            case 5: world.host.screen.AnswerDialog(random() % 2); break;
+            case 5: Answer(random() % 2); break;
             case 6: world.host.PressBack(); break;
             default: ASSERT_TRUE(StepUntil(IsIdle, 120));
             }

@@ -29,6 +29,7 @@ const TypeList& TestGameTypes() {
         Declare<RedPointModel>(ContextModelAttribute(typeid(TestGameContext))),
         Declare<MainSceneView>(),
         Declare<HomeView>(),
+        Declare<ShowcaseKey>(),
         Declare<HomeMediator>(
             ViewInfoAttribute{.AssetAddress = "HomeView", .ViewType = &TypeOf<HomeView>(), .IsFullscreen = true}),
         Declare<SampleView>(),

@@ -1,5 +1,6 @@
 #include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Timer.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace GameLauncher {
@@ -11,6 +12,21 @@ void PopupMotion::OnEnable() {
     Tweens::Kill(MaskGroup);
     Tweens::Fade(MaskGroup, 1, MaskSeconds).From(0).SetClock(Clock::Real);
     PopPanel();
+}
+
+void PopupMotion::PopAgain() {
+    PopPanel();
+    RaiseShield();
+    _lowerShield = Timer::After(PopSeconds, [this] { Destroy(_shield); }, Clock::Real);
+}
+
+// On top, so that the second tap of a hasty pair reaches neither the keys nor what lies behind.
+void PopupMotion::RaiseShield() {
+    _lowerShield.Dispose();
+    if (_shield) return;
+    _shield = SceneObject::Create("Shield", Owner());
+    _shield->GetTransform()->FillParent();
+    _shield->Add<Image>()->SetAlpha(0);
 }
 
 void PopupMotion::PopPanel() {
@@ -30,10 +46,7 @@ void PopupMotion::Leave() {
     Owner()->SetParent(view->Parent());
     Owner()->SetSiblingIndex(view->SiblingIndex());
 
-    // On top, so that the second tap of a hasty pair reaches neither its keys nor what lies behind.
-    auto shield = SceneObject::Create("Shield", Owner());
-    shield->GetTransform()->FillParent();
-    shield->Add<Image>()->SetAlpha(0);
+    RaiseShield();
 
     Tweens::Kill(this);
     Tweens::Kill(MaskGroup);

@@ -11,8 +11,8 @@ public:
     CommonSound OpenSound = CommonSound::PopupOpen, CloseSound = CommonSound::PopupClose;
     FIELDS(MaskGroup, PanelGroup, OpenSound, CloseSound)
 
-    // The panel alone, once more: for one that now shows something else.
-    void PopPanel();
+    // The panel alone, once more: for one that now shows something else. Fingers wait until it stands.
+    void PopAgain();
 
     // Call it just before the view, whose child this object is, is removed. The object steps out of the view, takes
     // touches without answering them while it fades, and destroys itself; so nobody has to wait for it.
@@ -20,7 +20,11 @@ public:
 
 private:
     void OnEnable() override;
+    void PopPanel();
+    void RaiseShield();
 
+    Ref<SceneObject> _shield;
+    Subscription _lowerShield;
     bool _leaving = false;
 };
 

@@ -18,9 +18,9 @@ bool IsComplete(const InitLoadingData& data) {
 }
 
 // Without its sprite an image would be a white box.
-void ShowBuiltin(Ref<Image> image, const std::string& path) {
-    image->SetSprite(Assets::LoadBuiltin<Sprite>(path));
-    image->SetEnabled(bool(image->GetSprite()));
+void ShowIfAny(Ref<Image> image, Held<Sprite> sprite) {
+    image->SetSprite(sprite);
+    image->SetEnabled(bool(sprite));
 }
 
 } // namespace
@@ -52,8 +52,12 @@ void InitLoadingMediator::SetBg(const InitLoadingData& data) {
 
 void InitLoadingMediator::SetTitleAndIcon(const InitLoadingData&) {
     auto start = Launcher::Model<GameStartParamsModel>();
-    ShowBuiltin(View()->Icon, Format("InitLoading/{}/GameIcon", start->GameName()));
-    ShowBuiltin(View()->Title, Format("InitLoading/{}/Languages/{}/GameTitle", start->GameName(), start->Language()));
+    auto picture = [&](const std::string& name) {
+        return Assets::LoadBuiltin<Sprite>(Format("InitLoading/{}/{}", start->GameName(), name));
+    };
+    ShowIfAny(View()->Icon, picture("GameIcon"));
+    auto title = picture(Format("Languages/{}/GameTitle", start->Language()));
+    ShowIfAny(View()->Title, title ? title : picture("GameTitle"));
 }
 
 void InitLoadingMediator::SetProgressAndTip(const InitLoadingData& data) {

@@ -68,7 +68,7 @@ void MessageBoxMediator::ShowNext() {
 
     _showData = next;
     view->Draw(next->data);
-    view->Popup->PopPanel();
+    if (std::exchange(_hasShownABox, true)) view->Popup->PopAgain();
     ShowKey(next, next->data.btn1, ClickBtn1);
     ShowKey(next, next->data.btn2, ClickBtn2);
 }

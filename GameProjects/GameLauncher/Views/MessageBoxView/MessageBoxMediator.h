@@ -36,6 +36,7 @@ private:
     // In the order of their arrival, with the one that is shown.
     std::vector<Held<Box>> _readyShowDataList;
     Held<Box> _showData;
+    bool _hasShownABox = false;
 };
 
 } // namespace GameLauncher

@@ -26,6 +26,10 @@ void MessageBoxView::Draw(const MessageBoxData& data) {
     RefreshAllItemPosAndContentSize(data, RefreshTip(data)->GetTransform());
 }
 
+void MessageBoxView::ReleaseIcon() {
+    if (auto load = std::exchange(_svgaLoadHandle, nullptr)) load->Dispose();
+}
+
 void MessageBoxView::RefreshSvga(const MessageBoxData& data) {
     ReleaseIcon();
     Icon->Owner()->SetActive(data.isShowSvga);

@@ -25,7 +25,7 @@ public:
 
     // All but the keys. The icon's movie follows when it is loaded.
     void Draw(const MessageBoxData& data);
-    void ReleaseIcon() { _svgaLoadHandle = nullptr; }
+    void ReleaseIcon();
 
 private:
     void OnDestroy() override { ReleaseIcon(); }

@@ -2,12 +2,13 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
 #include "GameProjects/Games/TestGame/Gallery/NoticeMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/OverlayShowcases.h"
+#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/RedDotsMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/SeatsMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
 #include "GameProjects/Games/TestGame/Gallery/WidgetsMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
@@ -34,17 +35,21 @@ Task<> ShowNotices(Held<BaseContext>, Held<BaseMediator> home) {
 } // namespace
 
 std::vector<Showcase> AllShowcases() {
-    std::vector<Showcase> all{{"Card fight", ShowScreen<SampleMediator>}, {"Studio", ShowScreen<StudioMediator>}};
-    all.push_back({"Rank list", ShowRanks});
-    all.push_back({"People", ShowScreen<PeopleMediator>});
-    all.push_back({"Notices", ShowNotices});
-    all.push_back({"Red dots", ShowScreen<RedDotsMediator>});
-    all.push_back({"Emotes and chat", ShowScreen<SeatsMediator>});
-    all.push_back({"Pictures", ShowScreen<PicturesMediator>});
-    all.push_back({"Widgets", ShowScreen<WidgetsMediator>});
-    all.push_back({"Quality", ShowQualityPanel});
-    all.push_back({"Replace textures", ShowTextureTool});
-    all.push_back({"Ignore messages", ShowIgnoreList});
+    std::vector<Showcase> all{
+        {"Card fight", ShowScreen<SampleMediator>, "icon_mic"},
+        {"Rank list", ShowRanks, "icon_rank"},
+        {"Notices", ShowNotices, "icon_notice"},
+        {"Emotes", ShowScreen<SeatsMediator>, "icon_smile"},
+        {"People", ShowScreen<PeopleMediator>, "icon_crown"},
+        {"Studio", ShowScreen<StudioMediator>, "icon_gem"},
+        {"Pictures", ShowScreen<PicturesMediator>, "icon_gallery"},
+        {"Widgets", ShowScreen<WidgetsMediator>, "icon_bag"},
+        {"Red dots", ShowScreen<RedDotsMediator>, "icon_pin"},
+    };
+    for (auto& showcase : OverlayShowcases()) all.push_back(showcase);
+    all.push_back({"Quality", ShowQualityPanel, "icon_settings"});
+    all.push_back({"Textures", ShowTextureTool, "icon_pen"});
+    all.push_back({"Ignore list", ShowIgnoreList, "icon_eraser"});
     return all;
 }
 

@@ -9,8 +9,11 @@ namespace TestGame {
 struct Showcase {
     std::string name;
     Task<> (*show)(Held<BaseContext> game, Held<BaseMediator> home);
+    // The address of a sprite.
+    std::string icon = "icon_card";
 };
 
+// The first gets the large key.
 std::vector<Showcase> AllShowcases();
 
 } // namespace TestGame

@@ -1,13 +1,9 @@
 #pragma once
+#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
 #include "GameProjects/Games/TestGame/Studio/StudioView.h"
-#include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 
-class StudioMediator : public MediatorOf<StudioView> {
-    void OnLoaded() override {
-        Keep(View()->Leave->Clicked.Subscribe([this] { ViewHelper::Remove(Self()); }));
-    }
-};
+class StudioMediator : public GalleryScreen<StudioView> {};
 
 } // namespace TestGame

@@ -1,0 +1,19 @@
+#pragma once
+#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "framework/view/BaseMediator.h"
+
+namespace GameLauncher {
+
+// A running game in English whose scene holds nothing but the global view. Toasts and spinners are the launcher's own.
+class ScreenFixture : public LauncherFixture {
+protected:
+    void SetUp() override;
+
+    // As a finger does, at the middle of the object: whatever lies on top there gets it. Takes two frames.
+    static void Tap(Ref<Component> target);
+
+    Held<BaseContext> game;
+    Held<BaseMediator> globalView;
+};
+
+} // namespace GameLauncher

@@ -1,0 +1,9 @@
+#pragma once
+#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
+
+namespace TestGame {
+
+// Message boxes, the toast, and the ways to say that something is loading.
+std::vector<Showcase> OverlayShowcases();
+
+} // namespace TestGame
