@@ -70,16 +70,20 @@ TEST_F(StudioViewTest, EveryKindOfMovingPictureMoves) {
     using enum Orbel::Kit::GifExtension::EGifState;
     ASSERT_TRUE(Testing::StepUntil([&] { return page->Gif->State() == Playing && page->WebP->State() == Playing; }));
 
-    Bitmap before = Screen::Capture();
-    Testing::StepSeconds(0.25);
-    Bitmap after = Screen::Capture();
+    // Three pictures, since a hop looks the same on its way up and on its way down.
+    std::vector<Bitmap> pictures;
+    for (int count = 0; count < 3; count++) {
+        pictures.push_back(Screen::Capture());
+        Testing::StepSeconds(0.15);
+    }
     for (Ref<Component> part :
          std::initializer_list<Ref<Component>>{page->Cats.at(0), page->Movie, page->Gif, page->WebP, page->FlipBook}) {
         Rect area = HitTest::ScreenRect(*part->GetTransform());
         auto cut = [&](const Bitmap& picture) {
             return picture.Cropped(area.x, Screen::Height() - area.Max().y, area.width, area.height);
         };
-        EXPECT_FALSE(cut(before) == cut(after)) << part->Owner()->Name();
+        EXPECT_FALSE(cut(pictures[0]) == cut(pictures[1]) && cut(pictures[1]) == cut(pictures[2]))
+            << part->Owner()->Name();
     }
 }
 
