@@ -13,9 +13,6 @@ std::string UserDataFolder() {
 
 } // namespace
 
-// For the sanitized build: the desktop's message bus library, which SDL loads, loses a block when there is no bus.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus"; }
-
 int main(int count, char** values) try {
     auto options =
         Player::ParseOptions({values + 1, values + count}, {.contentFolder = OSTREL_SOURCE_FOLDER "/content",
