@@ -9,7 +9,7 @@
 namespace GameLauncher {
 
 void ScreenFixture::SetUp() {
-    game = EnterGame("en");
+    game = RunGame("en");
     Launcher::Model<GameConfigModel>()->SetIsBridge(false);
     auto canvas = SceneObject::Create("Overlays");
     canvas->Add<Canvas>();

@@ -1,12 +1,11 @@
 #include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/io/DateTime.h"
 #include "engine/io/Preferences.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Gestures.h"
-#include "engine/ui/input/TestCanvas.h"
+#include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
 namespace {
@@ -31,33 +30,35 @@ std::vector<NoticeData> Notices(int count) {
     return notices;
 }
 
-class BaseNoticeMediatorTest : public LauncherFixture {
+class BaseNoticeMediatorTest : public ScreenFixture {
 protected:
     void SetUp() override {
         static const TypeList types{Declare<Board>(*ViewHelper::GetViewInfo(typeid(BaseNoticeMediator)))};
         TypeRegistry::Add(types);
-        RunGame("en")->AddModel<NoticeModel>();
-        Screen::SetSize(750, 1624);
-        Testing::TestCanvas().Place("Screens", {0, 0, 750, 1624})->Add<GameGlobalView>();
-        board = GameGlobalViewMediator::OpenOverlay<Board>();
+        ScreenFixture::SetUp();
+        game->AddModel<NoticeModel>();
+        // Two pixels to the unit.
+        Screen::SetSize(1500, 3248);
+        board = ViewHelper::LoadSubView<Board>(globalView, false);
         view = board->View();
         Testing::StepSeconds(0.4);
     }
     void TearDown() override {
         EXPECT_THAT(log.Errors(), testing::IsEmpty());
         board->requests.clear();
-        LauncherFixture::TearDown();
+        ScreenFixture::TearDown();
     }
 
     template <class Item> std::vector<Ref<Item>> Items() { return view->Owner()->GetAllInChildren<Item>(); }
     float RowX() { return view->ContentListContent->GetTransform()->AnchoredPosition().x; }
     static std::string ReadIds() { return Preferences::GetText("SaveData_TestGame_NoticeReadId"); }
     void Swipe(Vec2 way) {
-        Vec2 from = Gestures::CenterOf(view->ContentList->Owner()) - way / 2;
-        Gestures::Drag(from, from + way, 0.3);
+        Vec2 from = Gestures::CenterOf(view->ContentList->Owner()) - way;
+        Gestures::Drag(from, from + way * 2, 0.3);
     }
     std::string Showing() {
-        return std::string(view->Content->Alpha() > 0 ? "notices" : "") + (view->ContentEmpty->ActiveSelf() ? "empty" : "") +
+        return std::string(view->Content->Alpha() > 0 ? "notices" : "") +
+               (view->ContentEmpty->ActiveSelf() ? "empty" : "") +
                (view->Btn_NetErrorRetry->Owner()->ActiveSelf() ? "retry" : "");
     }
 
@@ -79,7 +80,8 @@ TEST_F(BaseNoticeMediatorTest, OpensOnTheNewestAndMarksEachChosenOneAsRead) {
 
     for (auto& page : Items<NoticeContentItem>()) {
         Testing::StepFrames(1);
-        EXPECT_EQ(page->Content->Size().y, page->Text_Title->PreferredHeight() + page->Text_Content->PreferredHeight() + 64);
+        EXPECT_EQ(page->Content->Size().y,
+                  page->Text_Title->PreferredHeight() + page->Text_Content->PreferredHeight() + 64);
     }
 
     Gestures::Tap(summaries[2]->Owner());

@@ -1,24 +1,23 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/input/TestCanvas.h"
+#include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
 namespace {
 
 const IM_EMOTE Plain{.emoteId = 5}, Thrown{.emoteId = 5, .resultFileName = "dice_3.png"};
 
-class EmojiMediatorTest : public LauncherFixture {
+class EmojiMediatorTest : public ScreenFixture {
 protected:
     void SetUp() override {
-        files = Testing::Await(EnterGame()->GetCommand<GetEmotionResourceCommand>()->Execute(5, "dice_3.png"));
-        Testing::TestCanvas().Place("Screens", {0, 0, 750, 1624})->Add<GameGlobalView>();
+        ScreenFixture::SetUp();
+        files = Testing::Await(game->GetCommand<GetEmotionResourceCommand>()->Execute(5, "dice_3.png"));
     }
 
-    template <class T> static Held<T> Open() { return GameGlobalViewMediator::OpenOverlay<T>(); }
+    template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(globalView, false); }
     static std::string Showing(const Held<EmojiMediator>& player) {
         auto view = player->View();
         return std::string(view->SvgaAtlasPlayer->ActiveAndEnabled() ? "movie" : "") +

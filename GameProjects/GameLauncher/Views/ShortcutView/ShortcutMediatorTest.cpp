@@ -1,17 +1,16 @@
 #include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/ui/input/TestCanvas.h"
+#include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
 namespace {
 
-class ShortcutMediatorTest : public LauncherFixture {
+class ShortcutMediatorTest : public ScreenFixture {
 protected:
     void SetUp() override {
-        EnterGame();
-        Testing::TestCanvas().Place("Screens", {0, 0, 750, 1624})->Add<GameGlobalView>();
-        bubble = GameGlobalViewMediator::OpenOverlay<ShortcutMediator>();
+        ScreenFixture::SetUp();
+        bubble = ViewHelper::LoadSubView<ShortcutMediator>(globalView, false);
         text = bubble->View()->ShortcutText;
     }
 

@@ -1,10 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
 #include "engine/ui/controls/Button.h"
-#include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 
@@ -12,26 +9,22 @@ namespace TestGame {
 class PageView : public BaseView {
 public:
     Ref<PopupMotion> Motion;
-    Ref<Button> Mask, Close;
-    FIELDS(Motion, Mask, Close)
+    Ref<Button> Mask, Leave;
+    FIELDS(Motion, Mask, Leave)
 };
 
-// A pop-up of the gallery, which its key, its backdrop and the back key close. Overrides of OnLoaded call this one.
-class PageMediator : public BasePanelMediator, public IMediatorAndroidBackPressedEvent {
+// A screen of the gallery that pops up over it, and that its backdrop closes too.
+template <class V> class PageMediator : public GalleryScreen<V> {
 protected:
     void OnLoaded() override {
-        auto page = GetView<PageView>();
-        for (auto key : {page->Mask, page->Close}) Keep(key->Clicked.Subscribe([this] { Close(); }));
+        GalleryScreen<V>::OnLoaded();
+        this->Keep(this->View()->Mask->Clicked.Subscribe([this] { Leave(); }));
     }
 
 private:
-    bool OnAndroidBackPressed() override {
-        Close();
-        return true;
-    }
-    void Close() {
-        GetView<PageView>()->Motion->Leave();
-        ViewHelper::Remove(Self());
+    void Leave() override {
+        this->View()->Motion->Leave();
+        GalleryScreen<V>::Leave();
     }
 };
 

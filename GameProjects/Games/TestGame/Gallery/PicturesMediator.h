@@ -21,7 +21,7 @@ public:
 };
 
 // Pictures of each kind by their address, the slow and the broken ones too, and what came of each.
-class PicturesMediator : public MediatorOf<PicturesView, PageMediator> {
+class PicturesMediator : public PageMediator<PicturesView> {
     void OnLoaded() override;
     Task<> LoadAll(CancellationToken token);
     Task<> Load(PicturesView::Tile tile, std::string url, CancellationToken token);

@@ -12,7 +12,7 @@ public:
 };
 
 // A small red-dot tree to play with.
-class RedDotsMediator : public MediatorOf<RedDotsView, PageMediator> {
+class RedDotsMediator : public PageMediator<RedDotsView> {
     void OnLoaded() override;
 };
 

@@ -17,7 +17,7 @@ public:
 };
 
 // Two seats of a room: one plays the host's emotes, the other says quick-chat phrases.
-class SeatsMediator : public MediatorOf<SeatsView, PageMediator> {
+class SeatsMediator : public PageMediator<SeatsView> {
     void OnLoaded() override;
     IM_EMOTE Pick(int emoteId) const;
     Task<> ShowEmote(IM_EMOTE emote, CancellationToken token);

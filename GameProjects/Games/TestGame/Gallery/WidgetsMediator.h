@@ -19,7 +19,7 @@ public:
 };
 
 // The common button, the grey look, the marquee and the frames that fit their text.
-class WidgetsMediator : public MediatorOf<WidgetsView, PageMediator> {
+class WidgetsMediator : public PageMediator<WidgetsView> {
     void OnLoaded() override;
     void ShowNextSong();
     void ToggleLock();
