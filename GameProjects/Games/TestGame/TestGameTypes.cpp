@@ -1,4 +1,5 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 #include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
 #include "GameProjects/Games/TestGame/Gallery/NoticeMediator.h"
@@ -17,6 +18,7 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/Games/TestGame/VersionModel.h"
 #include "GameProjects/Games/TestGame/VersionService.h"
+#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomMediator.h"
 
 namespace TestGame {
 
@@ -24,6 +26,8 @@ const TypeList& TestGameTypes() {
     static const TypeList types{
         Declare<TestGameContext>(),
         Declare<VersionService>(ContextServiceAttribute(typeid(TestGameContext))),
+        Declare<TRTCService>(ContextServiceAttribute(typeid(TestGameContext))),
+        Declare<TRTCControlService>(ContextServiceAttribute(typeid(TestGameContext))),
         Declare<VersionModel>(ContextModelAttribute(typeid(TestGameContext))),
         Declare<NoticeModel>(ContextModelAttribute(typeid(TestGameContext))),
         Declare<RedPointModel>(ContextModelAttribute(typeid(TestGameContext))),
@@ -43,6 +47,11 @@ const TypeList& TestGameTypes() {
         Declare<TextPage>(),
         Declare<FiguresPage>(),
         Declare<ControlsPage>(),
+        Declare<VoiceRoomView>(),
+        Declare<VoiceRoomMediator>(ViewInfoAttribute{.AssetAddress = "VoiceRoomView",
+                                                     .ViewType = &TypeOf<VoiceRoomView>(),
+                                                     .HideParent = true,
+                                                     .IsFullscreen = true}),
         Declare<PeopleView>(),
         Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>(), true}),
         Declare<NoticeMediator>(ViewInfoAttribute{"NoticeView", &TypeOf<BaseNoticeView>()}),

@@ -12,6 +12,7 @@
 #include "GameProjects/Games/TestGame/Gallery/WidgetsMediator.h"
 #include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
+#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {
@@ -37,6 +38,7 @@ Task<> ShowNotices(Held<BaseContext>, Held<BaseMediator> home) {
 std::vector<Showcase> AllShowcases() {
     std::vector<Showcase> all{
         {"Card fight", ShowScreen<SampleMediator>, "icon_mic"},
+        {"Voice room", ShowScreen<VoiceRoomMediator>, "icon_record"},
         {"Rank list", ShowRanks, "icon_rank"},
         {"Notices", ShowNotices, "icon_notice"},
         {"Emotes", ShowScreen<SeatsMediator>, "icon_smile"},
