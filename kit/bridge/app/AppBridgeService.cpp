@@ -10,6 +10,7 @@ AppBridgeService::~AppBridgeService() {
 }
 
 void AppBridgeService::OnStart() {
+    _isShowAppOperate.Set(false);
     if (_listener) _listener->Disconnect();
     _listener = HostProxy::Create("com.zv.libostrel.callback.IAppToOstrelMessage");
     _listener->On("onStartGame", [this](string gameName, int language, string environment, string token,

@@ -1,8 +1,10 @@
 #include "kit/bridge/app/AppBridgeService.h"
 #include "engine/core/Format.h"
 #include "engine/io/Encoding.h"
+#include "engine/io/SystemClock.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
+#include "foundation/TimeHelper.h"
 #include "framework/mvs/Contexts.h"
 #include "standins/World.h"
 #include <gmock/gmock.h>
@@ -148,6 +150,22 @@ TEST_F(Bridge, OddAnswersAreNotTakenAtTheirWord) {
     auto image = bridge->LoadImageFromUrl("https://example.com/a.png");
     callback->Invoke("onLoadImageResult", {"not*base64"});
     EXPECT_THROW(image.Result(), Error);
+}
+
+TEST_F(Bridge, ARequestsRoundTripIgnoresTheWallClockAndAFailureNeedsNoNumber) {
+    constexpr int64_t ServerTime = 1'900'000'000'000;
+    auto& callback = Intercept<string, string, string, string, string, bool>("request");
+    SystemClock::Freeze();
+    auto reply = bridge->HttpRequest("GET", "/time");
+    SystemClock::Advance(2);
+    SystemClock::SetUnixMilliseconds(SystemClock::UnixMilliseconds() - 3'600'000);
+    callback->Invoke("onRequestSuccessResult", {"{}", ServerTime});
+    EXPECT_TRUE(reply.Result().success);
+    EXPECT_EQ(TimeHelper::TimestampMs(), ServerTime + 1000);
+
+    reply = bridge->HttpRequest("GET", "/time");
+    callback->Invoke("onRequestFailedResult", {0, "No reason"});
+    EXPECT_FALSE(reply.Result().success);
 }
 
 TEST_F(Bridge, ACallThatCannotBeAnsweredDoesNotLeaveItsCallerWaiting) {

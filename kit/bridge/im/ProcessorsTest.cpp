@@ -172,6 +172,25 @@ TEST_F(OrderedMessages, ACommandMayEndTheGameWhileOthersWait) {
     EXPECT_THAT(game->troubles, IsEmpty());
 }
 
+TEST_F(OrderedMessages, ACommandMayMoveThePositionOnAndAnErrorCommandMayFail) {
+    game->whileRunning = [this] { processor->SetCurrentId("77", 5); };
+    for (int id : {2, 6, 1}) Receive(id);
+    EXPECT_THAT(game->ran, ElementsAre(1));
+
+    struct Failing : TIMProcessErrorCommand {
+        void ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage*) override {
+            throw Error("The first one counts");
+        }
+    };
+    processor->InjectCommands({Declare<Failing>(TIMProcessErrorCommandAttribute{RoundError}),
+                               Declare<NoteTrouble>(TIMProcessErrorCommandAttribute{RoundError})});
+    ReceiveContent(9, R"({"baseInfo":{"roomId":78}})");
+    Receive(6);
+    EXPECT_TRUE(log.Contains("Duplicate error command") && log.Contains("The first one counts"));
+    EXPECT_THAT(game->ran, ElementsAre(1, 6));
+    EXPECT_THAT(game->troubles, IsEmpty());
+}
+
 TEST(LatestMessages, AnOlderOneIsDroppedForItsOwnCommandOnly) {
     LogCapture log;
     auto game = Contexts::Start<Game>(true);

@@ -73,8 +73,8 @@ void TIMBridge::ShowAndroidNotification(const string& title, const string& conte
 
 void TIMBridge::OnMessage(const string& json) {
     if (json.empty()) return;
-    frame.Defer([weak = Weak(), message = TIMServerMessage::Parse(json)] {
-        if (auto self = weak.lock(); self && self->_plugin) self->OnRecvNewMsgCallback(message);
+    frame.Defer([weak = Weak(), session = _listener, message = TIMServerMessage::Parse(json)] {
+        if (auto self = weak.lock(); self && self->_listener == session) self->OnRecvNewMsgCallback(message);
     });
 }
 
@@ -83,7 +83,7 @@ void TIMBridge::OnJoinRoom(IMResult result) {
 }
 
 Task<IMResult> TIMBridge::WaitFor(Answer answer) {
-    co_await Wait::Until([&] { return *answer || !_plugin; });
+    co_await Wait::Until([&, session = _listener] { return *answer || !_plugin || _listener != session; });
     if (!*answer) throw CancelledError();
     co_return **answer;
 }

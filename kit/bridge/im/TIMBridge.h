@@ -53,6 +53,7 @@ private:
     Task<IMResult> Refuse(std::string reason);
 
     HostObject _plugin;
+    // A new one for each Init, so that it tells what belongs to an earlier start.
     std::shared_ptr<HostProxy> _listener;
     Answer _join;
 };

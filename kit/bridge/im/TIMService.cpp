@@ -44,7 +44,11 @@ bool TIMService::DispatchMsg(const TIMServerMessage& message) {
     }
 
     auto route = found->second;
-    auto command = context->GetCommand(*route.command).As<TIMCommand<>>();
+    Held<TIMCommand<>> command;
+    if (!Guard([&] { command = context->GetCommand(*route.command).As<TIMCommand<>>(); })) {
+        Log::Warning(this, "OnRecvNewMsgCallback ", message.action, "GenCommand Failed!");
+        return false;
+    }
     if (!route.processor) {
         command->Execute(message);
     } else if (auto processor = context->GetService(route.processor->native).As<ITIMMessageProcessor>()) {

@@ -1,5 +1,6 @@
 #include "kit/bridge/im/TIMService.h"
 #include "engine/testing/LogCapture.h"
+#include "engine/testing/Settings.h"
 #include "engine/testing/Stepping.h"
 #include "foundation/Log.h"
 #include "framework/mvs/Contexts.h"
@@ -7,7 +8,8 @@
 #include "kit/bridge/im/TIMTBSProcessService.h"
 #include "standins/World.h"
 #include <gmock/gmock.h>
-#include <numeric>
+#include <ranges>
+#include <thread>
 
 namespace Kesto::Kit::TIM {
 namespace {
@@ -35,6 +37,7 @@ struct ChatCommand : TIMCommand<Chat> {
     }
 };
 struct MembersCommand : ChatCommand {};
+struct AbstractCommand : TIMCommand<Chat> {};
 
 struct MoveCommand : TIMCommand<Json> {
     void OnMessage(const Json& move, const TIMServerMessage&) override {
@@ -52,6 +55,7 @@ const TypeList Types{Declare<ChatCommand>(TIMCommandAttribute{"CHAT"}),
                      Declare<MoveCommand>(TIMCommandAttribute{"CHAT"}),
                      Declare<MoveCommand>(TIMCommandAttribute::Via<TIMTBSProcessService>("MOVE")),
                      Declare<MembersCommand>(TIMCommandAttribute::Via<TIMLatestProcessService>("MEMBERS")),
+                     Declare<AbstractCommand>(TIMCommandAttribute{"ABSTRACT"}),
                      Declare<GapCommand>(TIMProcessErrorCommandAttribute{ETIMProcessErrorType::BeforeTimeout})};
 
 struct RoomMessages : testing::Test {
@@ -98,6 +102,7 @@ TEST_F(RoomMessages, ABadMessageIsLoggedAndStopsNoOther) {
         {"[]", "expected an object"},
         {"{}", "DispatchMsg action is null or empty!"},
         {R"({"action":"chat"})", "Processer Not Found!"},
+        {R"({"action":"ABSTRACT"})", "GenCommand Failed!"},
         {R"({"action":"CHAT"})", "OnMessage Parsing Failed:"},
         {R"({"action":"CHAT","content":{"text":[]}})", "OnMessage Parsing Failed:"},
         {R"({"action":"MEMBERS","content":{}})", "TIMLatestProcessService  is null!"},
@@ -169,10 +174,61 @@ TEST_F(RoomMessages, ASilentHostLeavesNobodyWaitingPastTheNextJoinOrTheGamesEnd)
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(RoomMessages, NothingOfAnEarlierStartReachesTheNext) {
+    world.host.answers.SetAtOnce(true);
+    world.host.answers.Inject("quitRoom", {.held = true});
+    rooms.Send(room, "CHAT", Json::From(Chat{"old"}));
+    auto quit = service->GroupQuit("group");
+    game->Destroy();
+    game->Start();
+    service->InjectCommands(Types);
+    StepFrames(2);
+    EXPECT_EQ(quit.Status(), TaskStatus::Cancelled);
+    EXPECT_THAT(game->said, IsEmpty());
+}
+
+TEST_F(RoomMessages, WithoutThePlugInEveryCallFailsInsteadOfWaiting) {
+    game->Destroy();
+    world.host.registry.Remove(StandIns::MessagePlugin::ClassName);
+    game->Start();
+    EXPECT_THROW(service->GroupJoin("group").Result(), HostError);
+    EXPECT_THROW(service->GroupQuit("group").Result(), HostError);
+    EXPECT_THROW(service->SendMessage("{}", "group").Result(), HostError);
+}
+
+TEST_F(RoomMessages, ThreadsThatRaceWithEachOtherAndWithTheFrameChangeNothing) {
+    constexpr int Count = 1000;
+    std::shared_ptr<HostProxy> listener;
+    auto spying = world.host.registry.Calling().Subscribe([&](const HostCall& call) {
+        if (call.method == "initialize") listener = call.arguments[0].As<std::shared_ptr<HostProxy>>();
+    });
+    game->Destroy();
+    game->Start();
+    service->InjectCommands(Types);
+    ordered->SetCurrentId("77", 0);
+    ordered->SetPause();
+
+    // Each number is sent by two of the threads.
+    std::vector<std::jthread> threads;
+    for (int first : {1, 2, 1, 2}) {
+        threads.emplace_back([=] {
+            for (int number = first; number <= Count; number += 2) {
+                auto text =
+                    Format(R"({{"action":"MOVE","content":{{"baseInfo":{{"roomId":77,"msgSeq":{}}}}}}})", number);
+                listener->Invoke("onReceivedIMMessage", {text});
+            }
+        });
+    }
+    EXPECT_TRUE(StepUntil([&] { return game->moves.size() >= Count; }));
+    threads.clear();
+    StepFrames(3);
+    EXPECT_TRUE(std::ranges::equal(game->moves, std::views::iota(1, Count + 1)));
+}
+
 // The lost messages come again once their gap has been reported, as a game would ask its server for them.
 TEST_F(RoomMessages, TenThousandShuffledRepeatedAndLostMessagesRunInOrderAndOnce) {
     constexpr int Count = 10'000, Batch = 1000;
-    Random random(5);
+    Random random(Setting("OSTREL_SEED", 5));
     int gaps = 0;
     bool gapReported = false;
     game->onGap = [&] { gapReported = true; };
@@ -199,9 +255,7 @@ TEST_F(RoomMessages, TenThousandShuffledRepeatedAndLostMessagesRunInOrderAndOnce
         send(lost, last, 0);
     }
 
-    std::vector<int> expected(Count);
-    std::iota(expected.begin(), expected.end(), 1);
-    EXPECT_TRUE(game->moves == expected);
+    EXPECT_TRUE(std::ranges::equal(game->moves, std::views::iota(1, Count + 1)));
     EXPECT_EQ(gaps, 5);
 }
 
