@@ -6,7 +6,6 @@
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "framework/mvs/Contexts.h"
-#include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 
@@ -19,14 +18,13 @@ constexpr int RecogniseEveryMs = 2500;
 } // namespace
 
 void VoiceRoomMediator::OnLoaded() {
+    GalleryScreen::OnLoaded();
     _game = Contexts::Get<TestGameContext>();
     auto view = View();
-    Keep(view->Back->Clicked.Subscribe([this] { ViewHelper::Remove(Self()); }));
     Keep(view->Main->Clicked.Subscribe([this] { OnMainKey(); }));
-    Keep(view->Leave->Clicked.Subscribe([this] { _game->GetService<TRTCService>()->ExitTRTC(nullptr); }));
-    Keep(view->Play->Clicked.Subscribe([this] {
-        _activity == VoiceActivity::None ? Forget(Begin(VoiceActivity::Listening)) : _ending.Cancel();
-    }));
+    Keep(view->LeaveRoom->Clicked.Subscribe([this] { _game->GetService<TRTCService>()->ExitTRTC(nullptr); }));
+    Keep(view->Play->Clicked.Subscribe(
+        [this] { _activity == VoiceActivity::None ? Forget(Begin(VoiceActivity::Listening)) : _ending.Cancel(); }));
     Keep(view->Loop->ValueChanged.Subscribe([this](bool) { OnChoiceChanged(); }));
     for (auto& part : view->Parts) {
         Keep(part->ValueChanged.Subscribe([this](bool chosen) {
@@ -45,11 +43,6 @@ void VoiceRoomMediator::OnLoaded() {
 void VoiceRoomMediator::OnDestroy() {
     _ending.Cancel();
     _game->GetService<TRTCService>()->ExitTRTC(nullptr);
-}
-
-bool VoiceRoomMediator::OnAndroidBackPressed() {
-    ViewHelper::Remove(Self());
-    return true;
 }
 
 void VoiceRoomMediator::OnMainKey() {
@@ -109,11 +102,12 @@ Task<> VoiceRoomMediator::Sing(CancellationToken token) {
 
 // The host may answer when the screen has gone.
 void VoiceRoomMediator::StartJudging() {
-    _game->GetCommand<StartAcrRecognitionCommand>()->Execute(
-        {.roomId = Room.RoomId, .singerTurn = ++_turn}, "Paper Boat", RecogniseEveryMs, false,
-        [view = View()](int64_t, const std::string& song) {
-            if (view && !song.empty()) view->Say("That is " + song + "!");
-        });
+    _game->GetCommand<StartAcrRecognitionCommand>()->Execute({.roomId = Room.RoomId, .singerTurn = ++_turn},
+                                                             "Paper Boat", RecogniseEveryMs, false,
+                                                             [view = View()](int64_t, const std::string& song) {
+                                                                 if (view && !song.empty())
+                                                                     view->Say("That is " + song + "!");
+                                                             });
     _game->GetCommand<StartMidiRecognitionCommand>()->Execute(_turn, false, "", [view = View()](auto& result) {
         if (view) view->ShowScore(result.score);
     });

@@ -1,15 +1,13 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
 #include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomView.h"
-#include "framework/view/BaseMediator.h"
 
 namespace TestGame {
 
 // What a singing game does with the voice room: join, play a part of a song, sing to it, be recognised and scored.
-class VoiceRoomMediator : public MediatorOf<VoiceRoomView>, public IMediatorAndroidBackPressedEvent {
+class VoiceRoomMediator : public GalleryScreen<VoiceRoomView> {
     void OnLoaded() override;
     void OnDestroy() override;
-    bool OnAndroidBackPressed() override;
 
     void OnMainKey();
     void OnRoomChanged(ERoomStatus room);

@@ -59,8 +59,8 @@ TEST_F(VoiceRoomScreen, APartLoopsAndTheSingerIsRecognisedAndScored) {
 TEST_F(VoiceRoomScreen, HoweverTheSingingEndsTheMicrophoneIsOffAndTheRoomLeft) {
     std::function<void()> endings[] = {
         [&] { host.Drop(); },
+        [&] { view->LeaveRoom->Click(); },
         [&] { view->Leave->Click(); },
-        [&] { view->Back->Click(); },
         [&] { world.host.CloseGame(); },
     };
     for (auto& end : endings) {

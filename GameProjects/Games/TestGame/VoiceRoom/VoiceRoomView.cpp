@@ -40,7 +40,7 @@ void VoiceRoomView::Show(ERoomStatus room, VoiceActivity activity) {
 
     MainLabel->SetText(singing ? "Finish" : inRoom ? "Sing" : "Join the room");
     Main->SetInteractable(inRoom || room == ERoomStatus::Idle);
-    Leave->Owner()->SetActive(inRoom);
+    LeaveRoom->Owner()->SetActive(inRoom);
     PlayIcon->SetSprite(activity == VoiceActivity::Listening ? StopSprite : PlaySprite);
     Play->SetInteractable(!singing);
     Loop->SetInteractable(!singing);

@@ -16,7 +16,7 @@ enum class VoiceActivity { None, Listening, Singing };
 // A stage with a singer, and a player for one song.
 class VoiceRoomView : public BaseView {
 public:
-    Ref<Button> Back, Main, Leave, Play;
+    Ref<Button> Leave, Main, LeaveRoom, Play;
     // Verse, chorus, both.
     std::vector<Ref<Toggle>> Parts;
     Ref<Toggle> Loop;
@@ -27,8 +27,8 @@ public:
     Ref<Transform> Range, Needle;
     Ref<CanvasGroup> Lights;
     Ref<SkeletonGraphic> Singer;
-    FIELDS(Back, Main, Leave, Play, Parts, Loop, Volume, Status, MainLabel, Speech, Score, Lamp, PlayIcon, PlaySprite,
-           StopSprite, Range, Needle, Lights, Singer)
+    FIELDS(Leave, Main, LeaveRoom, Play, Parts, Loop, Volume, Status, MainLabel, Speech, Score, Lamp, PlayIcon,
+           PlaySprite, StopSprite, Range, Needle, Lights, Singer)
 
     // The part of the song that is chosen, played once.
     PlayOptions ChosenPart() const;
