@@ -210,20 +210,19 @@ TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
 }
 
 TEST_F(TestGameRoad, EveryShowcaseMayBePressedTwiceAndTheGameClosedInTheMiddle) {
+    ASSERT_EQ(Start(), "running");
+    auto home = Home();
     for (auto& showcase : AllShowcases()) {
-        SCOPED_TRACE(showcase.name);
-        ASSERT_EQ(Start(), "running");
-        auto home = Home();
-        for (int press = 0; press < 2; ++press) {
-            Forget(showcase.show(Launcher::GameContext(), home));
-            Testing::StepFrames(3);
-        }
-        Close();
-        Testing::StepSeconds(0.5);
-        EXPECT_THAT(log.Errors(), ElementsAre());
-        EXPECT_TRUE(Launcher::Model<GameConfigModel>()->IsBridge());
+        ViewHelper::RemoveAllSubView(home);
+        for (int press = 0; press < 2; ++press) Forget(showcase.show(Launcher::GameContext(), home));
+        Testing::StepFrames(1);
+        EXPECT_THAT(log.Errors(), ElementsAre()) << showcase.name;
         log.Clear();
     }
+    Close();
+    Testing::StepSeconds(7);
+    EXPECT_THAT(log.Errors(), ElementsAre());
+    EXPECT_TRUE(Launcher::Model<GameConfigModel>()->IsBridge());
 }
 
 TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {

@@ -68,7 +68,7 @@ Task<> ShowQueue(Held<BaseContext> game, Held<BaseMediator> home) {
 Task<> ShowLoading(Held<BaseContext>, Held<BaseMediator> home) {
     if (!Launcher::Model<LoadingModel>()->IsCanClose()) co_return;
     auto own = UseOwnOverlays();
-    LoadingHold loading("Gallery", LoadingModel::DefaultDelay, CommonLanguages::Get(LoadingPleaseWait));
+    LoadingHold loading("Gallery", LoadingModel::DefaultDelay, CommonLanguages::Get(Loading));
     co_await Wait::Seconds(2.5, home->Token());
 }
 
