@@ -3,6 +3,7 @@
 #include "engine/io/Application.h"
 #include "engine/io/FaultyDisk.h"
 #include "engine/io/SystemClock.h"
+#include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include <gtest/gtest.h>
@@ -44,6 +45,16 @@ TEST_F(FileLogWriterTest, LosesNothingOfSeveralThreadsWhenItIsReplaced) {
     Log::SetLogWriter(nullptr);
     EngineLog::Info("too late");
     EXPECT_EQ(Files::Read(path), Join(std::vector<std::string>(1000, "line\r\n"), ""));
+}
+
+TEST_F(FileLogWriterTest, QuittingWritesWhatIsQueuedAndWhatTheTearDownLogs) {
+    Testing::TempFolder home;
+    Application::SetHomeFolder(home.Path());
+    Log::SetLogWriter(std::make_unique<FileLogWriter>());
+    auto tearDown = frame.At(Stage::Quit).Subscribe([] { EngineLog::Info("last words"); });
+    EngineLog::Info("queued");
+    frame.Shutdown();
+    EXPECT_EQ(Files::Read(home / "cache/Logs/2024_03_07_09_05_41.log"), "queued\r\nlast words\r\n");
 }
 
 TEST_F(FileLogWriterTest, ASecondWriterOfTheSameSecondLeavesTheFileToTheFirst) {

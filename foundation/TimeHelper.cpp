@@ -9,6 +9,9 @@ namespace AOT::TimeHelper {
 
 namespace {
 
+// The end of the year 9999. What lies beyond is no time, and would overflow as it runs on.
+constexpr int64_t LatestStamp = 253'402'300'799'999;
+
 struct Anchor {
     int64_t serverMilliseconds;
     int64_t monotonicMilliseconds;
@@ -21,7 +24,8 @@ std::optional<Anchor> anchor;
 } // namespace
 
 void VerifyTime(int64_t milliseconds, int64_t elapsed) {
-    if (milliseconds < 1 || elapsed < 0 || (anchor && elapsed > anchor->roundTrip)) return;
+    if (milliseconds < 1 || milliseconds > LatestStamp) return;
+    if (elapsed < 0 || (anchor && elapsed > anchor->roundTrip)) return;
     static std::once_flag hooked;
     std::call_once(hooked, [] { frame.At(Stage::Reset).Subscribe([] { anchor.reset(); }).Detach(); });
     // The server is taken to have stamped its reply halfway through the exchange.

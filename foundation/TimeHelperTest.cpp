@@ -16,6 +16,7 @@ struct TimeHelperTest : testing::Test {
 
 TEST_F(TimeHelperTest, FollowsTheDeviceUntilAValidSampleComes) {
     TimeHelper::VerifyTime(0, 10);
+    TimeHelper::VerifyTime(INT64_MAX, 10);
     TimeHelper::VerifyTime(Stamp, -5);
     EXPECT_EQ(TimeHelper::TimestampMs(), 5600);
     EXPECT_EQ(TimeHelper::Timestamp(), 6);

@@ -10,6 +10,9 @@ Json::Json(std::nullptr_t) {}
 Json::Json(bool value) : _value(value) {}
 Json::Json(int value) : _value(int64_t(value)) {}
 Json::Json(int64_t value) : _value(value) {}
+Json::Json(uint64_t value) : _value(value) {
+    if (value <= INT64_MAX) _value = int64_t(value);
+}
 Json::Json(double value) : _value(value) {}
 Json::Json(const char* text) : _value(std::string(text)) {}
 Json::Json(std::string text) : _value(std::move(text)) {}
@@ -35,6 +38,10 @@ std::optional<Json> Json::TryParse(std::string_view text) {
 }
 
 std::string Json::Write(JsonStyle style) const { return WriteJson(*this, style); }
+
+Json::Kind Json::Type() const {
+    return std::holds_alternative<uint64_t>(_value) ? Kind::Integer : Kind(_value.index());
+}
 
 const Json::Array& Json::Items() const {
     if (!IsArray()) throw JsonMismatchError("The JSON value is not an array");

@@ -44,6 +44,7 @@ public:
     Json(bool value);
     Json(int value);
     Json(int64_t value);
+    Json(uint64_t value);
     Json(double value);
     Json(const char* text);
     Json(std::string text);
@@ -60,7 +61,7 @@ public:
     static std::optional<Json> TryParse(std::string_view text);
     std::string Write(JsonStyle style = JsonStyle::Compact) const;
 
-    Kind Type() const { return Kind(_value.index()); }
+    Kind Type() const;
     bool IsNull() const { return Type() == Kind::Null; }
     bool IsText() const { return Type() == Kind::Text; }
     bool IsNumber() const { return Type() == Kind::Integer || Type() == Kind::Real; }
@@ -100,7 +101,8 @@ public:
 private:
     friend struct JsonEmitter;
 
-    std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> _value;
+    // In the order of Kind; the last is only for integers beyond int64_t.
+    std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object, uint64_t> _value;
 };
 
 void ReadJson(std::string_view text, const ValueType& type, void* value, JsonRules rules);

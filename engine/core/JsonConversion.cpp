@@ -9,6 +9,7 @@
 #include <cmath>
 #include <cstring>
 #include <set>
+#include <unordered_map>
 
 // The library's stack does arithmetic on a null pointer before its first allocation.
 #pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
@@ -59,6 +60,7 @@ public:
             return error == std::errc() && end == text + size;
         };
         if (int64_t integer; fits(integer)) return _tree.Int64(integer);
+        if (uint64_t large; fits(large)) return _tree.Uint64(large);
         double real;
         return fits(real) && _tree.Double(real);
     }
@@ -162,7 +164,16 @@ private:
         return real == std::trunc(real) && std::abs(real) < 0x1p63 ? std::optional(int64_t(real)) : std::nullopt;
     }
 
+    std::optional<uint64_t> ToUnsigned(const Node& node) const {
+        if (node.IsUint64()) return node.GetUint64();
+        return node.IsString() && !_strict ? ParseUint64(TextOf(node)) : std::nullopt;
+    }
+
     void ReadWhole(const Node& node, const ValueType& type, void* value, const Path& path) const {
+        if (auto large = type.IsUnsigned64() ? ToUnsigned(node) : std::nullopt) {
+            std::memcpy(value, &*large, sizeof *large);
+            return;
+        }
         auto number = ToWhole(node, type);
         if (!number) path.Expected(type.names ? "an integer or a known name" : "an integer", node);
         if (!WriteInteger(type, value, *number)) path.Fail(Format("{} is out of range", *number));
@@ -192,15 +203,28 @@ private:
         if (node.IsNull()) return {};
         if (node.IsBool()) return node.GetBool();
         if (node.IsString()) return std::string(TextOf(node));
-        if (node.IsNumber()) return node.IsInt64() ? Json(node.GetInt64()) : Json(node.GetDouble());
+        if (node.IsInt64()) return node.GetInt64();
+        if (node.IsNumber()) return node.IsUint64() ? Json(node.GetUint64()) : Json(node.GetDouble());
         if (node.IsArray()) {
             Json::Array items;
             ReadList(node, ValueTypeOf<Json::Array>(), &items, path);
             return items;
         }
-        Json::Object members;
-        ReadMap(node, ValueTypeOf<Json::Object>(), &members, path);
-        return members;
+        return ToMembers(node, path);
+    }
+
+    // Not by ReadMap: searching the members for each key would stall the frame on an object with very many.
+    Json::Object ToMembers(const Node& node, const Path& path) const {
+        CheckObject(node, path);
+        std::vector<Json::Object::Entry> members;
+        std::unordered_map<std::string_view, size_t> places;
+        for (auto& member : node.GetObject()) {
+            auto key = TextOf(member.name);
+            auto [place, isNew] = places.emplace(key, members.size());
+            if (isNew) members.emplace_back(key, nullptr);
+            members[place->second].second = ToTree(member.value, {&path, key});
+        }
+        return Json::Object::FromDistinct(std::move(members));
     }
 
     void CheckObject(const Node& node, const Path& path) const {
@@ -215,12 +239,12 @@ private:
     // Members mostly come in the order of the fields, so the search begins at `from` and wraps round.
     const Field* FindField(std::span<const Field> fields, std::string_view key, size_t from) const {
         for (auto& field : fields.subspan(from))
-            if (key == field.name.key) return &field;
+            if (key == field.key) return &field;
         for (auto& field : fields.first(from))
-            if (key == field.name.key) return &field;
+            if (key == field.key) return &field;
         if (_strict) return nullptr;
         for (auto& field : fields)
-            if (EqualsIgnoringCase(key, field.name.key)) return &field;
+            if (EqualsIgnoringCase(key, field.key)) return &field;
         return nullptr;
     }
 
@@ -246,6 +270,7 @@ private:
         if (_strict && type.size && node.Size() != type.size)
             path.Fail(Format("expected {} items, found {}", type.size, node.Size()));
         type.clear(list);
+        if (type.reserve) type.reserve(list, node.Size());
         auto& element = type.element();
         for (SizeType index = 0; index < node.Size(); ++index) {
             void* item = type.at(list, index);
@@ -291,7 +316,7 @@ struct JsonEmitter {
         switch (type.kind) {
         case Kind::Bool: out.Bool(*static_cast<const bool*>(value)); break;
         case Kind::Integer:
-        case Kind::Enum: out.Int64(ReadInteger(type, value)); break;
+        case Kind::Enum: EmitWhole(out, type, value); break;
         case Kind::Real: EmitReal(out, type, value); break;
         case Kind::Text: {
             auto& text = *static_cast<const std::string*>(value);
@@ -308,6 +333,11 @@ struct JsonEmitter {
         case Kind::Asset:
         case Kind::Reference: throw JsonMismatchError("Assets and scene objects cannot be written as JSON");
         }
+    }
+
+    template <class Out> static void EmitWhole(Out& out, const ValueType& type, const void* value) {
+        int64_t number = ReadInteger(type, value);
+        type.IsUnsigned64() ? out.Uint64(uint64_t(number)) : out.Int64(number);
     }
 
     // JSON has no words for infinity and not-a-number.
@@ -331,7 +361,7 @@ struct JsonEmitter {
         auto fields = type.fields(record);
         out.StartObject();
         for (auto& field : fields) {
-            out.Key(field.name.key, SizeType(std::strlen(field.name.key)), false);
+            out.Key(field.key.data(), SizeType(field.key.size()), false);
             Emit(out, *field.type, field.In(record));
         }
         out.EndObject(SizeType(fields.size()));

@@ -1,4 +1,6 @@
 #include "engine/core/Json.h"
+#include "engine/core/Format.h"
+#include "engine/core/Property.h"
 #include <gmock/gmock.h>
 #include <map>
 
@@ -46,6 +48,39 @@ TEST(Json, WritesFieldsInOrderAndReadsThemBack) {
     EXPECT_TRUE(ReadJson<Board>(text, JsonRules::Strict) == board);
     EXPECT_TRUE(Json::From(board).As<Board>() == board);
     EXPECT_EQ(Json::From(board).Write(), text);
+}
+
+TEST(Json, UnsignedNumbersStayExactAlsoInTheTree) {
+    using Counts = std::vector<uint64_t>;
+    constexpr auto text = "[18446744073709551615,7]";
+    EXPECT_EQ(WriteJson(Counts{UINT64_MAX, 7}), text);
+    EXPECT_EQ(Json::Parse(text).Write(), text);
+    EXPECT_EQ(Json::Parse(R"([18446744073709551615,"18446744073709551614",2.0])").As<Counts>(),
+              (Counts{UINT64_MAX, UINT64_MAX - 1, 2}));
+    for (auto bad : {"[-1]", "[18446744073709551616]"}) EXPECT_THROW(ReadJson<Counts>(bad), JsonMismatchError) << bad;
+}
+
+struct Settings {
+    Property<bool> mute;
+    Property<Mood> mood{Mood::Angry};
+    FIELDS(mute, mood)
+};
+
+TEST(Json, APropertyTravelsAsItsValueAndAssigningTheRecordTellsItsSubscribers) {
+    Settings settings;
+    std::vector<bool> seen;
+    auto listening = settings.mute.Subscribe([&](bool mute) { seen.push_back(mute); });
+    settings = ReadJson<Settings>(R"({"mute":{"Value":true}})");
+    EXPECT_THAT(seen, testing::ElementsAre(false, true));
+    EXPECT_EQ(WriteJson(settings), R"({"mute":{"Value":true},"mood":{"Value":5}})");
+}
+
+TEST(Json, AHugeObjectIsReadAndARepeatedKeyKeepsItsFirstPlace) {
+    std::string text = "{";
+    for (int key = 0; key < 20'000; ++key) text += Format(R"("{}":0,)", key);
+    auto members = Json::Parse(text + R"("0":true})").Members();
+    EXPECT_EQ(members.size(), 20'000u);
+    EXPECT_EQ(members.At(0).second, Json(true));
 }
 
 TEST(Json, IndentsByTwoSpaces) {

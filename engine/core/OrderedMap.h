@@ -19,6 +19,13 @@ public:
         for (auto& [key, value] : entries) (*this)[key] = value;
     }
 
+    // Takes entries whose keys all differ, without a search for each.
+    static OrderedMap FromDistinct(std::vector<Entry> entries) {
+        OrderedMap map;
+        map._entries = std::move(entries);
+        return map;
+    }
+
     // Null when absent. The pointer lasts until the map changes.
     template <class Key> auto* Find(this auto& self, const Key& key) {
         for (auto& entry : self._entries)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Error.h"
 #include "engine/core/Event.h"
+#include "engine/core/Fields.h"
 
 namespace Engine {
 
@@ -11,7 +12,14 @@ template <class T> class Property {
     using Handler = std::function<void(const T&)>;
 
 public:
-    explicit Property(T initial = {}, Report report = Report::Changes) : _value(std::move(initial)), _report(report) {}
+    Property() = default;
+    explicit Property(T initial, Report report = Report::Changes) : _value(std::move(initial)), _report(report) {}
+    // For records that hold one. Only the value travels: subscribers stay where they are, and assigning sets.
+    Property(Property&& other) : Property(other._value, other._report) {}
+    Property& operator=(Property&& other) {
+        Set(other._value);
+        return *this;
+    }
 
     const T& Value() const { return _value; }
 
@@ -50,9 +58,12 @@ public:
     // Ends every subscription; the value stays.
     void Dispose() { _changed.Clear(); }
 
+    // In JSON it is {"Value": x}.
+    FIELDS((_value, "Value"))
+
 private:
-    T _value;
-    Report _report;
+    T _value{};
+    Report _report = Report::Changes;
     unsigned _round = 0;
     Event<const T&, unsigned> _changed;
 };

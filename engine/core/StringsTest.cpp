@@ -35,6 +35,11 @@ TEST(Numbers, OnlyAWholeTextThatFitsIsANumber) {
     EXPECT_EQ(RoundToEven(0.375, 2), 0.38);
 }
 
+TEST(Numbers, NearnessIsMeasuredByTheLargerNumber) {
+    EXPECT_TRUE(Approximately(1e6f, 1e6f + 0.5f) && Approximately(0, 0));
+    EXPECT_FALSE(Approximately(1, 1.00001f) || Approximately(0, 1e-9f));
+}
+
 TEST(Color, ReadsShortAndLongForms) {
     EXPECT_EQ(Color::Parse("#F80"), Color::Rgb(0xFF8800));
     EXPECT_EQ(Color::Parse("#2b1b4500"), Color::Rgb(0x2B1B45, 0));

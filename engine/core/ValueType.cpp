@@ -67,7 +67,8 @@ std::string ToText(const ValueType& type, const void* value) {
     using Kind = ValueType::Kind;
     switch (type.kind) {
     case Kind::Bool: return *static_cast<const bool*>(value) ? "True" : "False";
-    case Kind::Integer: return std::to_string(ReadInteger(type, value));
+    case Kind::Integer:
+        return WithIntegerType(type, [&]<class N>(N) { return std::to_string(N(ReadInteger(type, value))); });
     case Kind::Real:
         if (type.size == sizeof(float)) return Format("{}", *static_cast<const float*>(value));
         return Format("{}", *static_cast<const double*>(value));

@@ -15,6 +15,8 @@ struct Field {
     FieldName name;
     size_t offset;
     const ValueType* type;
+    // The name's key, measured once.
+    std::string_view key = name.key;
 
     void* In(void* record) const { return static_cast<char*>(record) + offset; }
     const void* In(const void* record) const { return static_cast<const char*>(record) + offset; }
@@ -25,6 +27,8 @@ struct Field {
 struct ValueType {
     enum class Kind { Bool, Integer, Real, Text, Enum, Json, Record, List, Map, Optional, Asset, Reference };
     using Visit = std::function<void(const void* key, const void* value)>;
+
+    bool IsUnsigned64() const { return size == sizeof(uint64_t) && !isSigned; }
 
     Kind kind;
     // The C++ type; for Asset and Reference, the class pointed at.
@@ -44,6 +48,8 @@ struct ValueType {
     // a std::array answers null then.
     size_t (*count)(const void* container) = nullptr;
     void* (*at)(void* container, size_t index) = nullptr;
+    // List: makes room for so many elements; null for a std::array.
+    void (*reserve)(void* list, size_t count) = nullptr;
     // Map: `insert` has `fillKey` write the key into a fresh one, and answers the place of its value.
     const ValueType& (*key)() = nullptr;
     void* (*insert)(void* map, const std::function<void(void* key)>& fillKey) = nullptr;
@@ -123,7 +129,8 @@ template <class E> struct ValueTraits<std::vector<E>> {
                 .at = [](void* list, size_t index) -> void* {
                     auto& all = *static_cast<T*>(list);
                     return index < all.size() ? &all[index] : &all.emplace_back();
-                }};
+                },
+                .reserve = [](void* list, size_t count) { static_cast<T*>(list)->reserve(count); }};
     }
 };
 

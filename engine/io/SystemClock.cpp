@@ -1,6 +1,5 @@
 #include "engine/io/SystemClock.h"
 #include "engine/io/OnNextReset.h"
-#include <chrono>
 #include <cmath>
 #include <ctime>
 #include <mutex>
@@ -23,11 +22,16 @@ struct Adjustments {
 std::mutex mutex;
 std::optional<Adjustments> adjustments;
 
+int64_t Microseconds(clockid_t clock) {
+    timespec now{};
+    clock_gettime(clock, &now);
+    return int64_t(now.tv_sec) * 1'000'000 + now.tv_nsec / 1000;
+}
+
+// Not std::chrono::steady_clock: that stands still while the device sleeps, and the servers' time does not.
 Reading ReadDevice() {
-    using namespace std::chrono;
-    static const auto start = steady_clock::now();
-    return {duration_cast<microseconds>(system_clock::now().time_since_epoch()).count(),
-            duration_cast<microseconds>(steady_clock::now() - start).count()};
+    static const auto start = Microseconds(CLOCK_BOOTTIME);
+    return {Microseconds(CLOCK_REALTIME), Microseconds(CLOCK_BOOTTIME) - start};
 }
 
 [[maybe_unused]] const Reading atProgramStart = ReadDevice();

@@ -9,7 +9,7 @@ namespace Engine::SystemClock {
 int64_t UnixMilliseconds();
 int64_t UnixSeconds();
 
-// Since the program began. It never goes back.
+// Since the program began. It never goes back, and counts the device's sleep.
 double Seconds();
 int64_t Milliseconds();
 

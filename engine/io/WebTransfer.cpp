@@ -85,9 +85,12 @@ private:
     void DropHopeless() {
         for (auto at = _running.begin(); at != _running.end();) {
             auto [handle, transfer] = *at++;
-            if (transfer->_aborted) Take(handle);
-            else if (Offline()) Take(handle)->Fail(WebResult::ConnectionError, NoNetwork);
-            else if (transfer->HasStalled()) Take(handle)->Finish(CURLE_OPERATION_TIMEDOUT);
+            if (transfer->_aborted)
+                Take(handle);
+            else if (Offline())
+                Take(handle)->Fail(WebResult::ConnectionError, NoNetwork);
+            else if (transfer->HasStalled())
+                Take(handle)->Finish(CURLE_OPERATION_TIMEDOUT);
         }
     }
 
@@ -113,8 +116,10 @@ WebTransfer::~WebTransfer() {
 }
 
 void WebTransfer::Start() {
-    if (auto objection = Objection(); !objection.empty()) Fail(WebResult::ConnectionError, objection);
-    else Pump::Instance().Add(shared_from_this());
+    if (auto objection = Objection(); !objection.empty())
+        Fail(WebResult::ConnectionError, objection);
+    else
+        Pump::Instance().Add(shared_from_this());
 }
 
 void WebTransfer::Abort() {
@@ -160,14 +165,16 @@ void WebTransfer::Configure() {
     ConfigureHeaders();
 
     set(CURLOPT_HEADERDATA, this);
-    set(CURLOPT_HEADERFUNCTION, +[](char* line, size_t, size_t size, WebTransfer* self) {
-        self->TakeHeader({line, size});
-        return size;
-    });
+    set(
+        CURLOPT_HEADERFUNCTION, +[](char* line, size_t, size_t size, WebTransfer* self) {
+            self->TakeHeader({line, size});
+            return size;
+        });
     set(CURLOPT_WRITEDATA, this);
-    set(CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t size, WebTransfer* self) {
-        return self->TakeBody({bytes, size}) ? size : CURL_WRITEFUNC_ERROR;
-    });
+    set(
+        CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t size, WebTransfer* self) {
+            return self->TakeBody({bytes, size}) ? size : CURL_WRITEFUNC_ERROR;
+        });
 }
 
 void WebTransfer::ConfigureHeaders() {
@@ -189,11 +196,13 @@ void WebTransfer::TakeHeader(std::string_view line) {
     _lastArrival = Now();
     if (line.starts_with("HTTP/")) {
         _statusLine = Trim(line);
+        _headersEnded = false;
         auto words = SplitWords(line);
         _response = {.status = words.size() > 1 ? ParseInt(words[1]).value_or(0) : 0};
     } else if (auto colon = line.find(':'); colon != line.npos) {
         _response.headers[std::string(line.substr(0, colon))] = Trim(line.substr(colon + 1));
-    } else if (_response.status / 100 == 2) {
+    } else if (Trim(line).empty() && _response.status / 100 == 2) {
+        _headersEnded = true;
         if (_response.status != 206) _offset = 0;
         auto length = ParseInt64(HeaderValue(_response.headers, "Content-Length")).value_or(0);
         _received = _offset;
@@ -232,7 +241,9 @@ bool WebTransfer::TakeBody(std::string_view bytes) {
     }
 }
 
-bool WebTransfer::HasStalled() const { return _request.stallSeconds > 0 && Now() - _lastArrival > _request.stallSeconds; }
+bool WebTransfer::HasStalled() const {
+    return _request.stallSeconds > 0 && Now() - _lastArrival > _request.stallSeconds;
+}
 
 void WebTransfer::Finish(int curlResult) {
     // The file is as long as the server's, or longer: only a fresh start tells whether it is the same.
@@ -241,6 +252,8 @@ void WebTransfer::Finish(int curlResult) {
         _response = {};
         return Start();
     }
+    // libcurl takes a connection that closes among the headers for an answer without a body.
+    if (curlResult == CURLE_OK && _response.status < 300 && !_headersEnded) curlResult = CURLE_PARTIAL_FILE;
     // An empty body makes its file too.
     if (curlResult == CURLE_OK && StoresInFile() && !TakeBody({})) curlResult = CURLE_WRITE_ERROR;
 

@@ -40,6 +40,7 @@ private:
     std::function<void(WebResponse)> _done;
     WebResponse _response;
     std::string _statusLine;
+    bool _headersEnded = false;
     void* _handle = nullptr;
     curl_slist* _headers = nullptr;
     int64_t _offset = 0;

@@ -17,7 +17,7 @@ void LanguagePicture::SetResize(bool resize) {
 }
 
 void LanguagePicture::SetResizeRate(float rate) {
-    if (std::exchange(_resizeRate, rate) != rate && ActiveAndEnabled()) ResizeTarget();
+    if (!Approximately(std::exchange(_resizeRate, rate), rate) && ActiveAndEnabled()) ResizeTarget();
 }
 
 void LanguageImage::Show(const Held<Asset>& asset) {

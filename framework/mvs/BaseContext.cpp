@@ -65,7 +65,8 @@ void BaseContext::Destroy() {
 
 void BaseContext::ClearAllCommands() {
     for (auto& command : _uniqueCommands.Values()) Guard([&] { command->Destroy(); });
-    if (_cancellation) CancellationSource(*_cancellation).Cancel();
+    // The code that resumes may restart the context, and so give it another source.
+    while (_cancellation && !_cancellation->IsCancelled()) CancellationSource(*_cancellation).Cancel();
     _cancellation.reset();
     // Last, because the code that has just resumed may have fetched more, and each holds this context.
     _uniqueCommands.clear();

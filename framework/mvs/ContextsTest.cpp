@@ -199,6 +199,14 @@ TEST_F(Framework, ARestartCancelsTheCallersBeforeTheModelsEndButSparesThoseWithT
     EXPECT_THAT(log.Errors(), ElementsAre());
 }
 
+TEST_F(Framework, ARestartFromInsideTheDestructionLeavesNoTokenUncancelled) {
+    CancellationToken later;
+    auto resumed = context->Token().Register([&] { later = Contexts::Restart<Plain>()->Token(); });
+    context->Destroy();
+    EXPECT_TRUE(later.IsCancelled());
+    EXPECT_EQ(TakeCalls(), "-P+P-P");
+}
+
 TEST_F(Framework, ACommandThatIsNeverRunIsReported) {
     context->GetCommand<Background>();
     EXPECT_EQ(log.Count("Background CoreCommandAsync 被终结器释放"), 1);

@@ -87,8 +87,8 @@ void BaseMediator::RemoveHiddenChildren(const BaseMediator& sub) {
 
 void BaseMediator::InternalSetVisible(bool visible) {
     bool shown = visible && _visible && _hiddenChildrens.empty();
-    // A view that is being destroyed can still be hidden.
-    auto canApply = [&] { return shown ? bool(_view) : bool(_view.Reach()); };
+    // What is on its way out can still be hidden, but showing it would begin a life that nobody ends.
+    auto canApply = [&] { return shown ? _view && _removals == 0 : bool(_view.Reach()); };
     if (!canApply() || _applied == shown) return;
     auto self = Self();
     OnVisibleChanged(shown);

@@ -26,9 +26,11 @@ private:
 void BaseMediator::RemoveFromParent(bool bDestroy) {
     auto self = Self();
     FirstError errors;
-    if (auto parent = Parent()) {
-        errors.Run([&] { parent->RemoveHiddenChildren(*this); });
+    if (auto parent = Parent()) errors.Run([&] { parent->RemoveHiddenChildren(*this); });
+    if (auto parent = std::exchange(_parent, {}).lock()) {
         std::erase(parent->_subViews, self);
+        // A parent that opened it again as it came back must not stay hidden behind nothing.
+        errors.Run([&] { parent->RemoveHiddenChildren(*this); });
     }
     InternalRemove(bDestroy, errors);
     errors.Raise();
@@ -43,6 +45,7 @@ void BaseMediator::RemoveAllSubView(bool bDestroy) {
 }
 
 void BaseMediator::InternalRemove(bool bDestroy, FirstError& errors) {
+    ++_removals;
     _parent.reset();
     _onComplete.Clear();
     _loadingRegistration.Dispose();
@@ -52,9 +55,10 @@ void BaseMediator::InternalRemove(bool bDestroy, FirstError& errors) {
     // Its hooks may have opened more below it.
     InternalRemoveSubViews(bDestroy, errors);
     ViewHelper::RemoveMediator(*this);
+    bool outermost = --_removals == 0;
     if (bDestroy)
         InternalDestroy();
-    else if (!_sceneBound && _assetHandler)
+    else if (outermost && !_sceneBound && _assetHandler)
         errors.Run([&] { PutAside(); });
 }
 

@@ -160,6 +160,51 @@ TEST_F(Views, AViewThatRemovesItselfWhileLoadingDoesNotHideItsParent) {
     EXPECT_TRUE(home->Visible());
 }
 
+TEST_F(Views, AWidgetCannotBeShownAgainWhileItIsBeingRemoved) {
+    auto widget = ConnectWidget(home);
+    auto resumed = widget->Token().Register([&] { widget->SetVisible(true); });
+    onCall = [&](auto&) { widget->SetVisible(true); };
+    TakeCalls();
+    ViewHelper::Remove(widget);
+    EXPECT_EQ(TakeCalls(), "Widget.Disable Widget.Destroy ");
+}
+
+TEST_F(Views, AParentThatReopensTheClosingViewIsNotLeftHiddenBehindNothing) {
+    ViewHelper::LoadSubView<Shop>(home, false);
+    onCall = [&, waiting = 1](auto& call) mutable {
+        if (call == "Home.Enable" && waiting-- > 0) ViewHelper::LoadSubView<Shop>(home, false);
+    };
+    ViewHelper::Remove<Shop>();
+    EXPECT_EQ(home->SubViewsCount(), 0);
+    EXPECT_TRUE(home->Visible());
+}
+
+TEST_F(Views, AViewLoadedHiddenIsDisabledAndAHiddenWidgetLoadsWhenItIsFirstShown) {
+    TakeCalls();
+    auto popup = ViewHelper::LoadSubView<Popup>(home, false, false);
+    EXPECT_EQ(TakeCalls(), "Popup.Loaded Popup.Disable ");
+    auto view = SceneObject::Create("Widget", home->ViewObject())->Add<BaseView>();
+    auto widget = ViewHelper::ConnectMediator<Widget>(home, view, false, false);
+    EXPECT_EQ(TakeCalls(), "Widget.Disable ");
+    EXPECT_FALSE(popup->ViewObject()->ActiveSelf() || view->Owner()->ActiveSelf());
+    widget->SetVisible(true);
+    EXPECT_EQ(TakeCalls(), "Widget.Loaded Widget.Enable ");
+}
+
+TEST_F(Views, ViewsGoUnderTheNearestNodeParentAndTheirParentsHidingLeavesThemShown) {
+    auto layer = SceneObject::Create("Layer", scene);
+    home->SetNodeParent(layer->GetTransform());
+    auto popup = ViewHelper::LoadSubView<Popup>(home, false);
+    auto shop = ViewHelper::LoadSubView<Shop>(popup, false);
+    EXPECT_THAT(layer->Children(), ElementsAre(popup->ViewObject(), shop->ViewObject()));
+    TakeCalls();
+    home->SetVisible(false);
+    EXPECT_EQ(TakeCalls(), "Home.Disable ");
+    home->SetVisible(true);
+    ViewHelper::RemoveAllSubView(popup);
+    EXPECT_EQ(TakeCalls(), "Home.Enable Shop.Disable Shop.Destroy Popup.Enable ");
+}
+
 TEST_F(Views, RemovalGoesDeepestAndNewestFirstAndIsCompletedWhenAHookFails) {
     ViewHelper::LoadSubView<Popup>(home, false);
     ConnectWidget(ViewHelper::LoadSubView<Shop>(home, false));
