@@ -72,7 +72,7 @@ void Boot(const Options& options, StandIns::World& world) {
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);
     BootLauncher();
-    ShowHostOverlay(world.host);
+    ShowHostOverlay(world.host, !options.startPanel);
     if (options.startPanel) return UseStartPanel(world);
     if (!options.game.empty()) world.host.StartGame(options.game);
 }

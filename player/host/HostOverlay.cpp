@@ -10,7 +10,7 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
     Keep(screen.page.Subscribe([this](auto& page) { ShowPage(page); }));
     Keep(screen.Toast().Subscribe([this](auto& text) { ShowToast(text); }));
     Keep(screen.loading.Subscribe([this](bool shown) { Loading->SetActive(shown); }));
-    Keep(host.Game().Subscribe([this](auto& game) { NoGame->SetActive(game.empty()); }));
+    Keep(host.Game().Subscribe([this](auto& game) { NoGame->SetActive(ExplainsLobby && game.empty()); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Background->Owner()->SetActive(!focused); }));
 
     Keep(Sure->Clicked.Subscribe([&screen] { screen.AnswerDialog(true); }));

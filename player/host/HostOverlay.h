@@ -9,6 +9,8 @@ namespace Player {
 // Draws what the host shows over the page, and hands it the presses on that, and the back key.
 class HostOverlay : public Component {
 public:
+    // Whether it says that no game runs while the host has started none. Set it before Follow.
+    bool ExplainsLobby = true;
     // The host must outlive it.
     void Follow(StandIns::HostApp& host);
 

@@ -35,7 +35,11 @@ const TypeList& HostViewTypes() {
     return types;
 }
 
-void ShowHostOverlay(StandIns::HostApp& host) { Show<HostOverlay>(host, "HostOverlay")->Follow(host); }
+void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby) {
+    auto overlay = Show<HostOverlay>(host, "HostOverlay");
+    overlay->ExplainsLobby = explainsLobby;
+    overlay->Follow(host);
+}
 
 Ref<HostSide> ShowHostSide(StandIns::HostApp& host) {
     auto side = Show<HostSide>(host, "HostSide");

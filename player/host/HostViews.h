@@ -9,7 +9,7 @@ namespace Player {
 const TypeList& HostViewTypes();
 
 // Both raise an Error when their layout cannot be loaded.
-void ShowHostOverlay(StandIns::HostApp& host);
+void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby);
 // It offers the games of the launcher's table that are part of this program.
 Ref<HostSide> ShowHostSide(StandIns::HostApp& host);
 

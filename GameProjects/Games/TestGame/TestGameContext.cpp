@@ -46,6 +46,7 @@ void TestGameContext::OnLauncher() {
 }
 
 void TestGameContext::OnStart() {
+    TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
     GetCommand<InitGameSettingCommand>()->Execute();
     LoadBridgeImagePool::Instance()->Init(Self());
     Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent = [this] {
@@ -92,7 +93,6 @@ Task<> TestGameContext::Enter(CancellationToken token) {
         _update = UpdatePackages();
     }
     co_await OpenHome(token);
-    TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
 }
 

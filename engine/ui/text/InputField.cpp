@@ -164,6 +164,7 @@ void InputField::Show() {
     Label->SetWraps(false);
 
     Characters characters = SplitCharacters(_text);
+    if (_contentType == InputContent::Secret) characters.assign(characters.size(), "•");
     auto piece = [&](int first, int end) { return Join({characters.begin() + first, characters.begin() + end}, ""); };
     float room = Label->LocalRect().width;
     auto fits = [&](int first, int end) { return room <= 0 || Label->PreferredSize(piece(first, end)).x <= room; };

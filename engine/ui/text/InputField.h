@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-ENUM(InputContent, Standard, Integer)
+ENUM(InputContent, Standard, Integer, Secret)
 
 // One line of text that the player can edit. A press on a graphic at or below its object gives it the keyboard; the
 // return key or a press elsewhere takes that away.
@@ -28,7 +28,7 @@ public:
     // 0 for no limit. A longer text is cut.
     int CharacterLimit() const { return _characterLimit; }
     void SetCharacterLimit(int limit);
-    // Integer takes digits, and a minus in front.
+    // Integer takes digits, and a minus in front. Secret shows a dot for each character.
     InputContent ContentType() const { return _contentType; }
     void SetContentType(InputContent type);
 

@@ -50,6 +50,12 @@ TEST_F(InputFieldTest, ATapPlacesTheCaretAndOneElsewhereEndsTheEdit) {
     EXPECT_EQ(field->Label->Owner()->ChildCount(), 0);
 }
 
+TEST_F(InputFieldTest, ASecretIsKeptButNotShown) {
+    field->SetContentType(InputContent::Secret);
+    field->SetText("a一");
+    EXPECT_EQ(field->GetText() + field->Label->GetText(), "a一••");
+}
+
 TEST_F(InputFieldTest, ALongTextScrollsWithTheCaret) {
     field->Focus();
     Type("一二三四五六七");

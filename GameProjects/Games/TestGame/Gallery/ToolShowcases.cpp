@@ -18,20 +18,27 @@ class ToastActionCommand : public TIMCommand<> {
     }
 };
 
-// The tools only hide themselves, and go with the home screen.
-void ShowTool(const std::string& name, const BaseMediator& home) {
-    auto tool = home.ViewObject()->Find(name);
-    if (!tool) tool = Assets::LoadBuiltin<Template>("Prefab/" + name)->Instantiate(home.ViewObject());
-    tool->SetName(name);
-    tool->SetActive(true);
-    tool->SetAsLastSibling();
+// The tools are plain components that close by hiding. These two make a sub view of one, for the back key.
+class ToolView : public BaseView {
+    void OnDisable() override { ViewHelper::Remove(Mediator()); }
+};
+
+class ToolMediator : public BaseMediator {
+    void OnDestroy() override { Destroy(ViewObject()); }
+};
+
+void ShowTool(const std::string& name, Held<BaseMediator> home) {
+    ViewHelper::RemoveSubView<ToolMediator>(home);
+    auto tool = Assets::LoadBuiltin<Template>("Prefab/" + name)->Instantiate(home->ViewObject());
+    if (!tool->ActiveSelf()) return Destroy(tool);
+    ViewHelper::ConnectMediator<ToolMediator>(home, tool->Add<ToolView>(), true);
 }
 
 } // namespace
 
-Task<> ShowQualityPanel(Held<BaseContext>, Held<BaseMediator> home) { co_return ShowTool("QualityPanel", *home); }
+Task<> ShowQualityPanel(Held<BaseContext>, Held<BaseMediator> home) { co_return ShowTool("QualityPanel", home); }
 
-Task<> ShowTextureTool(Held<BaseContext>, Held<BaseMediator> home) { co_return ShowTool("ReplaceAllTexture", *home); }
+Task<> ShowTextureTool(Held<BaseContext>, Held<BaseMediator> home) { co_return ShowTool("ReplaceAllTexture", home); }
 
 Task<> ShowIgnoreList(Held<BaseContext> game, Held<BaseMediator> home) {
     TypeList commands;
