@@ -41,7 +41,10 @@ void RedPointModel::SetRedNum(const std::string& path, int num) {
 }
 
 void RedPointModel::Increment(const std::string& path, int num) {
-    if (auto node = GetNode(path)) SetRedNum(path, node->Num() + num);
+    auto node = GetNode(path);
+    if (!node) return;
+    AddToAncestors(*node, node->Increment(num));
+    NotifyUpwards(node);
 }
 
 void RedPointModel::GoWatchAndSet(Ref<SceneObject> object, const std::string& path, int num) {

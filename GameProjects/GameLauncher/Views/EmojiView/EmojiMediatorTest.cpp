@@ -113,7 +113,10 @@ TEST_F(EmojiMediatorTest, MissingAndDamagedFilesEndTheShowAtOnce) {
     Files::Delete(movie);
     fails(files.animFile, files.resultFile, "svga is null!");
     Files::Write(movie, "No movie");
-    fails(files.animFile, files.resultFile, "");
+    log.Clear();
+    EXPECT_TRUE(bubble->Show(Plain, files.animFile, "", 0).Succeeded());
+    EXPECT_FALSE(bubble->Visible());
+    EXPECT_EQ(log.Errors().size(), 1);
 }
 
 } // namespace

@@ -38,8 +38,10 @@ Held<RedPointModel> RedPointBehaviour::TreeModel() const {
 
 void RedPointBehaviour::Regist() {
     ResetPoint();
-    if (auto model = TreeModel()) _curNode = model->GetNode(_treeNode);
-    if (_curNode) _watching = _curNode->AddReciver([this](int count) { OnRedPointNotify(count); });
+    if (auto model = TreeModel()) {
+        _watching = model->Regist(_treeNode, [this](int count) { OnRedPointNotify(count); });
+        _curNode = model->GetNode(_treeNode);
+    }
     UpdateReds();
 }
 
