@@ -1,8 +1,8 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 #include "GameProjects/Games/TestGame/Gallery/NoticeMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/RedDotsMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/SeatsMediator.h"
@@ -53,7 +53,7 @@ const TypeList& TestGameTypes() {
                                                      .HideParent = true,
                                                      .IsFullscreen = true}),
         Declare<PeopleView>(),
-        Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>(), true}),
+        Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>()}),
         Declare<NoticeMediator>(ViewInfoAttribute{"NoticeView", &TypeOf<BaseNoticeView>()}),
         Declare<PicturesView>(),
         Declare<PicturesMediator>(ViewInfoAttribute{"PicturesView", &TypeOf<PicturesView>()}),

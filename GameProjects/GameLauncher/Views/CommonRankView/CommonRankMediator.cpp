@@ -37,6 +37,12 @@ void CommonRankMediator::OnDestroy() {
     _banner = nullptr;
 }
 
+// The screen that has opened it is hidden meanwhile, and so is not asked.
+bool CommonRankMediator::OnAndroidBackPressed() {
+    ViewHelper::Remove(Self());
+    return true;
+}
+
 void CommonRankMediator::InitToggles() {
     auto init = [this](Ref<RankToggle> toggle, const char* name, std::function<RankPage()> page) {
         toggle->SetToggleName(CommonLanguages::Get(name));

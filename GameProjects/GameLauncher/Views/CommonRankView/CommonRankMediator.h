@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/GameLauncher/Define/EGameName.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankView.h"
 #include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
@@ -7,7 +8,7 @@ namespace GameLauncher {
 
 // The running game's four rank boards, which are fetched again every five minutes.
 //     ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData("分");
-class CommonRankMediator : public MediatorOf<CommonRankView> {
+class CommonRankMediator : public MediatorOf<CommonRankView>, public IMediatorAndroidBackPressedEvent {
 public:
     // What stands behind every score: the last unit that any panel was given.
     static const std::string& ShowUnit();
@@ -32,6 +33,8 @@ private:
         State state = State::Connect;
         std::optional<RankData> me;
     };
+
+    bool OnAndroidBackPressed() override;
 
     void InitToggles();
     void OpenBanner(Ref<SceneObject> loadingImage);

@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/RankFixture.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
@@ -255,6 +256,12 @@ TEST_F(CommonRankTest, ClosedWhileBoardsAndPortraitsLoadItLeavesNothingBehind) {
         EXPECT_EQ(world.host.calls.Count("request"), requests);
     }
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(CommonRankTest, TheBackKeyClosesIt) {
+    Open();
+    Launcher::Command<AndroidBackPressedCommand>()->Execute({home});
+    EXPECT_EQ(home->SubViewsCount(), 0);
 }
 
 TEST_F(CommonRankTest, WithoutAKnownGameNothingIsAsked) {

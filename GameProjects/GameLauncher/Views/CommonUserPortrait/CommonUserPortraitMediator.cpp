@@ -30,8 +30,13 @@ void CommonUserPortraitMediator::OnLoaded() {
     if (auto button = View()->PortraitBtn) Keep(button->Clicked.Subscribe([this] { _clickEvent(); }));
 }
 
-// A view that stays in its scene must not hand this user's picture to its next mediator as the default.
-void CommonUserPortraitMediator::OnDestroy() { ShowDefault(); }
+void CommonUserPortraitMediator::OnDestroy() { ForgetUser(); }
+
+void CommonUserPortraitMediator::ForgetUser() {
+    _portraitUrl.clear();
+    _clickEvent.Clear();
+    _loadPortraitCts.Renew();
+}
 
 void CommonUserPortraitMediator::Show(const std::string& portraitUrl, std::function<void()> clickEvent,
                                       bool isOnlyShowFirstTexture) {
@@ -51,10 +56,8 @@ void CommonUserPortraitMediator::ShowAndClickOpenUserPanel(const Kesto::Kit::Dat
 }
 
 void CommonUserPortraitMediator::ShowDefault() {
-    _portraitUrl.clear();
-    _clickEvent.Clear();
-    _loadPortraitCts.Renew();
-    if (View()) Guard([this] { ShowDefaultPicture(); });
+    ForgetUser();
+    Guard([this] { ShowDefaultPicture(); });
 }
 
 void CommonUserPortraitMediator::SetDefault(const std::string& defaultPortraitName,
@@ -62,20 +65,19 @@ void CommonUserPortraitMediator::SetDefault(const std::string& defaultPortraitNa
     if (defaultPortraitName.empty())
         Log::Warning(this, "SetDefault defaultPortraitName is null or empty!");
     else
-        _defaultPortrait = Assets::Load<Texture>(defaultPortraitName).Get<Texture>();
+        View()->DefaultPortrait = Assets::Load<Texture>(defaultPortraitName).Get<Texture>();
 
     if (defaultFrameName.empty())
         Log::Warning(this, "SetDefault defaultFrameName is null or empty!");
-    else if (View() && View()->Frame)
+    else if (View()->Frame)
         View()->Frame->SetSprite(Assets::Load<Sprite>(defaultFrameName).Get<Sprite>());
     ShowDefault();
 }
 
 void CommonUserPortraitMediator::ShowDefaultPicture() {
     auto view = View();
-    if (!_defaultPortrait) _defaultPortrait = view->Portrait->GetTexture();
     view->GifPlayer->Clear();
-    view->Portrait->SetTexture(*_defaultPortrait);
+    view->Portrait->SetTexture(view->DefaultPortrait);
     if (view->Frame) view->Frame->Owner()->SetActive(bool(view->Frame->GetSprite()));
 
     // The player leaves the rectangle at the size of its frames, and scaled.

@@ -31,11 +31,10 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ForgetUser();
     void ShowDefaultPicture();
     Task<> LoadPortrait(std::string url, bool isOnlyShowFirstTexture, CancellationToken token);
 
-    // None until the layout's texture has been taken for it, or another is set.
-    std::optional<Held<Texture>> _defaultPortrait;
     std::string _portraitUrl;
     Slot<> _clickEvent;
     CancellationSource _loadPortraitCts;

@@ -9,15 +9,16 @@ namespace GameLauncher {
 
 class CommonUserPortraitView : public BaseView {
 public:
-    // It fills its parent. The texture that the layout gives it is the default portrait.
+    // It fills its parent.
     Ref<RawImage> Portrait;
+    Held<Texture> DefaultPortrait;
     // Plays GIF and WebP alike.
     Ref<Orbel::Kit::GifExtension::GifRawImagePlayer> GifPlayer;
     // These may be absent.
     Ref<Button> PortraitBtn;
     Ref<Image> Frame;
 
-    FIELDS(Portrait, GifPlayer, PortraitBtn, Frame)
+    FIELDS(Portrait, DefaultPortrait, GifPlayer, PortraitBtn, Frame)
 };
 
 } // namespace GameLauncher

@@ -31,16 +31,10 @@ bool UserVipOrBrisantMediator::Show(const User& user) {
     return hasBadge;
 }
 
-void UserVipOrBrisantMediator::OnDestroy() {
-    ClearHandle();
-    // The next mediator of a view that stays in its scene measures it anew.
-    if (View() && _originSize) ViewTransform()->SetSize(*_originSize);
-}
-
 bool UserVipOrBrisantMediator::ShowBadge(const User& user) {
     auto view = View();
     auto rectangle = view->GetTransform();
-    if (!_originSize) _originSize = rectangle->Size();
+    if (!view->OriginSize) view->OriginSize = rectangle->Size();
     view->Image->Owner()->SetActive(false);
     view->SvgaPlayer->Owner()->SetActive(false);
     _isSvgaWanted = false;
@@ -49,13 +43,13 @@ bool UserVipOrBrisantMediator::ShowBadge(const User& user) {
         rectangle->SetSize({});
         return false;
     }
-    rectangle->SetSize(*_originSize);
+    rectangle->SetSize(*view->OriginSize);
     if (user.IsShowBrisant()) {
         PlaySvga(BrisantSvgaPath(user.BrisantType()), true);
     } else if (user.vipLevel >= MinShowSvgaVipLevel && user.vipLevel <= MaxShowSvgaVipLevel) {
         PlaySvga(Format("vip_label_{0}.svga", user.vipLevel), false);
     } else {
-        rectangle->SetSize({view->Image->GetTransform()->Size().x, _originSize->y});
+        rectangle->SetSize({view->Image->GetTransform()->Size().x, view->OriginSize->y});
         ShowImage(Format("vip_label_{0}@2x", user.vipLevel));
     }
     return true;

@@ -12,7 +12,7 @@ public:
     bool Show(const Kesto::Kit::DataStruct::User& user);
 
 protected:
-    void OnDestroy() override;
+    void OnDestroy() override { ClearHandle(); }
 
 private:
     bool ShowBadge(const Kesto::Kit::DataStruct::User& user);
@@ -21,8 +21,6 @@ private:
     void ShowImage(const std::string& spritePath);
     void ClearHandle();
 
-    // The view's size in the layout.
-    std::optional<Vec2> _originSize;
     // The movie that is loaded or loading.
     std::string _filePath;
     Held<AOT::SvgaAtlasPlayer::SvgaLoadHandle> _svgaLoadHandle;

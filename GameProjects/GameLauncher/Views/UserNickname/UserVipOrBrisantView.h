@@ -10,8 +10,10 @@ class UserVipOrBrisantView : public BaseView {
 public:
     Ref<AOT::SvgaAtlasPlayer::SvgaAtlasPlayer> SvgaPlayer;
     Ref<Engine::Image> Image;
+    // Its size while it shows a movie; the one that it has at first, unless set.
+    std::optional<Vec2> OriginSize;
 
-    FIELDS(SvgaPlayer, Image)
+    FIELDS(SvgaPlayer, Image, OriginSize)
 };
 
 } // namespace GameLauncher

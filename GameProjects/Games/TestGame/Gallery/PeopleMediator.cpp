@@ -1,30 +1,21 @@
 #include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/People.h"
 #include "framework/view/ViewHelper.h"
-#include "kit/net/HttpService.h"
 
 namespace TestGame {
 
-namespace {
-
-struct People {
-    std::vector<Kesto::Kit::DataStruct::User> people;
-    FIELDS(people)
-};
-
-} // namespace
-
 void PeopleMediator::OnLoaded() {
-    Keep(View()->Close->Clicked.Subscribe([this] { ViewHelper::Remove(Self()); }));
+    PageMediator::OnLoaded();
     Forget(ShowPeople(Token()));
 }
 
 Task<> PeopleMediator::ShowPeople(CancellationToken token) {
-    auto reply = co_await Launcher::Service<HttpService>()->GET<People>("/v3/api/testgame/people", {}, token);
+    auto reply = co_await People::Get(token);
     for (auto& user : reply.people) {
         auto row = Instantiate(View()->Row, View()->Row->Owner()->Parent());
-        ViewHelper::ConnectMediator<UserProfileMediator>(Self(), row)->Show(user, {}, true);
+        row->Owner()->SetActive(true);
+        ViewHelper::BindMediator<UserProfileMediator>(row)->Show(user, {}, true);
     }
 }
 

@@ -1,20 +1,18 @@
 #pragma once
 #include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/PageMediator.h"
 
 namespace TestGame {
 
-class PeopleView : public BaseView {
+class PeopleView : public PageView {
 public:
-    Ref<Button> Close;
     // Copied for each person.
     Ref<UserProfileView> Row;
-    FIELDS(Close, Row)
+    FIELDS_OF(PageView, Row)
 };
 
-// The server's people with every kind of membership and of portrait, the broken ones too.
-class PeopleMediator : public MediatorOf<PeopleView> {
+// A portrait, nickname and badge for each of the server's people.
+class PeopleMediator : public PageMediator<PeopleView> {
     void OnLoaded() override;
     Task<> ShowPeople(CancellationToken token);
 };

@@ -1,20 +1,9 @@
 #include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "kit/net/HttpService.h"
-#include "kits/data/User.h"
+#include "GameProjects/Games/TestGame/Gallery/People.h"
 #include <algorithm>
 
 namespace TestGame {
-
-namespace {
-
-struct People {
-    std::vector<Kesto::Kit::DataStruct::User> people;
-    FIELDS(people)
-};
-
-} // namespace
 
 void PicturesMediator::OnLoaded() {
     PageMediator::OnLoaded();
@@ -32,7 +21,7 @@ Task<> PicturesMediator::LoadAll(CancellationToken token) {
         tile.Picture->SetEnabled(false);
         tile.Outcome->SetText("waiting");
     }
-    auto [people] = co_await Launcher::Service<HttpService>()->GET<People>("/v3/api/testgame/people", {}, token);
+    auto [people] = co_await People::Get(token);
     for (auto& tile : View()->Tiles) {
         auto person = std::ranges::find_if(people, [&](auto& user) {
             return user.nickname.ends_with(tile.Ending) || user.portrait.ends_with(tile.Ending);
@@ -51,7 +40,8 @@ Task<> PicturesMediator::Load(PicturesView::Tile tile, std::string url, Cancella
 Task<bool> PicturesMediator::ShowPicture(Ref<RawImage> image, std::string url, CancellationToken token) {
     auto pool = LoadBridgeImagePool::Instance();
     if (url.ends_with(".gif") || url.ends_with(".webp")) {
-        auto frames = co_await (url.ends_with(".gif") ? pool->LoadGifFromUrl(url, token) : pool->LoadWebpFromUrl(url, token));
+        auto frames =
+            co_await (url.ends_with(".gif") ? pool->LoadGifFromUrl(url, token) : pool->LoadWebpFromUrl(url, token));
         co_return frames && image->Get<GifRawImagePlayer>()->Load(frames, true, 0);
     }
     auto texture = co_await pool->LoadImageFromUrl(url, token);
