@@ -14,6 +14,13 @@
 
 namespace TestGame {
 
+// The home cannot do this itself: a screen that hides it keeps it from being asked.
+bool MainSceneMediator::OnAndroidBackPressed() {
+    auto home = GetSubView<HomeMediator>();
+    if (home && home->SubViewsCount() > 0) ViewHelper::RemoveWithTransaction(home->SubViews().back());
+    return true;
+}
+
 void HomeMediator::OnLoaded() {
     auto game = Contexts::Get<TestGameContext>();
     Keep(game->GetModel<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));
@@ -38,13 +45,10 @@ void HomeMediator::Offer(const Showcase& showcase, Ref<ShowcaseKey> key) {
         [this, show = showcase.show] { Forget(show(Contexts::Get<TestGameContext>(), Self())); }));
 }
 
-// Some of the shared screens leave the key to the screen that has opened them.
 bool HomeMediator::OnAndroidBackPressed() {
     if (!Launcher::Model<LoadingModel>()->IsCanClose()) return true;
-    if (SubViewsCount() > 0)
-        ViewHelper::RemoveWithTransaction(SubViews().back());
-    else
-        Forget(AskToLeave());
+    if (SubViewsCount() > 0) return false;
+    Forget(AskToLeave());
     return true;
 }
 

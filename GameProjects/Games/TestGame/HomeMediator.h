@@ -9,7 +9,9 @@
 namespace TestGame {
 
 // The scene's root, under which the game's screens open.
-class MainSceneMediator : public BaseMediator {
+class MainSceneMediator : public BaseMediator, public IMediatorAndroidBackPressedEvent {
+    // Closes the newest screen, when that has not answered the key itself.
+    bool OnAndroidBackPressed() override;
     void OnVisibleChanged(bool) override {}
 };
 class MainSceneView : public BaseScene<MainSceneMediator> {};

@@ -5,6 +5,7 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
@@ -200,6 +201,9 @@ TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
         return StepUntil(condition);
     };
     ViewHelper::LoadSubView<SampleMediator>(Home(), false);
+    EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
+    // It has no answer of its own.
+    ViewHelper::LoadSubView<CommonRankMediator>(Home(), false);
     EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
     EXPECT_TRUE(backLeadsTo([&] { return bool(box()); }));
     EXPECT_TRUE(backLeadsTo([&] { return !box(); }));

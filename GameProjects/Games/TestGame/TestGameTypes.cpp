@@ -34,8 +34,7 @@ const TypeList& TestGameTypes() {
         Declare<MainSceneView>(),
         Declare<HomeView>(),
         Declare<ShowcaseKey>(),
-        Declare<HomeMediator>(
-            ViewInfoAttribute{.AssetAddress = "HomeView", .ViewType = &TypeOf<HomeView>(), .IsFullscreen = true}),
+        Declare<HomeMediator>(ViewInfoAttribute{.AssetAddress = "HomeView", .ViewType = &TypeOf<HomeView>()}),
         Declare<SampleView>(),
         Declare<SampleMediator>(ViewInfoAttribute{
             .AssetAddress = "SampleView", .ViewType = &TypeOf<SampleView>(), .HideParent = true, .IsFullscreen = true}),
