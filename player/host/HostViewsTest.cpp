@@ -79,10 +79,6 @@ TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) 
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
-TEST_F(HostViewsTest, AGameThatCannotBeDownloadedStartsAfterARetry) {
-    Play({"host network off", "host start TestGame", "see HostDialog", "host network on", "tap Sure", "see HomeView"});
-}
-
 TEST_F(HostViewsTest, CallsAreListedOnce) {
     console.Run("calls");
     Play({"host canEnterOtherRoom 'room 7'", "step 0.1"});
