@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {
@@ -9,7 +10,7 @@ void UserNicknameMediator::Show(const Kesto::Kit::DataStruct::User& user) {
 }
 
 void UserNicknameMediator::SetMaxWidth(float width) {
-    if (width <= 0 || width == MaxWidth()) return;
+    if (width <= 0 || Approximately(width, MaxWidth())) return;
     View()->SetMaxWidth(width);
     if (_user) ShowUser();
 }
