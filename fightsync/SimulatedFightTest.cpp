@@ -1,8 +1,8 @@
 #include "engine/core/Format.h"
-#include "engine/core/Numbers.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "engine/testing/LogCapture.h"
+#include "engine/testing/Settings.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "fightsync/Contexts/FightContext.h"
 #include "fightsync/Contexts/PushCommands.h"
@@ -155,8 +155,8 @@ void PlayToTheEnd(Simulation& world) {
 }
 
 TEST(SimulatedFight, EndsInTheServersStateForEverySeed) {
-    if (const char* chosen = std::getenv("OSTREL_SEED")) {
-        Simulation world(ParseInt(chosen).value());
+    if (int chosen = Testing::Setting("OSTREL_SEED", -1); chosen >= 0) {
+        Simulation world(chosen);
         return PlayToTheEnd(world);
     }
 

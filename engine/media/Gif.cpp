@@ -70,7 +70,8 @@ private:
     }
 
     void ReadFrame() {
-        Check(_file, DGifGetImageDesc(_file));
+        // Unlike DGifGetImageDesc, this keeps no list of all frames, which it would copy for each new one.
+        Check(_file, DGifGetImageHeader(_file));
         const GifImageDesc& area = _file->Image;
         if (area.Width > _canvas.Width() || area.Height > _canvas.Height())
             throw Error("GIF: a frame is larger than the picture");

@@ -79,10 +79,10 @@ TEST(Pictures, HostileSizesAreRefused) {
     EXPECT_THROW(DecodePicture(gif.replace(6, 4, "\xff\x7f\xff\x7f")), Error);
     EXPECT_THROW(DecodePicture(jpeg.replace(jpeg.find("\xff\xc0") + 5, 4, "\x7f\xff\x7f\xff")), Error);
 
-    std::string endless = "GIF89a\x20\0\x20\0\x81\0\0"s + std::string(12, 0);
+    std::string endless = "GIF89a\2\0\1\0\x81\0\0"s + std::string(12, 0);
     for (int frame = 0; frame < 20'000; ++frame) endless += GifDot(0, 0, 1);
     EXPECT_THROW(DecodeAnimatedPicture(endless), Error);
-    EXPECT_EQ(DecodePicture(endless).Width(), 32);
+    EXPECT_EQ(DecodePicture(endless).Width(), 2);
 }
 
 TEST(Pictures, RandomDamageGivesAPictureOrAnError) {

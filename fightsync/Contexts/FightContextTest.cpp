@@ -196,6 +196,15 @@ TEST_F(FightContextTest, WhatCannotBeRepairedRealigns) {
     EXPECT_TRUE(outcome.Result());
 }
 
+TEST_F(FightContextTest, ARunThatEndsInAnErrorLeavesNothingPolling) {
+    Begin();
+    int whileRunning = RunningCoroutines();
+    Predict();
+    Push(1, OtherMove);
+    EXPECT_THAT(Calls(), testing::EndsWith("fixed:PredictError start"));
+    EXPECT_EQ(RunningCoroutines(), whileRunning);
+}
+
 TEST_F(FightContextTest, AGameThatCanNeverStartDoesNotHoldTheFrameUp) {
     game.failing = "start";
     game.snapshot.Complete(RemoteSnapshot{0});

@@ -65,6 +65,14 @@ TEST_F(AudioManagerTest, MusicThatReplacesAFadingSegmentIsNeitherFadedNorCut) {
     EXPECT_THAT(ends, IsEmpty());
 }
 
+TEST_F(AudioManagerTest, ASegmentThatIsStoppedWhileItFadesLeavesTheVolumeAsItWas) {
+    AudioManager::PlayMusicSegmentOnce(song, "", note, {0, 500, 0, 500});
+    StepSeconds(0.2);
+    AudioManager::Stop(AudioManager::DEFAULT_MUSIC);
+    StepSeconds(0.1);
+    EXPECT_EQ(Music()->Volume(), 1);
+}
+
 TEST_F(AudioManagerTest, StopEndsSoundsWithFalseSegmentsSilentlyAndLoadsBeforeTheyPlay) {
     AudioManager::PlaySound("ding", "", true, note);
     StepSeconds(0.3);
@@ -92,6 +100,36 @@ TEST_F(AudioManagerTest, APausedUnitStaysSilentAndTheBackgroundChangesNoSetting)
     EXPECT_TRUE(Music()->IsPlaying() && quiet->Pause());
     EXPECT_FALSE(quiet->Source()->IsPlaying());
     EXPECT_THAT(ends, IsEmpty());
+}
+
+TEST_F(AudioManagerTest, MusicThatArrivesInTheBackgroundOrOnAPausedUnitStartsAfterwards) {
+    AudioManager::PlayMusic("song");
+    Application::Paused().Set(true);
+    AudioManager::PlaySound("ding", "", true, note);
+    StepSeconds(0.1);
+    EXPECT_FALSE(Music()->IsPlaying() ||
+                 AudioManager::GetSoundUnit(AudioManager::DEFAULT_SOUND)->Source()->IsPlaying());
+    Application::Paused().Set(false);
+    StepSeconds(0.5);
+    EXPECT_NEAR(Music()->Position(), 0.5, 0.02);
+    EXPECT_THAT(ends, ElementsAre(true));
+
+    AudioManager::SetPause(true, AudioManager::DEFAULT_MUSIC);
+    AudioManager::PlayMusic("ding", "", false);
+    EXPECT_FALSE(Music()->IsPlaying());
+    AudioManager::SetPause(false, AudioManager::DEFAULT_MUSIC);
+    EXPECT_TRUE(Music()->IsPlaying());
+}
+
+TEST_F(AudioManagerTest, ASegmentPlaysOnAPausedUnitButNotInTheBackground) {
+    AudioManager::SetPause(true, AudioManager::DEFAULT_MUSIC);
+    AudioManager::PlayMusicSegmentOnce(song, "", note, {0, 500});
+    Application::Paused().Set(true);
+    StepSeconds(1);
+    EXPECT_THAT(ends, IsEmpty());
+    Application::Paused().Set(false);
+    StepSeconds(0.6);
+    EXPECT_THAT(ends, ElementsAre(true));
 }
 
 TEST_F(AudioManagerTest, UnitsKeepTheirSettingsForTheNextManager) {

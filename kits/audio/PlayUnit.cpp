@@ -1,4 +1,5 @@
 #include "kits/audio/PlayUnit.h"
+#include "engine/io/Application.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -30,13 +31,20 @@ void PlayUnit::SetMute(bool mute) {
 }
 
 void PlayUnit::SetPause(bool pause) {
-    if (std::exchange(_pause, pause) == pause || !_source) return;
-    pause ? _source->Pause() : _source->Resume();
+    if (std::exchange(_pause, pause) != pause) Hold(pause);
 }
 
 void PlayUnit::OnApplicationPause(bool inBackground) {
-    if (inBackground) _willResumePlay = _pause;
-    SetPause(inBackground || _willResumePlay);
+    if (inBackground)
+        _willResumePlay = _pause;
+    else
+        SetPause(_willResumePlay);
+    Hold(_isHeld);
+}
+
+void PlayUnit::Hold(bool isHeld) {
+    _isHeld = isHeld;
+    if (_source) isHeld || Application::Paused().Value() ? _source->Pause() : _source->Resume();
 }
 
 void PlayUnit::Stop() {
@@ -77,7 +85,8 @@ Task<> PlayUnit::PlayLoop(Ref<SceneObject> owner, AssetHandle handle) {
     EndSegment();
     _source->SetLoop(true);
     _source->SetClip(handle.Get<AudioClip>());
-    if (!_pause) _source->Play();
+    _source->Play();
+    Hold(_pause);
 }
 
 Task<> PlayUnit::PlayOneShot(Ref<SceneObject> owner, AssetHandle handle, Complete complete) {
@@ -87,7 +96,7 @@ Task<> PlayUnit::PlayOneShot(Ref<SceneObject> owner, AssetHandle handle, Complet
     if (!stopped) {
         auto clip = handle.Get<AudioClip>();
         if (!clip || !_source) co_return handle.Release();
-        _source->PlayOneShot(clip, _volume);
+        if (!Application::Paused().Value()) _source->PlayOneShot(clip, _volume);
         stopped = (co_await Quiet(Wait::RealSeconds(Milliseconds(*clip) / 1000.0, token))).Cancelled;
     }
     handle.Release();
@@ -123,6 +132,7 @@ Task<> PlayUnit::PlaySegment(Ref<SceneObject> owner, Held<AudioClip> clip, Compl
     _source->Stop();
     _source->SetPosition(start / 1000.0);
     _source->Play();
+    Hold(false);
 
     co_await Reach(end - fadeOut, token);
     if (fadeOut > 0) {

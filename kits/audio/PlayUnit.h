@@ -25,7 +25,9 @@ public:
     bool Mute() const { return _mute; }
     void SetMute(bool mute);
     bool Pause() const { return _pause; }
+    // Music that is started on a paused unit waits for it; a segment plays all the same.
     void SetPause(bool pause);
+    // Music and segments stand still in the background, and sounds that begin there are not heard.
     void OnApplicationPause(bool inBackground);
     // Absent until something is played.
     Ref<AudioSource> Source() const { return _source; }
@@ -42,6 +44,8 @@ public:
 
 private:
     void EnsureSource(Ref<SceneObject> owner);
+    // Pauses or resumes the source, which stays paused in the background in any case.
+    void Hold(bool isHeld);
     void KeepMusic(AssetHandle handle);
     void DropLoadingMusic();
     CancellationToken EndSegment();
@@ -49,7 +53,7 @@ private:
 
     std::string _name;
     float _volume = 1;
-    bool _mute = false, _pause = false, _willResumePlay = false;
+    bool _mute = false, _pause = false, _willResumePlay = false, _isHeld = false;
     Ref<AudioSource> _source;
     AssetHandle _handle;
     CancellationSource _segment, _sounds;

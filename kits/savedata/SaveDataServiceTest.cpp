@@ -5,9 +5,13 @@
 #include "engine/io/Random.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
+#include "engine/testing/Settings.h"
 #include "foundation/Encrypt/EncryptTool.h"
 #include <csignal>
+#include <fcntl.h>
 #include <gtest/gtest.h>
+#include <sys/inotify.h>
+#include <sys/mman.h>
 #include <sys/wait.h>
 
 namespace Kesto::Kit::SaveData {
@@ -135,6 +139,12 @@ TEST_F(SaveDataServiceTest, SurvivesDamageToAFileOrItsManifestButNotDeletion) {
     }
     Files::Delete(UserFile("one.save"));
     EXPECT_FALSE(Open()->Contains("a", "one"));
+
+    // Room for the old file, but not for the new one.
+    auto full = FaultyDisk::Full(root.Path(), 100);
+    EXPECT_FALSE(Open()->SetData("long", std::string(200, 'x'), "one"));
+    full.Dispose();
+    EXPECT_FALSE(Open()->Contains("a", "one"));
 }
 
 TEST_F(SaveDataServiceTest, ASaveOverABrokenManifestTellsOfItAndKeepsTheOtherFiles) {
@@ -166,41 +176,64 @@ TEST_F(SaveDataServiceTest, ADiskThatFillsUpAtAnyPointOfTwoSavesLosesNothing) {
     }
     EXPECT_GT(failures, 81);
     EXPECT_LT(failures, 162);
+    EXPECT_GE(log.Count("No space left on device"), failures);
+}
+
+// What a test and the processes that it forks tell each other.
+struct Progress {
+    int saved = 1, found = 0, other = 0;
+    int savesFinishedLater = 0;
+};
+
+// Counting changes of the folder, not time, makes the kill land inside a save however slow the machine is.
+void DieAfterChanges(int watch, int count) {
+    static volatile std::sig_atomic_t left;
+    left = count;
+    std::signal(SIGIO, [](int) {
+        left = left - 1;
+        if (left == 0) std::raise(SIGKILL);
+    });
+    fcntl(watch, F_SETOWN, getpid());
+    fcntl(watch, F_SETFL, O_ASYNC);
+}
+
+// Returns only when something is wrong.
+void CheckAndSaveOn(SaveDataService& service, Progress& progress) {
+    int n = progress.found = service.GetData<int>("n");
+    progress.other = service.GetData<int>("other", "untouched");
+    if ((n != progress.saved && n != progress.saved + 1) || progress.other != 7) return;
+    progress.savesFinishedLater += n != progress.saved;
+    for (int last = n + 20; n < last; n++) {
+        progress.saved = n;
+        if (!service.SetData("n", n + 1)) return;
+    }
 }
 
 TEST_F(SaveDataServiceTest, AKillAtAnyInstantLeavesTheOldStateOrTheNew) {
+    // A save is twelve changes, and so is the repair after a kill.
+    constexpr int Kills = 300, MostChanges = 20;
     Open()->SetData("other", 7, "untouched");
     Open()->SetData("n", 1);
-    Random random(1);
-    for (int round = 0; round < 300; round++) {
-        int pipeEnds[2];
-        ASSERT_EQ(pipe(pipeEnds), 0);
+    int watch = inotify_init();
+    void* shared = mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    Subscription releasing([&] { close(watch), munmap(shared, sizeof(Progress)); });
+    ASSERT_GE(inotify_add_watch(watch, UserFile("").c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO | IN_DELETE), 0);
+    auto& progress = *new (shared) Progress;
+
+    Random random(Testing::Setting("OSTREL_SEED", 1));
+    for (int round = 0; round < Kills; round++) {
+        int changes = random.Range(1, MostChanges + 1), status = 0;
         pid_t child = fork();
-        ASSERT_GE(child, 0);
         if (child == 0) {
-            auto service = Open();
-            for (int n = service->GetData<int>("n"); write(pipeEnds[1], &n, sizeof n) > 0;)
-                if (!service->SetData("n", ++n)) break;
+            DieAfterChanges(watch, changes);
+            Guard([&] { CheckAndSaveOn(*Open(), progress); });
             _exit(1);
         }
-        close(pipeEnds[1]);
-        int saved = 0, status = 0;
-        ASSERT_GT(read(pipeEnds[0], &saved, sizeof saved), 0);
-        usleep(random.Range(0, 6000));
-        kill(child, SIGKILL);
-        waitpid(child, &status, 0);
-        ASSERT_TRUE(WIFSIGNALED(status));
-        while (read(pipeEnds[0], &saved, sizeof saved) > 0) {
-        }
-        close(pipeEnds[0]);
-
-        // Leaves the repair to the next child.
-        auto readOnly = FaultyDisk::ReadOnly(root.Path());
-        int found = Open()->GetData<int>("n");
-        ASSERT_TRUE(found == saved || found == saved + 1) << "round " << round << ": " << found << " after " << saved;
-        ASSERT_EQ(Open()->GetData<int>("other", "untouched"), 7);
+        ASSERT_GT(waitpid(child, &status, 0), 0);
+        ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << Format(
+            "round {}: found {} after {}, and {} for 7", round, progress.found, progress.saved, progress.other);
     }
-    RecordProperty("restored", log.Count("is restored"));
+    EXPECT_GT(progress.savesFinishedLater, Kills / 20) << "the kills miss the moments that matter";
 }
 
 } // namespace

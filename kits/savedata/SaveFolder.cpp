@@ -136,7 +136,7 @@ SaveDataValues SaveFolder::ManifestToUpdate(const std::string& name) const {
 bool SaveFolder::SaveChecked(const std::string& name, const std::string& json) const {
     auto manifest = ManifestToUpdate(name);
     // After a save that failed at its last step, the copy alone is good: it must not be written over yet.
-    if (!Matches(manifest, name, ReadPlain(PathOf(name)))) {
+    if (Exists(name) && !Matches(manifest, name, ReadPlain(PathOf(name)))) {
         auto copy = ReadPlain(CopyPathOf(name));
         if (Matches(manifest, name, copy) && !WritePlain(PathOf(name), copy)) return false;
     }

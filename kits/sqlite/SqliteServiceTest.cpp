@@ -47,6 +47,15 @@ TEST_F(SqliteServiceTest, AReloadReplacesTheDatabaseAndAFailedOneLeavesNone) {
     EXPECT_FALSE(service->Select<Song>("songs"));
 }
 
+TEST_F(SqliteServiceTest, ADownloadThatWasCutShortIsRefusedOrRaisesButGivesNoPartOfItsRows) {
+    auto whole = Files::Read(Make("whole.db", Songs(3, {1, std::string(3000, 'x')})));
+    for (size_t length : {size_t(50), whole.size() / 2, whole.size() - 4096}) {
+        Files::Write(folder / "cut.db", whole.substr(0, length));
+        if (!service->LoadDB(folder / "cut.db", "", true, true)) continue;
+        EXPECT_THROW(service->Select<Song>("songs"), DatabaseError) << length;
+    }
+}
+
 TEST_F(SqliteServiceTest, SaysWhatIsMissing) {
     auto context = MVS::BaseContext::Create<MVS::BaseContext>();
     context->AddService(service);

@@ -12,10 +12,19 @@ bool SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
     }
     Stop();
     _totalFrame.reset();
-    for (auto& sprite : _subSpritesList)
-        if (sprite) sprite->SetSprite(nullptr, {});
+    ClearSprites();
     InitialView({svga, std::move(textures)});
     return _totalFrame.has_value();
+}
+
+void SvgaAtlasPlayer::OnDestroy() {
+    _onFinishCallback.Clear();
+    ClearSprites();
+}
+
+void SvgaAtlasPlayer::ClearSprites() {
+    for (auto& sprite : _subSpritesList)
+        if (sprite) sprite->SetSprite(nullptr, {});
 }
 
 void SvgaAtlasPlayer::InitialView(SvgaAtlasPlayerData data) {

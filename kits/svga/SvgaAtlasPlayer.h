@@ -9,7 +9,8 @@ struct SvgaAtlasPlayerData;
 
 // Plays an SVGA movie in real time, fitted into the area that its element had at first; each sprite is a child.
 //     _movie = SvgaLoadHelper::LoadAssetPackage({name, name + "_0", name + "_0"});
-//     _movie->SetComplete([player](auto& loaded) { player->Load(loaded.svgaData.svga, loaded.svgaData.textures); ...
+//     _movie->SetComplete([player](auto& loaded) {
+//         if (player->Load(loaded.svgaData.svga, loaded.svgaData.textures)) player->Play(0);
 //     });
 class SvgaAtlasPlayer : public Component {
 public:
@@ -33,8 +34,9 @@ public:
 
 private:
     void Update() override;
-    void OnDestroy() override { _onFinishCallback.Clear(); }
+    void OnDestroy() override;
 
+    void ClearSprites();
     void InitialView(SvgaAtlasPlayerData data);
     void FitTo(Vec2 movieSize);
     Ref<RawImageUVController> ControllerAt(size_t index);

@@ -6,8 +6,8 @@ namespace AOT::SvgaAtlasPlayer {
 
 // A movie, read from its file, and its pictures.
 struct SvgaAtlasPlayerData {
-    SvgaAtlasPlayerData() = default;
-    // Raises an Error for bytes that cannot be inflated. A message that cannot be read is logged, and leaves no movie.
+    // Raises an Error for bytes that cannot be inflated, or only to an absurd size. A message that cannot be read is
+    // logged, and leaves no movie.
     SvgaAtlasPlayerData(std::string_view file, SvgaTextures textures);
 
     Svga::MovieEntity MovieEntity;

@@ -76,6 +76,9 @@ TEST_F(SvgaAtlasPlayerTest, LaterMoviesReuseTheSpritesAndTheFirstArea) {
         EXPECT_EQ(player->GetTransform()->LocalScale().x, 0.25);
     }
     EXPECT_EQ(player->Owner()->ChildCount(), 3);
+    auto first = Picture(0);
+    DestroyNow(player);
+    EXPECT_FALSE(first->GetTexture());
 }
 
 TEST_F(SvgaAtlasPlayerTest, AMirroredStretchedAndTurnedSpriteLandsWhereTheFileSays) {
@@ -105,6 +108,11 @@ TEST_F(SvgaAtlasPlayerTest, BadFilesShowNothingAndAWrongChecksumDoesNotMatter) {
     EXPECT_TRUE(log.Contains("svga is null!") && log.Contains("GetMovieEntity() error:") &&
                 log.Contains("movieParams is null"));
     EXPECT_THROW(player->Load("no movie at all", textures), Error);
+}
+
+TEST_F(SvgaAtlasPlayerTest, ASmallFileCannotFillTheMemory) {
+    Testing::LogCapture log;
+    EXPECT_THROW(player->Load(Deflate(std::string(65 << 20, 0)), textures), Error);
 }
 
 TEST_F(SvgaAtlasPlayerTest, PlaysAPackedMovie) {

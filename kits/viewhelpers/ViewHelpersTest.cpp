@@ -1,8 +1,7 @@
 #include "engine/assets/testing/MemoryPackage.h"
-#include "engine/io/Files.h"
 #include "engine/motion/MotionTypes.h"
 #include "engine/render/Screen.h"
-#include "engine/testing/Folders.h"
+#include "engine/server/LoopbackServer.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/UiTypes.h"
@@ -68,17 +67,21 @@ TEST_F(ViewHelpersTest, OnlyTheLastLoadOfALivingElementArrives) {
     EXPECT_FALSE(handle);
 }
 
-TEST_F(ViewHelpersTest, TheResourceLoaderLoadsItsLastUrl) {
-    Testing::TempFolder folder;
+TEST_F(ViewHelpersTest, TheResourceLoaderLoadsItsLastUrlWithoutHoldingTheFrameUp) {
+    LoopbackServer server;
+    server.Inject("*", {.held = true}, 2);
     auto loader = SceneObject::Create("Lyrics")->Add<ResourceHandleMonoLoader>();
     frame.Step();
     std::vector<std::string> texts;
-    for (auto* name : {"first", "second"}) {
-        Files::Write(folder / name, name);
-        loader->SetAssetsData(ResourceType::Text, "file://" + folder / name,
+    for (auto* path : {"/first", "/second"}) {
+        server.Serve(path, path);
+        loader->SetAssetsData(ResourceType::Text, server.Address(path),
                               [&](auto& done) { texts.push_back(done.Text()); });
     }
-    ASSERT_TRUE(Testing::StepUntil([&] { return !texts.empty() && texts.back() == "second"; }));
+    ASSERT_TRUE(Testing::StepUntil([&] { return server.HeldCount() == 2; }));
+    server.ReleaseHeld();
+    ASSERT_TRUE(Testing::StepUntil([&] { return !texts.empty(); }));
+    EXPECT_THAT(texts, ElementsAre("/second"));
 }
 
 TEST_F(ViewHelpersTest, ACopyIsActiveAndBesideItsOriginalOrWhereItIsAskedFor) {
