@@ -1,5 +1,6 @@
 #include "engine/core/Json.h"
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 #include <rapidjson/document.h>
 
 namespace Engine {
@@ -14,6 +15,12 @@ struct RankRow {
     std::vector<int> badges;
     FIELDS(userId, nickname, avatar, rank, score, followed, badges)
 };
+
+// By chance of its layout the heap may hand its pages back after each round, and then page faults are what is measured.
+void KeepFreedMemory() {
+    mallopt(M_TRIM_THRESHOLD, 128 << 20);
+    mallopt(M_MMAP_THRESHOLD, 16 << 20);
+}
 
 std::string MegabyteReply() {
     std::vector<RankRow> rows;
@@ -31,6 +38,7 @@ std::string MegabyteReply() {
 }
 
 void Yardstick_LibraryParsesIntoItsTree(benchmark::State& state) {
+    KeepFreedMemory();
     auto text = MegabyteReply();
     for (auto _ : state) {
         rapidjson::Document tree;
@@ -42,6 +50,7 @@ BENCHMARK(Yardstick_LibraryParsesIntoItsTree)->Unit(benchmark::kMillisecond);
 
 // Aim: at most 1.5 times the yardstick.
 void ReadReplyIntoRecords(benchmark::State& state) {
+    KeepFreedMemory();
     auto text = MegabyteReply();
     for (auto _ : state) benchmark::DoNotOptimize(ReadJson<std::vector<RankRow>>(text).size());
     state.SetBytesProcessed(state.iterations() * text.size());
