@@ -6,7 +6,7 @@
 #include <deque>
 #include <future>
 #include <httplib.h>
-#include <list>
+#include <thread>
 
 namespace Engine {
 namespace {
@@ -19,18 +19,47 @@ bool Fits(std::string_view pattern, std::string_view text) {
     return pattern.ends_with('*') ? text.starts_with(pattern.substr(0, pattern.size() - 1)) : text == pattern;
 }
 
-// With a fixed pool, a few held answers would hold up all others.
-class ThreadPerConnection : public httplib::TaskQueue {
+// With a fixed pool, a few held answers would hold up all others; a new thread for each is slow under the sanitizers.
+class GrowingPool : public httplib::TaskQueue {
 public:
     void enqueue(std::function<void()> connection) override {
-        _running.remove_if(
-            [](auto& one) { return one.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
-        _running.push_back(std::async(std::launch::async, std::move(connection)));
+        std::lock_guard lock(_mutex);
+        _waiting.push_back(std::move(connection));
+        if (_waiting.size() + _busy > _threads.size()) _threads.emplace_back([this] { Work(); });
+        _changed.notify_one();
     }
-    void shutdown() override { _running.clear(); }
+
+    void shutdown() override {
+        {
+            std::lock_guard lock(_mutex);
+            _ending = true;
+        }
+        _changed.notify_all();
+        _threads.clear();
+    }
 
 private:
-    std::list<std::future<void>> _running;
+    void Work() {
+        std::unique_lock lock(_mutex);
+        while (true) {
+            _changed.wait(lock, [this] { return _ending || !_waiting.empty(); });
+            if (_waiting.empty()) return;
+            auto connection = std::move(_waiting.front());
+            _waiting.pop_front();
+            ++_busy;
+            lock.unlock();
+            Guard(connection);
+            lock.lock();
+            --_busy;
+        }
+    }
+
+    std::mutex _mutex;
+    std::condition_variable _changed;
+    std::deque<std::function<void()>> _waiting;
+    size_t _busy = 0;
+    bool _ending = false;
+    std::vector<std::jthread> _threads;
 };
 
 void SharePort(int socket) {
@@ -150,7 +179,7 @@ public:
         _stopping = false;
         auto server = std::make_unique<httplib::Server>();
         int listener = -1;
-        server->new_task_queue = [] { return new ThreadPerConnection; };
+        server->new_task_queue = [] { return new GrowingPool; };
         server->set_keep_alive_max_count(1).set_tcp_nodelay(true).set_pre_routing_handler(Disguise);
         server->set_keep_alive_timeout(30).set_read_timeout(30).set_write_timeout(30);
         server->set_socket_options([&](int socket) { SharePort(listener = socket); });
@@ -189,6 +218,7 @@ public:
 private:
     void Answer(const ServerRequest& request, httplib::Response& response) {
         auto [route, fault] = Receive(request);
+        for (int copy = 0; copy < fault.repeats; ++copy) Handle(route, request);
         auto reply = fault.instead ? *fault.instead : Handle(route, request);
         if (!fault.ignoresRange && !fault.instead) CutToRange(reply, request.Header("Range"));
         if (fault.damaged && !reply.body.empty()) reply.body[reply.body.size() / 2] ^= 0x55;

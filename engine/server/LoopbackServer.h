@@ -30,6 +30,8 @@ struct ServerFault {
     double lateSeconds = 0;
     // The answer is kept back until ReleaseHeld: a late answer without a race, or a silent server.
     bool held = false;
+    // The handler is asked so many times more, as if the request had been doubled on its way. The last answer counts.
+    int repeats = 0;
     // The connection closes after so many bytes of the body.
     std::optional<size_t> cutAfter;
     // One byte in the middle of the body is changed.

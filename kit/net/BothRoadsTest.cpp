@@ -115,7 +115,59 @@ TEST_P(EitherRoad, AServersErrorGoesToItsCommandOrElseToTheCaller) {
     EXPECT_EQ(launcher->successes, 0);
 }
 
+TEST_P(EitherRoad, ARequestMayBeOvertakenOrDoubledOnTheWire) {
+    auto& wire = world.server.http;
+    wire.Inject("/echo", {.held = true}, 1);
+    auto first = http->POST<Echo>("/echo", {{"n", 1}});
+    ASSERT_TRUE(StepUntil([&] { return wire.HeldCount() == 1; }));
+    wire.Inject("/echo", {.repeats = 1}, 1);
+    EXPECT_EQ(Await(http->POST<Echo>("/echo", {{"n", 2}})).parameters.ValueOr("n"), "2");
+    EXPECT_FALSE(first.Finished());
+    wire.ReleaseHeld();
+    EXPECT_EQ(Await(first).parameters.ValueOr("n"), "1");
+    EXPECT_EQ(world.server.Requests().size(), 3u);
+    EXPECT_EQ(launcher->successes, 2);
+}
+
+TEST_P(EitherRoad, AFailureShowsNeitherTokenNorSignatureNorKey) {
+    std::pair<ServerFault, int> cases[] = {
+        {{.cutAfter = 20}, HttpErrno::NoNetwork},
+        {{.instead = ServerReply{"<html>", 502}}, 502},
+        {{.instead = ServerReply{R"({"authorizeToken":")" + http->AuthorizeToken()}}, HttpErrno::BadReply},
+        {{}, StandIns::ApiError::NotFound},
+    };
+    string shown;
+    for (auto& [fault, expected] : cases) {
+        world.server.http.Inject("/unknown", fault, 1);
+        try {
+            Await(http->GET("/unknown", {{"a", 1}}));
+            ADD_FAILURE() << expected;
+        } catch (const HttpRequestException& error) {
+            EXPECT_EQ(error.Errno(), expected);
+            shown += error.ToString();
+        }
+    }
+    for (auto& entry : log.Entries()) shown += entry.text;
+    for (auto& line : world.host.calls.Lines()) shown += line;
+    for (auto& sent : world.server.http.Requests())
+        for (auto& secret :
+             {sent.Header("authorize-token"), Url::ReadQuery(sent.query).ValueOr("_sign"), world.settings.testKey})
+            EXPECT_FALSE(shown.contains(secret)) << shown;
+}
+
 using ThroughTheHost = InAGame;
+
+TEST_F(ThroughTheHost, TheHostIsHandedTheBarePathAndUnsignedTexts) {
+    Await(http->GET("/echo", {{"z", 1}, {"a", "b c"}}));
+    Await(http->POST("/echo", {}, {}, {.header = {{"x-extra", "1"}}, .host = world.server.Address()}));
+    auto handed = [&](int index) {
+        auto arguments = world.host.calls.Calls("request").at(index).arguments;
+        arguments.pop_back();
+        return arguments;
+    };
+    EXPECT_EQ(handed(0), (HostValues{"GET", "/echo", R"({"z":"1","a":"b c"})", "", "", true}));
+    EXPECT_EQ(handed(1), (HostValues{"POST", "/echo", "", R"({"x-extra":"1"})", world.server.Address(), true}));
+}
 
 TEST_F(ThroughTheHost, AHostThatAnswersTwiceWronglyOrNeverHarmsNobody) {
     auto& answers = world.host.answers;
@@ -123,6 +175,9 @@ TEST_F(ThroughTheHost, AHostThatAnswersTwiceWronglyOrNeverHarmsNobody) {
     Await(http->GET("/echo"));
     answers.Inject("request", {.damaged = true}, 1);
     EXPECT_THROW(Await(http->GET("/echo")), JsonSyntaxError);
+
+    answers.Inject("request", {.dropped = true}, 1);
+    EXPECT_THROW(Await(http->GET("/echo")), CancelledError);
 
     answers.Inject("request", {.held = true}, 2);
     CancellationSource caller;
@@ -192,6 +247,25 @@ TEST_F(HostDownloads, AFileIsSavedUnderItsPathsHashAndReportedBeforeTheWaitEnds)
     EXPECT_EQ(Files::Read(savePath), "bytes");
     handle->SetComplete([&](auto&) { ++reports; });
     EXPECT_EQ(reports, 2);
+}
+
+TEST_F(HostDownloads, NoUrlLeadsOutOfTheFolder) {
+    page.Set(false);
+    for (auto path : {"/../../a/b/song.mp3", "/a/./c/../b/song.mp3", "/a/x\\..\\..\\..\\a/b/song.mp3"}) {
+        Start(ResourceType::RawFile, string("https://example.com") + path);
+        EXPECT_EQ(savePath, folder / "h50999605/song.mp3") << path;
+    }
+}
+
+TEST_F(HostDownloads, ADownloadWaitsForThePageAndKeepsAGivenPath) {
+    page.Set(false);
+    savePath = folder / "chosen/name";
+    auto handle = provider.Download(ResourceType::RawFile, world.cdn.Upload("file", "bytes"), savePath, 0);
+    StepFrames(3);
+    EXPECT_EQ(world.host.calls.Count("downloadFile"), 0);
+    page.Set(true);
+    Await(handle->ToTask());
+    EXPECT_EQ(Files::Read(folder / "chosen/name"), "bytes");
 }
 
 TEST_F(HostDownloads, AFileIsLoadedAsItsType) {

@@ -78,6 +78,10 @@ WebRequest HttpService::BuildRequest(const Call& call, const std::string& host) 
             if (EqualsIgnoringCase(earlier, name)) request.headers.Remove(earlier);
         request.headers.Add(name, value);
     }
+    // The transfer would refuse it too, but as a failed connection, and the user would be told to check the network.
+    for (auto& [name, value] : request.headers)
+        if (value.contains('\r') || value.contains('\n'))
+            throw Engine::Error("The header " + name + " has a line break");
     return request;
 }
 

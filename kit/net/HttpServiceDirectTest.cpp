@@ -1,4 +1,5 @@
 #include "engine/io/Device.h"
+#include "engine/io/SystemClock.h"
 #include "engine/server/LoopbackServer.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
@@ -96,6 +97,28 @@ TEST_F(DirectRoad, ASuccessSetsTheClockRenewsTheTokenAndRunsTheSuccessCommand) {
     EXPECT_THAT(launcher->heard, ElementsAre("at 5000001", "at 0"));
 }
 
+TEST_F(DirectRoad, ADeviceClockSetBackDuringARequestDoesNotSpoilTheServersTime) {
+    SystemClock::Freeze();
+    Answer(R"({"serverTimeMs":5000000,"Data":{}})");
+    auto request = Ask();
+    SystemClock::SetUnixMilliseconds(SystemClock::UnixMilliseconds() - 3'600'000);
+    Await(request);
+    EXPECT_NEAR(TimeHelper::TimestampMs(), 5000000, 100'000);
+    Answer(R"({"serverTimeMs":9000000,"Data":{}})");
+    Await(Ask());
+    EXPECT_NEAR(TimeHelper::TimestampMs(), 9000000, 100'000);
+}
+
+TEST_F(DirectRoad, DataThatDoesNotFitIsToldInOneLineAfterTheReplyHasCounted) {
+    http->RegisterSuccessCommand<NoteSuccess>();
+    Answer(R"({"authorizeToken":"second-token","Data":{"gold":"much"}})");
+    EXPECT_THAT([&] { Await(Ask()); },
+                testing::ThrowsMessage<HttpRequestException>(testing::MatchesRegex("JSON at gold: [a-z, ]+")));
+    EXPECT_THAT(log.Errors(), ElementsAre(testing::HasSubstr("POST /gold")));
+    EXPECT_EQ(http->AuthorizeToken(), "second-token");
+    EXPECT_THAT(launcher->heard, ElementsAre("at 0"));
+}
+
 TEST_F(DirectRoad, EveryKindOfReplyHasItsNumber) {
     struct {
         const char* body;
@@ -109,6 +132,9 @@ TEST_F(DirectRoad, EveryKindOfReplyHasItsNumber) {
         {R"({"errno":1001,"Data":[]})", 200, 1001},
         {R"({"errno":0})", 200, HttpErrno::BadReply},
         {R"({"errno":"abc","Data":{}})", 200, HttpErrno::BadReply},
+        {R"({"errno":"","Data":{}})", 200, HttpErrno::BadReply},
+        {R"({"errno":false,"Data":{}})", 200, HttpErrno::BadReply},
+        {R"({"errno":[],"Data":{}})", 200, HttpErrno::BadReply},
         {R"({"errno":1.5,"Data":{}})", 200, HttpErrno::BadReply},
         {R"({"errno":4294967296,"Data":{}})", 200, HttpErrno::BadReply},
         {R"({"errno":null,"Data":{}})", 200, HttpErrno::BadReply},
@@ -131,8 +157,10 @@ TEST_F(DirectRoad, SoHasEveryWayOfGettingNoReply) {
     EXPECT_EQ(ErrnoOf(Ask(1)), HttpErrno::Timeout);
     server.Stop();
     EXPECT_EQ(ErrnoOf(Ask()), HttpErrno::NoNetwork);
-    http->SetAuthorizeToken("");
-    EXPECT_EQ(ErrnoOf(Ask()), HttpErrno::Other);
+    for (auto unusable : {"", "token\r\nx-Debug-Userid: 1"}) {
+        http->SetAuthorizeToken(unusable);
+        EXPECT_EQ(ErrnoOf(Ask()), HttpErrno::Other);
+    }
     Device::SetNetwork(Reachability::NotReachable);
     EXPECT_THAT([&] { Ask().Result(); },
                 testing::ThrowsMessage<HttpRequestException>("Internat NotReachable\u200B\u200B"));

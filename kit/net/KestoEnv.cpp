@@ -3,7 +3,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Files.h"
-#include "engine/tasks/Frame.h"
+#include "engine/io/OnNextReset.h"
 
 namespace Kesto::Kit::Environment::KestoEnv {
 
@@ -11,16 +11,13 @@ using namespace Engine;
 
 namespace {
 
-Settings& Current() {
-    static Settings& settings = *new Settings;
-    return settings;
-}
+Settings current;
 
 } // namespace
 
 void Configure(Settings settings) {
-    [[maybe_unused]] static bool hooked = (frame.At(Stage::Reset).Subscribe([] { Current() = {}; }).Detach(), true);
-    Current() = std::move(settings);
+    current = std::move(settings);
+    OnNextReset([] { current = {}; });
 }
 
 void Load(const std::string& path) {
@@ -44,17 +41,16 @@ std::string GetEnvShortName(EnvType type) {
 std::string FormatUrl(std::string_view url, EnvType type) { return ReplaceAll(url, "{0}", GetEnvShortName(type)); }
 
 std::string GetServerHost(EProjectName projectName, EnvType type) {
-    auto& settings = Current();
-    auto& hosts = type == EnvType::AUDIT     ? settings.auditHosts
-                  : type == EnvType::Release ? settings.releaseHosts
-                                             : settings.testHosts;
+    auto& hosts = type == EnvType::AUDIT     ? current.auditHosts
+                  : type == EnvType::Release ? current.releaseHosts
+                                             : current.testHosts;
     auto* host = hosts.Find(projectName);
     if (!host) throw Error(Format("没有找到{0}工程{1}环境的域名", projectName, type));
     return FormatUrl(*host, type);
 }
 
 std::string GetSignKey(EnvType type) {
-    auto& key = type == EnvType::AUDIT || type == EnvType::Release ? Current().Key_Release : Current().Key_Test;
+    auto& key = type == EnvType::AUDIT || type == EnvType::Release ? current.Key_Release : current.Key_Test;
     if (key.empty()) throw Error(Format("The server settings have no signing key for {}", type));
     return key;
 }

@@ -1,7 +1,10 @@
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
+#include "engine/io/Random.h"
 #include "engine/tasks/TaskSource.h"
+#include "engine/testing/Settings.h"
 #include "engine/testing/Stepping.h"
 #include "framework/mvs/Contexts.h"
+#include <algorithm>
 #include <deque>
 #include <gtest/gtest.h>
 
@@ -98,6 +101,87 @@ TEST_F(Scheduler, ARequestsOwnCancellationReachesTheCallerUnchanged) {
     auto request = Request();
     sent.at(0).Fail(Handled());
     EXPECT_THROW(request.Result(), Handled);
+}
+
+TEST_F(Scheduler, BetweenTwoGamesEachChangeOfThePageCancelsWhatRuns) {
+    state.Set(EOstrelState::CloseGame);
+    auto request = Request();
+    EXPECT_FALSE(request.Finished());
+    page.Set(true);
+    EXPECT_EQ(request.Status(), TaskStatus::Cancelled);
+}
+
+// Pages come and go, games close and callers give up, also from inside a request's own start and end.
+struct SchedulerStorm : Scheduler {
+    struct Caller {
+        CancellationSource source;
+        int closesBefore = 0, endings = 0;
+        // Index into `sent`.
+        int lastAttempt = -1;
+    };
+
+    Random random{uint64_t(Engine::Testing::Setting("OSTREL_SEED", 1))};
+    std::deque<Caller> callers;
+    int closes = 0, answered = 0;
+
+    bool Abandoned(const Caller& caller) const { return caller.source.IsCancelled() || caller.closesBefore != closes; }
+
+    Task<int> Send(Caller& caller) {
+        EXPECT_TRUE(page.Value());
+        EXPECT_FALSE(Abandoned(caller) || caller.endings);
+        caller.lastAttempt = sent.size();
+        auto answer = sent.emplace_back().Task();
+        if (random.Chance(0.1)) sent.back().Complete(caller.lastAttempt);
+        if (random.Chance(0.01)) page.Set(false);
+        return answer;
+    }
+
+    static Task<> Ask(SchedulerStorm* storm, Caller* caller) {
+        AndroidRequest<int> request{"/a", [=] { return storm->Send(*caller); }};
+        auto outcome = co_await Quiet(storm->scheduler->ScheduleRequest(request, caller->source.Token()));
+        storm->End(*caller, outcome.Cancelled, outcome.Value);
+    }
+
+    void End(Caller& caller, bool cancelled, int answer) {
+        ++caller.endings;
+        EXPECT_EQ(cancelled, Abandoned(caller));
+        if (cancelled) return;
+        EXPECT_EQ(answer, caller.lastAttempt);
+        ++answered;
+        if (random.Chance(0.05)) page.Set(!page.Value());
+    }
+
+    void AnswerSomeRecentAttempts() {
+        for (int count = 0; count < 5 && !sent.empty(); ++count) {
+            int attempt = random.Range(std::max(0, int(sent.size()) - 30), int(sent.size()));
+            sent[attempt].Complete(attempt);
+        }
+    }
+};
+
+TEST_F(SchedulerStorm, EveryRequestEndsOnceWithItsLastAttemptsAnswerUnlessAbandoned) {
+    state.Set(EOstrelState::StartGame);
+    while (callers.size() < 1000) {
+        Forget(Ask(this, &callers.emplace_back(Caller{.closesBefore = closes})));
+        if (random.Chance(0.1)) page.Set(!page.Value());
+        if (random.Chance(0.3)) StepFrames(1);
+        if (random.Chance(0.5)) AnswerSomeRecentAttempts();
+        if (random.Chance(0.2)) callers[random.Range(0, int(callers.size()))].source.Cancel();
+        if (random.Chance(0.005)) {
+            ++closes;
+            state.Set(EOstrelState::CloseGame);
+            state.Set(EOstrelState::StartGame);
+        }
+    }
+    auto ended = [](const Caller& caller) { return caller.endings > 0; };
+    for (int round = 0; round < 1000 && !std::ranges::all_of(callers, ended); ++round) {
+        page.Set(true);
+        StepFrames(1);
+        for (auto& caller : callers)
+            if (caller.lastAttempt >= 0) sent[caller.lastAttempt].Complete(caller.lastAttempt);
+    }
+    for (auto& caller : callers) ASSERT_EQ(caller.endings, 1);
+    EXPECT_GT(answered, 100);
 }
 
 } // namespace
