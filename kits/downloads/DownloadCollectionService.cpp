@@ -28,7 +28,10 @@ Task<Held<CollectionData>> DownloadCollectionService::Download(Downloads downloa
     if (downloads.empty()) co_return nullptr;
     auto collection = std::make_shared<CollectionData>(downloads, isSequence);
     collection->ProgressEvent = std::move(progressEvent);
-    std::erase_if(_collections, [](auto& earlier) { return earlier->IsClear(); });
+    // Or every try would leave a batch behind while the server is away.
+    std::erase_if(_collections, [](auto& earlier) {
+        return earlier->IsClear() || (earlier.use_count() == 1 && earlier->GetSuccessCount() == 0);
+    });
     _collections.push_back(collection);
 
     auto clearing = token.Register([collection] { collection->Clear(); });

@@ -105,6 +105,13 @@ TEST_F(DownloadCollectionServiceTest, AParallelBatchGoesOnPastAFailureWhichCanBe
     EXPECT_TRUE(ResourceManager::Instance()->GetProviders().empty());
 }
 
+TEST_F(DownloadCollectionServiceTest, AFailedBatchThatItsCallerHasDroppedIsNotKeptAndDoesNotSpoilTheNextTry) {
+    std::weak_ptr<CollectionData> failed = Await(service->DownloadSequence({Want("/b")}));
+    server.Serve("/b", "back");
+    EXPECT_TRUE(Await(service->DownloadSequence({Want("/b")}))->IsAllSuccess(false));
+    EXPECT_TRUE(failed.expired());
+}
+
 TEST_F(DownloadCollectionServiceTest, TakesEachFileOnceAndReportsTheWholeAtTheEnd) {
     EXPECT_FALSE(service->DownloadSequence({}).Result());
     server.Serve("/p", EncodePng(Bitmap(4, 2)));

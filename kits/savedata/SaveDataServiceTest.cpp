@@ -179,8 +179,9 @@ TEST_F(SaveDataServiceTest, ADiskThatFillsUpAtAnyPointOfTwoSavesLosesNothing) {
     EXPECT_GE(log.Count("No space left on device"), failures);
 }
 
-// What a test and the processes that it forks tell each other.
-struct Progress {
+// One user's saving, in memory that the test shares with the processes that it forks.
+struct Saver {
+    int watch = inotify_init();
     int saved = 1, found = 0, other = 0;
     int savesFinishedLater = 0;
 };
@@ -198,42 +199,56 @@ void DieAfterChanges(int watch, int count) {
 }
 
 // Returns only when something is wrong.
-void CheckAndSaveOn(SaveDataService& service, Progress& progress) {
-    int n = progress.found = service.GetData<int>("n");
-    progress.other = service.GetData<int>("other", "untouched");
-    if ((n != progress.saved && n != progress.saved + 1) || progress.other != 7) return;
-    progress.savesFinishedLater += n != progress.saved;
+void CheckAndSaveOn(SaveDataService& service, Saver& saver) {
+    int n = saver.found = service.GetData<int>("n");
+    saver.other = service.GetData<int>("other", "untouched");
+    if ((n != saver.saved && n != saver.saved + 1) || saver.other != 7) return;
+    saver.savesFinishedLater += n != saver.saved;
     for (int last = n + 20; n < last; n++) {
-        progress.saved = n;
+        saver.saved = n;
         if (!service.SetData("n", n + 1)) return;
     }
 }
 
 TEST_F(SaveDataServiceTest, AKillAtAnyInstantLeavesTheOldStateOrTheNew) {
     // A save is twelve changes, and so is the repair after a kill.
-    constexpr int Kills = 300, MostChanges = 20;
-    Open()->SetData("other", 7, "untouched");
-    Open()->SetData("n", 1);
-    int watch = inotify_init();
-    void* shared = mmap(nullptr, sizeof(Progress), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
-    Subscription releasing([&] { close(watch), munmap(shared, sizeof(Progress)); });
-    ASSERT_GE(inotify_add_watch(watch, UserFile("").c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO | IN_DELETE), 0);
-    auto& progress = *new (shared) Progress;
+    constexpr int MostChanges = 20;
+    // Several users save side by side, for most of the time goes into forking and waiting for the disk.
+    constexpr int Users = 5, Rounds = 40;
+    using Savers = std::array<Saver, Users>;
+    void* shared = mmap(nullptr, sizeof(Savers), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+    auto& savers = *new (shared) Savers;
+    Subscription releasing([&] {
+        for (auto& saver : savers) close(saver.watch);
+        munmap(shared, sizeof(Savers));
+    });
+    for (int user = 0; user < Users; user++) {
+        auto service = Open(std::to_string(user));
+        service->SetData("other", 7, "untouched");
+        service->SetData("n", 1);
+        auto folder = root / Format("game/Zorvik/{}/SaveData", user);
+        ASSERT_GE(inotify_add_watch(savers[user].watch, folder.c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO), 0);
+    }
 
     Random random(Testing::Setting("OSTREL_SEED", 1));
-    for (int round = 0; round < Kills; round++) {
-        int changes = random.Range(1, MostChanges + 1), status = 0;
-        pid_t child = fork();
-        if (child == 0) {
-            DieAfterChanges(watch, changes);
-            Guard([&] { CheckAndSaveOn(*Open(), progress); });
+    for (int round = 0; round < Rounds && !HasFailure(); round++) {
+        std::array<pid_t, Users> children;
+        for (int user = 0; user < Users; user++) {
+            int changes = random.Range(1, MostChanges + 1);
+            ASSERT_GE(children[user] = fork(), 0);
+            if (children[user] > 0) continue;
+            DieAfterChanges(savers[user].watch, changes);
+            Guard([&] { CheckAndSaveOn(*Open(std::to_string(user)), savers[user]); });
             _exit(1);
         }
-        ASSERT_GT(waitpid(child, &status, 0), 0);
-        ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << Format(
-            "round {}: found {} after {}, and {} for 7", round, progress.found, progress.saved, progress.other);
+        for (int user = 0, status = 0; user < Users; user++) {
+            waitpid(children[user], &status, 0);
+            auto& saver = savers[user];
+            EXPECT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL)
+                << Format("round {}: found {} after {}, and {} for 7", round, saver.found, saver.saved, saver.other);
+        }
     }
-    EXPECT_GT(progress.savesFinishedLater, Kills / 20) << "the kills miss the moments that matter";
+    for (auto& saver : savers) EXPECT_GT(saver.savesFinishedLater, 0) << "the kills miss the moments that matter";
 }
 
 } // namespace

@@ -67,6 +67,23 @@ TEST_F(SvgaAtlasPlayerTest, DrawsAFrameEachIntervalInRealTimeAndFinishesOneLater
     EXPECT_FALSE(player->IsPlaying());
 }
 
+TEST_F(SvgaAtlasPlayerTest, AnEndlessMovieGoesOnWhereItWasPausedAndBeginsAnewAfterAStop) {
+    player->Load(Movie({3}), textures);
+    player->Play(0);
+    for (int i = 0; i < 10; ++i) frame.Step(0.1);
+    player->Pause();
+    frame.Step(0.1);
+    player->Resume();
+    frame.Step(0.1);
+    EXPECT_EQ(ShownFrame(0), 1);
+    player->Stop();
+    frame.Step(0.1);
+    EXPECT_EQ(ShownFrame(0), 1);
+    player->Play(0);
+    frame.Step(0.1);
+    EXPECT_EQ(ShownFrame(0), 0);
+}
+
 TEST_F(SvgaAtlasPlayerTest, LaterMoviesReuseTheSpritesAndTheFirstArea) {
     for (int sprites : {3, 1, 2}) {
         player->Load(Movie(std::vector(sprites, 3)), textures);
