@@ -176,7 +176,7 @@ TEST_F(HostAppTest, TheBackKeyClosesWhatLiesOnTop) {
     EXPECT_THAT(Take(), ElementsAre("onShowDialogResult false", "onShowDialogResult true", "onBackPressed"));
 
     common.Call("showToast", common.Call<string>("convertTextS2T", "开始游戏 1"));
-    EXPECT_EQ(host.screen.Toast().Value(), "開始游戲 1");
+    EXPECT_EQ(host.screen.Toast().Value(), "開始遊戲 1");
     StepSeconds(HostScreen::ToastSeconds + 0.1);
     EXPECT_EQ(host.screen.Toast().Value(), "");
 }

@@ -4,7 +4,7 @@
 
 namespace StandIns {
 
-// Character by character, for some three hundred common ones that have a single traditional form. Others stay.
+// Character by character, for some three hundred common ones, each to its commonest traditional form. Others stay.
 std::string ToTraditionalCharacters(std::string_view simplified);
 
 } // namespace StandIns

@@ -12,7 +12,7 @@ struct Sample {
     int id;
     // Fixed, so that a notice which has been read is not new again tomorrow.
     int64_t publishTime;
-    Wording chinese, english;
+    Wording chinese, english, korean;
 };
 
 constexpr Sample Samples[] = {
@@ -32,20 +32,27 @@ constexpr Sample Samples[] = {
       "the day.\n\n3. The winter ranks\nThe week's best fifty receive a snowflake frame, and the best three a golden "
       "microphone too.\n\n4. New songs\nThirty winter songs have joined the library, and ten more follow every Friday."
       "\n\n5. Rewards\nThey arrive in your backpack within three days of the gala's end.\n\nIt is cold outside, so "
-      "have a warm drink before the high notes. See you on stage!"}},
+      "have a warm drink before the high notes. See you on stage!"},
+     {"겨울 노래 축제", "겨울 노래 축제가 열렸어요!",
+      "오늘부터 겨울 노래 축제가 시작돼요. 매일 세 곡을 부르면 따뜻한 선물을 드려요.\n\n"
+      "1. 매일 선물\n7일 연속으로 받으면 한정 목도리도 드려요.\n\n"
+      "2. 듀엣\n친구와 함께 부르면 두 사람의 점수가 20% 올라가요.\n\n"
+      "3. 겨울 랭킹\n주간 50위까지는 눈꽃 프레임을, 3위까지는 황금 마이크도 받아요.\n\n무대에서 만나요!"}},
     {104,
      1797307200000,
      {"版本更新", "新版本更新说明",
       "· 排行榜新增好友榜\n· 新增五个房间表情\n· 演唱评分更准确了\n· 修复了切回游戏后偶尔没有声音的问题"},
      {"What's new", "New in this version",
       "· See how you rank among your friends\n· Five new emotes for the room\n· Fairer scores for quiet singers\n"
-      "· The music no longer stays silent when you come back to the game"}},
+      "· The music no longer stays silent when you come back to the game"},
+     {"업데이트", "새 버전 안내", "· 친구 랭킹 추가\n· 새 이모티콘 5종 추가"}},
     {103,
      1796616000000,
      {"停服维护", "周二凌晨停服维护",
       "我们将在周二 02:00 至 04:00 维护服务器，期间无法开始新的对局。给你带来不便，非常抱歉。"},
      {"Maintenance", "A short break on Tuesday",
-      "The servers rest on Tuesday from 02:00 to 04:00. No new games can start meanwhile. Sorry for the wait!"}},
+      "The servers rest on Tuesday from 02:00 to 04:00. No new games can start meanwhile. Sorry for the wait!"},
+     {"점검 안내", "화요일 새벽 서버 점검", "화요일 02:00부터 04:00까지는 새 게임을 시작할 수 없어요."}},
     {102,
      1795492800000,
      {"关于公平游戏与文明发言的倡议", "关于维护公平游戏环境、共建文明友善歌房的倡议书",
@@ -53,21 +60,28 @@ constexpr Sample Samples[] = {
       "像即可举报。"},
      {"Fair play and kind words in every room", "A few words on fair play and on being kind to one another",
       "Sing with your own voice, not with the record. Everybody misses a note now and then, so be quick to applaud."
-      "\n\nIf someone is unkind, tap their portrait to report it."}},
+      "\n\nIf someone is unkind, tap their portrait to report it."},
+     {"공정한 게임과 바른 말 사용 안내", "모두가 즐겁게 노래할 수 있는 방을 함께 만들어요",
+      "자기 목소리로 불러 주세요. 누구나 음을 놓칠 때가 있으니 따뜻한 박수를 보내 주세요."}},
     {101,
      1793505600000,
      {"欢迎", "欢迎来玩！", "戴上耳机，效果更好哦。"},
-     {"Welcome", "Welcome!", "It all sounds better with headphones."}},
+     {"Welcome", "Welcome!", "It all sounds better with headphones."},
+     {"환영해요", "환영해요!", "이어폰을 끼면 더 잘 들려요."}},
 };
 
+const Wording& WordingIn(const Sample& sample, const std::string& language) {
+    if (language.starts_with("zh")) return sample.chinese;
+    return language.starts_with("ko") ? sample.korean : sample.english;
+}
+
 std::vector<Notice> SamplesIn(const std::string& language) {
-    bool chinese = language.starts_with("zh");
     auto write = [&](const char* text) {
-        return chinese && language != "zh-CN" ? ToTraditionalCharacters(text) : text;
+        return language.starts_with("zh") && language != "zh-CN" ? ToTraditionalCharacters(text) : text;
     };
     std::vector<Notice> notices;
     for (auto& sample : Samples) {
-        auto& [summary, title, content] = chinese ? sample.chinese : sample.english;
+        auto& [summary, title, content] = WordingIn(sample, language);
         notices.push_back({sample.id, write(summary), write(title), write(content), sample.publishTime});
     }
     return notices;

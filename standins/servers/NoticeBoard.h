@@ -15,7 +15,7 @@ class NoticeBoard {
 public:
     explicit NoticeBoard(GameServer& server);
 
-    // Until it is set there are five samples, in Chinese for those who ask in Chinese and else in English.
+    // Until it is set there are five samples, in the language of the request.
     std::optional<std::vector<Notice>> notices;
 };
 
