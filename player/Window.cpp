@@ -58,18 +58,28 @@ Clock::duration FramePeriod() {
     return std::chrono::duration_cast<Clock::duration>(Seconds(1 / rate));
 }
 
+// Of the present mode; where that does not say, the highest of all modes; 0 when none does.
+int DisplayRefreshRate() {
+    SDL_DisplayMode mode;
+    if (SDL_GetCurrentDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) return mode.refresh_rate;
+    int highest = 0;
+    for (int i = 0; i < SDL_GetNumDisplayModes(0); ++i)
+        if (SDL_GetDisplayMode(0, i, &mode) == 0) highest = std::max(highest, mode.refresh_rate);
+    return highest;
+}
+
 } // namespace
 
 Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::Shape : 0) {
     if (!Open(page)) {
         std::string reason = SDL_GetError();
         SDL_Quit();
-        throw Error(Format("Cannot open a window: {}.\n./play --headless plays without one; --help tells more.", reason));
+        throw Error(
+            Format("Cannot open a window: {}.\n./play --headless plays without one; --help tells more.", reason));
     }
     SDL_SetWindowMinimumSize(_window, 120, 120);
     SDL_GL_SetSwapInterval(1);
-    SDL_DisplayMode mode;
-    if (SDL_GetCurrentDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) Screen::SetRefreshRate(mode.refresh_rate);
+    if (int rate = DisplayRefreshRate(); rate > 0) Screen::SetRefreshRate(rate);
     FollowSize();
 }
 
@@ -91,8 +101,9 @@ bool Window::Open(DisplaySize page) {
     for (auto channel : {SDL_GL_RED_SIZE, SDL_GL_GREEN_SIZE, SDL_GL_BLUE_SIZE}) SDL_GL_SetAttribute(channel, 8);
 
     Vec2 size = FittedToDesktop({page.width + page.height * _sideShape, float(page.height)});
-    _window = SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, std::lround(size.x), std::lround(size.y),
-                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    _window =
+        SDL_CreateWindow("Ostrel", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, std::lround(size.x),
+                         std::lround(size.y), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     return _window && SDL_GL_CreateContext(_window);
 }
 

@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
@@ -7,7 +8,9 @@
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/io/Application.h"
+#include "engine/io/Device.h"
 #include "engine/io/Files.h"
 
 using namespace GameLauncher;
@@ -62,6 +65,27 @@ TEST_P(BadDelivery, IsDeletedAndTheBuiltInConfigurationUsed) {
     EXPECT_FALSE(Files::FolderExists(HotUpdateFolder()));
 }
 INSTANTIATE_TEST_SUITE_P(Launcher, BadDelivery, testing::Values("", "{\"IsBridge\": tr", R"({"GameConfigList": 3})"));
+
+TEST_F(LauncherStart, ShortMemoryUnloadsWhatNoOneHoldsOfAGamesPackage) {
+    BootLauncher();
+    auto package = Assets::GetOrCreatePackage("TestGame");
+    package->Open(world.settings.contentFolder + "/TestGame");
+    std::weak_ptr<TextAsset> table = package->Load<TextAsset>("AudioConfig").Get<TextAsset>();
+    for (auto usage : {MemoryUsage::Unknown, MemoryUsage::Low, MemoryUsage::Medium}) {
+        Testing::StepFrames(2);
+        Application::MemoryUsageChanged()(usage);
+        EXPECT_EQ(table.expired(), usage == MemoryUsage::Medium);
+    }
+}
+
+TEST_F(LauncherStart, FourGigabytesAreLowMemory) {
+    BootLauncher();
+    for (int megabytes : {4096, 4097}) {
+        Device::SetFacts({.memoryMegabytes = megabytes});
+        Contexts::Restart<GameLauncherContext>();
+        EXPECT_EQ(Launcher::Command<IsLowMemoryEnvironmentCommand>()->Execute(), megabytes == 4096);
+    }
+}
 
 TEST_F(LauncherStart, FollowsTheHostsDisplayArea) {
     BootLauncher();

@@ -37,6 +37,7 @@ int LogCapture::Count(std::string_view text) const {
 void LogCapture::Clear() {
     std::lock_guard lock(_mutex);
     _entries.clear();
+    _entries.shrink_to_fit();
 }
 
 } // namespace Engine::Testing

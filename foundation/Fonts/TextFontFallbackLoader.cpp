@@ -3,7 +3,7 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Strings.h"
-#include "engine/io/OnNextReset.h"
+#include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/text/TextSettings.h"
 #include "foundation/Log.h"
@@ -42,7 +42,8 @@ Task<bool> WaitFor(AssetHandle handle, std::string cancelledMessage, Cancellatio
 Task<bool> LoadPlainFonts(CancellationToken token) {
     auto medium = CommonPackage()->LoadAsync<Font>(MediumFontAddress);
     if (!co_await WaitFor(medium, "Load MediumFontCancellation 被取消", token)) co_return false;
-    OnNextReset(ForgetPlainFonts);
+    static bool hooked = false;
+    if (!std::exchange(hooked, true)) frame.At(Stage::Reset).Subscribe(ForgetPlainFonts).Detach();
     mediumFont = medium.Get<Font>();
     if (!mediumFont) Log::Error("LoadAndSetGlobalFallbackFonts mediumFont is null");
 

@@ -39,13 +39,15 @@ void GameManagerModel::ChangeProgressingState(bool isProgressing) {
     _isProgressing.Set(isProgressing);
 }
 
-void GameManagerModel::EndProgressOf(const Held<GameMsgData>& request) {
-    if (request == _progressing) ChangeProgressingState(false);
+Subscription GameManagerModel::ClearProgressAtEnd() {
+    return Subscription([self = Self(), request = _progressing] {
+        if (request == self->_progressing) self->ChangeProgressingState(false);
+    });
 }
 
 Subscription GameManagerModel::HoldProgress() {
     ChangeProgressingState(true);
-    return Subscription([self = Self(), request = _progressing] { self->EndProgressOf(request); });
+    return ClearProgressAtEnd();
 }
 
 } // namespace GameLauncher

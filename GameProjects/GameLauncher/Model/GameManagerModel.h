@@ -28,9 +28,9 @@ public:
     const Held<GameMsgData>& RunProgressingGame() const { return _progressing; }
     // Does nothing without such a request. Clearing the flag runs the next request inside the call.
     void ChangeProgressingState(bool isProgressing);
-    // Clears it unless a later request has been taken since, whose flag it is by now.
-    void EndProgressOf(const Held<GameMsgData>& request);
-    // For a game's launch: sets the flag, and the subscription's end clears it in that way.
+    // The subscription's end clears the flag, unless a later request has been taken since, whose flag it is by then.
+    Subscription ClearProgressAtEnd();
+    // For a game's launch: sets the flag as well. A game that is closed meanwhile cannot clear another's flag this way.
     Subscription HoldProgress();
 
 protected:

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/UnLoadGameCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
@@ -154,6 +155,30 @@ TEST_F(HostRequests, AStartThatCannotBeginLeavesTheRunningGameAndHoldsUpNothing)
         EXPECT_TRUE(IsIdleInLobby() && log.Contains(error)) << game;
     }
     EXPECT_FALSE(log.Contains("secret"));
+}
+
+TEST_F(HostRequests, ACloseThatIsOvertakenByAStartIsRefusedAndHoldsUpNothing) {
+    Start("Tovrin");
+    Start("Zorvik");
+    Close("Tovrin");
+    EXPECT_EQ(EndStart(), "T.launch T.start T.close T.destroy Z.launch Z.start ");
+    EXPECT_EQ(EndStart(), "");
+    EXPECT_TRUE(log.Contains("当前运行的游戏ID与请求停止的游戏ID不匹配"));
+    Close("Zorvik");
+    EXPECT_EQ(Settle(), "Z.close Z.destroy ");
+}
+
+TEST_F(HostRequests, ARefusedUnloadClearsTheFlagAndAnEarlierRequestsHoldDoesNot) {
+    Start("Quillmarsh");
+    auto earlier = manager->ClearProgressAtEnd();
+    for (auto [started, unloaded] : {std::pair("Tovrin", ""), {"Zorvik", "Zorvik"}}) {
+        Start(started);
+        earlier.Dispose();
+        EXPECT_TRUE(manager->IsProgressing());
+        EXPECT_FALSE(Testing::Await(Launcher::Command<UnLoadGameCommand>()->Execute(unloaded)));
+        EXPECT_FALSE(manager->IsProgressing());
+    }
+    EXPECT_TRUE(log.Contains("非法的游戏id") && log.Contains("游戏正在运行,无法进行卸载操作"));
 }
 
 TEST_F(HostRequests, AGamePreparedAheadIsLaunchedOnlyOnce) {

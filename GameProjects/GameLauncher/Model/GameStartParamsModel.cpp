@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "engine/core/Json.h"
@@ -49,8 +50,7 @@ void GameStartParamsModel::UpdateVersions() {
     SetResVersion(EGameName::Common, commonVersion);
     if (game != EGameName::Common) SetResVersion(game, gameVersion);
 
-    std::string cacheFolder;
-    Guard([&] { cacheFolder = AppBridgeService::GetCacheDir(ECacheDirType::file); });
+    auto cacheFolder = Context()->GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
     Context()
         ->GetService<Kesto::Kit::Cairnel::CairnelSenderService>()
         ->SetSaveCacheRootPath(cacheFolder)

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "framework/mvs/BaseCommand.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
@@ -8,9 +8,8 @@ namespace GameLauncher {
 // Asks the host whether its own resource update lets the game go on. An error is logged and counts as no.
 class CheckResVersionCommand : public BaseCommandResult<bool, std::string, std::string, bool> {
     bool ExecuteCore(std::string commonResUrl, std::string gameResUrl, bool isOpenLoading) override {
-        bool mayGoOn = false;
-        Guard([&] { mayGoOn = AppBridgeService::CheckResVersion(commonResUrl, gameResUrl, isOpenLoading); });
-        return mayGoOn;
+        return OrDefault(false,
+                         [&] { return AppBridgeService::CheckResVersion(commonResUrl, gameResUrl, isOpenLoading); });
     }
 };
 

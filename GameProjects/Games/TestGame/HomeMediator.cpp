@@ -5,11 +5,9 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/Games/TestGame/VersionModel.h"
 #include "GameProjects/Games/TestGame/VersionService.h"
-#include "engine/assets/Assets.h"
 #include "framework/mvs/Contexts.h"
 
 namespace TestGame {
@@ -25,24 +23,7 @@ void HomeMediator::OnLoaded() {
     auto game = Contexts::Get<TestGameContext>();
     Keep(game->GetModel<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));
     Forget(game->GetService<VersionService>()->Refresh());
-
-    Keep(
-        View()->Leave->Clicked.Subscribe([] { Contexts::GetCommand<TestGameContext, CloseGameCommand>()->Execute(); }));
-    auto all = AllShowcases();
-    for (size_t i = 0; i < all.size(); ++i) Offer(all[i], i == 0 ? View()->MainKey : NewKey());
-}
-
-Ref<ShowcaseKey> HomeMediator::NewKey() {
-    auto key = Instantiate(View()->KeyTemplate, View()->KeyTemplate->Owner()->Parent());
-    key->Owner()->SetActive(true);
-    return key;
-}
-
-void HomeMediator::Offer(const Showcase& showcase, Ref<ShowcaseKey> key) {
-    key->Label->SetText(showcase.name);
-    key->Icon->SetSprite(Assets::Load<Sprite>(showcase.icon).Get<Sprite>());
-    Keep(key->Key->Clicked.Subscribe(
-        [this, show = showcase.show] { Forget(show(Contexts::Get<TestGameContext>(), Self())); }));
+    Keep(View()->Leave->Clicked.Subscribe([] { Launcher::Command<CloseGameCommand>()->Execute(); }));
 }
 
 bool HomeMediator::OnAndroidBackPressed() {

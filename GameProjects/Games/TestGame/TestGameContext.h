@@ -1,29 +1,17 @@
 #pragma once
 #include "GameProjects/GameLauncher/GameBaseContext.h"
 #include "GameProjects/Games/TestGame/TestGameModule.h"
-#include "engine/core/Property.h"
 
 namespace TestGame {
 
+// The launcher finds it by the name in its table of games, and calls these in the order in which they stand.
 class TestGameContext : public GameBase::GameBaseContext {
-public:
     void OnLauncher() override;
-    void OnClose() override;
-
-private:
     void OnStart() override;
-    void OnDestroy() override;
-    Task<bool> UpdatePackages();
-    void ShowLoadingScreen();
-    Task<bool> AskToRetry(CancellationToken token);
-    Task<> Enter(CancellationToken token);
+    // Not the launcher's: this comes when the packages are ready.
     Task<> OpenHome(CancellationToken token);
-
-    // Holds the host's next request back.
-    Subscription _starting;
-    Task<bool> _update;
-    Held<Property<float>> _progress = std::make_shared<Property<float>>();
-    Held<Property<std::string>> _tip = std::make_shared<Property<std::string>>();
+    void OnClose() override;
+    void OnDestroy() override;
 };
 
 } // namespace TestGame

@@ -9,19 +9,22 @@
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
-#include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/io/Application.h"
+#include "engine/io/CrashReports.h"
 #include "engine/io/FaultyDisk.h"
 #include "engine/io/Files.h"
 #include "engine/tasks/Background.h"
 #include "engine/testing/Folders.h"
-#include "engine/testing/Memory.h"
+#include "engine/testing/HeapWatch.h"
 #include "engine/testing/Settings.h"
+#include "engine/ui/text/GlyphAtlas.h"
+#include "foundation/Log.h"
 #include "kits/reports/CairnelSenderService.h"
 #include "player/setup/StartPanel.h"
 #include <random>
@@ -73,7 +76,7 @@ struct TestGameRoad : LauncherFixture {
 
     // A file that is fetched only when the package's versions and manifest have arrived.
     std::string LargestFile() const {
-        auto files = Files::List(world.settings.contentFolder + "/TestGame");
+        auto files = Files::List(world.settings.contentFolder + "/TestGame", "*.png");
         auto largest = std::ranges::max(files, {}, Files::Size);
         return "/Android/TestGame/1.0" + largest.substr(largest.rfind('/'));
     }
@@ -85,6 +88,28 @@ struct TestGameRoad : LauncherFixture {
         });
         world.cdn.http.ClearRequests();
         return int(count);
+    }
+
+    // Brings all that rightly remembers the past, up to a limit, into one and the same state. Needs the network.
+    void SettleBoundedStores() {
+        using Kesto::Kit::Cairnel::CairnelSenderService;
+        auto reports = Launcher::Service<CairnelSenderService>();
+        auto isQuiet = [&] { return reports->WaitingReports().empty() && !OutsideWork::Any(); };
+        Testing::StepSeconds(10);
+        // These wait for the next error once the network has been away.
+        CrashReports::Flush();
+        EXPECT_TRUE(StepUntil(isQuiet, 120));
+
+        // Equal lines push all others out of the list of failed reports, and out of the crash reports' trail.
+        world.host.SetOnline(false);
+        for (size_t line = 0; line < CairnelSenderService::MaxFailedReports; ++line) Log::Info("Filler");
+        while (!isQuiet()) frame.Step(1);
+        Testing::StepSeconds(10);
+        world.host.SetOnline(true);
+
+        GlyphAtlas::Clear();
+        world.ClearRecords();
+        log.Clear();
     }
 };
 
@@ -111,9 +136,7 @@ TEST_F(TestGameRoad, ANewVersionFetchesOnlyWhatHasChanged) {
     Files::Copy(Testing::SourceFolder() + "/content/" + scene, folder / ("source/" + scene));
     auto publish = [&](std::string title) {
         Files::Write(folder / "source/TestGame/layouts/HomeView.xml",
-                     R"(<HomeView><Text name=")" + title + R"(" field="Status"/><Button field="Leave"/>
-                        <ShowcaseKey field="MainKey KeyTemplate" with="Button Image" key="." icon="."><Text field="Label"/></ShowcaseKey>
-                        </HomeView>)");
+                     R"(<HomeView><Text name=")" + title + R"(" field="Status"/><Button field="Leave"/></HomeView>)");
         PackContent({folder / "source", folder / "packed", false});
         world.cdn.Publish("TestGame", folder / "packed/TestGame");
     };
@@ -151,6 +174,41 @@ TEST_F(TestGameRoad, AFullDiskEndsInAQuestion) {
     EXPECT_EQ(Start(), "Not enough storage space");
     full.Dispose();
     EXPECT_EQ(Retry(), "running");
+}
+
+TEST_F(TestGameRoad, AConfigurationWithoutTheGameOrAPackageWithoutItsSceneEndsInAQuestion) {
+    auto config = Launcher::Model<GameConfigModel>();
+    config->SetGameConfig({.IsBridge = true});
+    EXPECT_EQ(Start(), "Loading failed. Please try again");
+    EXPECT_TRUE(log.Contains("has no entry for Common"));
+    config->SetGameConfig(GameConfig::Builtin().value());
+
+    Testing::TempFolder folder;
+    Files::Write(folder / "source/TestGame/tables/Unused.json", "{}");
+    PackContent({folder / "source", folder / "packed", false});
+    world.cdn.Publish("TestGame", folder / "packed/TestGame");
+    EXPECT_EQ(Retry(), "Loading failed. Please try again");
+    EXPECT_TRUE(log.Contains("TestGameScene"));
+
+    world.cdn.Publish("TestGame", world.settings.contentFolder + "/TestGame");
+    EXPECT_EQ(Retry(), "running");
+}
+
+TEST_F(TestGameRoad, TheHostMayCloseTheGameAtAnyPointOfASecondTry) {
+    ASSERT_EQ(Start(), "running");
+    Close();
+    for (int frames = 0, opened = false; !opened; frames += 1 + frames / 2) {
+        world.host.SetOnline(false);
+        ASSERT_EQ(Start(), "No network connection");
+        world.host.SetOnline(true);
+        Answer(true);
+        int stepped = 0;
+        ASSERT_TRUE(StepUntil([&] { return (opened = bool(Home())) || stepped++ == frames; }));
+        Close();
+        Testing::StepFrames(3);
+        ASSERT_TRUE(IsInLobby() && !Home() && !Question()) << frames;
+    }
+    EXPECT_EQ(log.Count("MissingReference"), 0);
 }
 
 TEST_F(TestGameRoad, WithoutNetworkThePlayerIsAskedAndMayQuitOrTheHostMayClose) {
@@ -231,6 +289,10 @@ TEST_F(TestGameRoad, EveryShowcaseMayBePressedTwiceAndTheGameClosedInTheMiddle) 
 
 TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {
     std::mt19937 random(Testing::Setting("OSTREL_SEED", 1));
+    constexpr int LeastStarts = 40;
+    Testing::HeapWatch heap;
+    // Its thread takes the lines whenever it gets round to it.
+    Log::SetLogWriter(nullptr);
     int starts = 0;
     auto counting = world.host.State().SubscribeChanges(
         [&](auto state) { starts += state == StandIns::GameLayerState::StartGame; });
@@ -256,25 +318,35 @@ TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginni
         Close();
         EXPECT_EQ(Start(), "running");
         Close();
-        Testing::StepSeconds(10);
-        auto reports = Launcher::Service<Kesto::Kit::Cairnel::CairnelSenderService>();
-        EXPECT_TRUE(StepUntil([&] { return reports->WaitingReports().empty() && !OutsideWork::Any(); }, 120));
-        Testing::StepFrames(3);
-        world.ClearRecords();
-        log.Clear();
-        return Testing::AllocatedBytes();
+        SettleBoundedStores();
+        return heap.Now();
     };
 
-    play(100);
-    size_t before = memoryInLobby();
+    // The text shaper keeps a plan for each typeface and script that it has met, so it meets them all beforehand.
+    world.host.SetOnline(false);
+    ASSERT_EQ(Start(), "No network connection");
+    world.host.SetOnline(true);
+    ASSERT_EQ(Retry(), "running");
+    world.host.PressBack();
+    ASSERT_TRUE(StepUntil([] { return bool(ViewHelper::GetMediator<MessageBoxMediator>()); }));
+    Testing::StepFrames(2);
+    auto before = memoryInLobby();
     int waiting = RunningCoroutines();
     starts = 0;
     play(1000);
-    EXPECT_EQ(log.Count("MissingReference"), 0);
-    size_t after = memoryInLobby();
-    std::printf("%d starts, %+td bytes\n", starts, std::ptrdiff_t(after - before));
     EXPECT_GT(starts, 5);
+    // How many of the starts get through depends on seed and timing.
+    world.host.SetOnline(true);
+    for (Close(); starts < LeastStarts; Close()) ASSERT_EQ(Start(), "running");
+    EXPECT_EQ(log.Count("MissingReference"), 0);
+
+    auto after = memoryInLobby();
+    auto blocks = after.blocks - before.blocks, bytes = after.bytes - before.bytes;
+    std::printf("%d starts, %+ld blocks, %+ld bytes\n", starts, blocks, bytes);
     EXPECT_EQ(RunningCoroutines(), waiting);
-    // Bounded lists and the threads' buffers differ a little; a game that was left behind is megabytes.
-    EXPECT_LT(after, before + 200'000);
+    if (!Testing::HeapWatch::Works) GTEST_SKIP() << "Memory is measured only with the sanitizers";
+    // A leak of one object for each start would be twice this.
+    EXPECT_LT(blocks, LeastStarts / 2);
+    // The canvases keep their vertex buffers at the largest size that they have needed.
+    EXPECT_LT(bytes, 40'000);
 }

@@ -1,7 +1,8 @@
 #pragma once
 #include "GameProjects/GameLauncher/LauncherModule.h"
 
-// The smallest game there can be, and the one to copy from. Its screen is a gallery of all that games share.
+// The smallest game there can be, and the one to copy from. Gallery/ is no part of that: it shows all that games share,
+// and a new game leaves it out.
 namespace TestGame {
 using namespace GameLauncher;
 }

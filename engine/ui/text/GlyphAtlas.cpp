@@ -77,7 +77,7 @@ private:
 
 Atlas& Current() {
     static Atlas& atlas = *[] {
-        frame.At(Stage::Reset).Subscribe([] { Current() = {}; }).Detach();
+        frame.At(Stage::Reset).Subscribe(Clear).Detach();
         return new Atlas;
     }();
     return atlas;
@@ -89,5 +89,7 @@ Picture Find(Typeface& face, uint32_t glyph, float fontSize, bool bold) {
     if (face.IsColored()) return Current().Find(face, glyph, false, false);
     return Current().Find(face, glyph, fontSize > LargestCoarseSize, bold && !face.IsBold());
 }
+
+void Clear() { Current() = {}; }
 
 } // namespace Engine::GlyphAtlas

@@ -19,6 +19,8 @@ struct Picture {
 
 // A regular face is thickened for `bold`. `fontSize` only chooses how fine the picture is.
 Picture Find(Typeface& face, uint32_t glyph, float fontSize, bool bold);
+// Forgets all pictures. Those that are out keep their textures.
+void Clear();
 
 } // namespace GlyphAtlas
 

@@ -8,8 +8,7 @@
 namespace GameLauncher {
 
 Task<bool> StartGameCommand::ExecuteCore(std::string gameId) {
-    auto manager = Context()->GetModel<GameManagerModel>();
-    Subscription afterFailure([manager, request = manager->RunProgressingGame()] { manager->EndProgressOf(request); });
+    auto afterFailure = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
     bool started = co_await LaunchAndStart(gameId);
     if (started) afterFailure.Detach();
     co_return started;

@@ -11,8 +11,7 @@
 namespace GameLauncher {
 
 Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
-    auto manager = Context()->GetModel<GameManagerModel>();
-    Subscription progress([manager, request = manager->RunProgressingGame()] { manager->EndProgressOf(request); });
+    auto progress = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
 
     auto* name = "UnLoadGameCommand";
     auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId);

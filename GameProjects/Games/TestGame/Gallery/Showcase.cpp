@@ -7,12 +7,12 @@
 #include "GameProjects/Games/TestGame/Gallery/PeopleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/RedDotsMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/SeatsMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/Studio/StudioMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
+#include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/WidgetsMediator.h"
-#include "GameProjects/Games/TestGame/Sample/SampleMediator.h"
-#include "GameProjects/Games/TestGame/Studio/StudioMediator.h"
-#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomMediator.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
-#include "GameProjects/Games/TestGame/Studio/StudioView.h"
+#include "GameProjects/Games/TestGame/Gallery/Studio/StudioView.h"
 
 namespace TestGame {
 

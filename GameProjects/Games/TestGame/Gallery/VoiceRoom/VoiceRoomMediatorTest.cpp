@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomMediator.h"
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomView.h"
+#include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomView.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 

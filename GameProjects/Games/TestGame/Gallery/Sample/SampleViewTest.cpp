@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Sample/SampleView.h"
+#include "GameProjects/Games/TestGame/Gallery/Sample/SampleView.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/motion/MotionTypes.h"

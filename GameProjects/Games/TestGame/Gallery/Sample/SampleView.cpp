@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Sample/SampleView.h"
+#include "GameProjects/Games/TestGame/Gallery/Sample/SampleView.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Studio/StudioView.h"
+#include "GameProjects/Games/TestGame/Gallery/Studio/StudioView.h"
 
 namespace TestGame {
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
-#include "GameProjects/Games/TestGame/VoiceRoom/VoiceRoomView.h"
+#include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomView.h"
 
 namespace TestGame {
 

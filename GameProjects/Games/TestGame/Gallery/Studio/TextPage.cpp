@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Studio/TextPage.h"
+#include "GameProjects/Games/TestGame/Gallery/Studio/TextPage.h"
 #include "engine/motion/Tweens.h"
 #include "kits/viewhelpers/LongScreenshotWithList.h"
 
@@ -30,14 +30,14 @@ void TextPage::ShowTallPicture() {
     auto canvas = Canvas::RootOf(*Owner());
     float hidden = std::max(List->Content()->Size().y - List->Viewport()->Size().y, 0.f);
     int height = canvas->GetTransform()->Size().y + hidden;
-    Orbel::Kit::OstrelSupport::LongScreenshotWithList::Capture(
-        canvas, canvas->GetCamera(), List, height, [this](Held<Texture> picture) {
-            if (!picture) return;
-            picture->SetSampling({.mipmaps = true});
-            Picture->SetTexture(picture);
-            Picture->SetNativeSize();
-            Curtain->Owner()->SetActive(true);
-        });
+    Orbel::Kit::OstrelSupport::LongScreenshotWithList::Capture(canvas, canvas->GetCamera(), List, height,
+                                                               [this](Held<Texture> picture) {
+                                                                   if (!picture) return;
+                                                                   picture->SetSampling({.mipmaps = true});
+                                                                   Picture->SetTexture(picture);
+                                                                   Picture->SetNativeSize();
+                                                                   Curtain->Owner()->SetActive(true);
+                                                               });
 }
 
 } // namespace TestGame

@@ -1,6 +1,6 @@
 #pragma once
 #include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
-#include "GameProjects/Games/TestGame/Sample/SampleView.h"
+#include "GameProjects/Games/TestGame/Gallery/Sample/SampleView.h"
 
 namespace TestGame {
 

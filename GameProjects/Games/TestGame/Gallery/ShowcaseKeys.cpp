@@ -1,0 +1,27 @@
+#include "GameProjects/Games/TestGame/Gallery/ShowcaseKeys.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
+#include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "engine/assets/Assets.h"
+
+namespace TestGame {
+
+void ShowcaseKey::Offer(const Showcase& showcase) {
+    Label->SetText(showcase.name);
+    Icon->SetSprite(Assets::Load<Sprite>(showcase.icon).Get<Sprite>());
+    Keep(Key->Clicked.Subscribe(
+        [show = showcase.show] { Forget(show(Launcher::GameContext(), ViewHelper::GetMediator<HomeMediator>())); }));
+}
+
+void ShowcaseKeys::Awake() {
+    auto all = AllShowcases();
+    for (size_t i = 0; i < all.size(); ++i) (i == 0 ? MainKey : NewKey())->Offer(all[i]);
+}
+
+Ref<ShowcaseKey> ShowcaseKeys::NewKey() {
+    auto key = Instantiate(KeyTemplate, KeyTemplate->Owner()->Parent());
+    key->Owner()->SetActive(true);
+    return key;
+}
+
+} // namespace TestGame

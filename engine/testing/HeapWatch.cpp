@@ -1,0 +1,56 @@
+#include "engine/testing/HeapWatch.h"
+#include <mutex>
+#include <sanitizer/allocator_interface.h>
+#include <unordered_map>
+#include <utility>
+
+namespace Engine::Testing {
+
+namespace {
+
+// Never destroyed: the hooks cannot be removed, and run until the process is gone.
+auto& mutex = *new std::mutex;
+auto& sizes = *new std::unordered_map<const volatile void*, size_t>;
+thread_local bool isWatched = false, isBookkeeping = false;
+
+// The map's own allocations come to the hooks too, and are passed over.
+template <class F> void Bookkeep(F change) {
+    if (std::exchange(isBookkeeping, true)) return;
+    {
+        std::lock_guard lock(mutex);
+        change();
+    }
+    isBookkeeping = false;
+}
+
+[[maybe_unused]] void OnAllocated(const volatile void* block, size_t size) {
+    if (isWatched) Bookkeep([&] { sizes[block] = size; });
+}
+
+[[maybe_unused]] void OnFreed(const volatile void* block) {
+    Bookkeep([&] { sizes.erase(block); });
+}
+
+} // namespace
+
+HeapWatch::HeapWatch() {
+#if __has_feature(address_sanitizer)
+    [[maybe_unused]] static int installed = __sanitizer_install_malloc_and_free_hooks(OnAllocated, OnFreed);
+#endif
+    isWatched = true;
+}
+
+HeapWatch::~HeapWatch() {
+    isWatched = false;
+    Bookkeep([] { sizes.clear(); });
+}
+
+HeapWatch::Usage HeapWatch::Now() const {
+    Usage usage;
+    Bookkeep([&] {
+        for (auto& [block, size] : sizes) usage.blocks++, usage.bytes += size;
+    });
+    return usage;
+}
+
+} // namespace Engine::Testing

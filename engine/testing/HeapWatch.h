@@ -1,0 +1,24 @@
+#pragma once
+#include <cstdint>
+
+namespace Engine::Testing {
+
+// Counts what the thread that made it has allocated since, and nobody has freed. Unlike AllocatedBytes it does not see
+// the buffers and open connections of other threads, so it can tell a leak of a few bytes. One at a time.
+class HeapWatch {
+public:
+    struct Usage {
+        int64_t blocks = 0, bytes = 0;
+    };
+
+    // It needs the address sanitizer; without that it counts nothing.
+    static constexpr bool Works = __has_feature(address_sanitizer);
+
+    HeapWatch();
+    HeapWatch(const HeapWatch&) = delete;
+    ~HeapWatch();
+
+    Usage Now() const;
+};
+
+} // namespace Engine::Testing
