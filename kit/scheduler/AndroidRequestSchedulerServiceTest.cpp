@@ -115,14 +115,15 @@ TEST_F(Scheduler, BetweenTwoGamesEachChangeOfThePageCancelsWhatRuns) {
 struct SchedulerStorm : Scheduler {
     struct Caller {
         CancellationSource source;
-        int closesBefore = 0, endings = 0;
+        int closesBefore = 0, pageChangesBefore = 0, endings = 0;
         // Index into `sent`.
         int lastAttempt = -1;
     };
 
     Random random{uint64_t(Engine::Testing::Setting("OSTREL_SEED", 1))};
     std::deque<Caller> callers;
-    int closes = 0, answered = 0;
+    int closes = 0, pageChanges = 0, answered = 0;
+    Subscription counting = page.SubscribeChanges([this](bool) { ++pageChanges; });
 
     bool Abandoned(const Caller& caller) const { return caller.source.IsCancelled() || caller.closesBefore != closes; }
 
@@ -130,6 +131,7 @@ struct SchedulerStorm : Scheduler {
         EXPECT_TRUE(page.Value());
         EXPECT_FALSE(Abandoned(caller) || caller.endings);
         caller.lastAttempt = sent.size();
+        caller.pageChangesBefore = pageChanges;
         auto answer = sent.emplace_back().Task();
         if (random.Chance(0.1)) sent.back().Complete(caller.lastAttempt);
         if (random.Chance(0.01)) page.Set(false);
@@ -147,6 +149,7 @@ struct SchedulerStorm : Scheduler {
         EXPECT_EQ(cancelled, Abandoned(caller));
         if (cancelled) return;
         EXPECT_EQ(answer, caller.lastAttempt);
+        EXPECT_EQ(caller.pageChangesBefore, pageChanges);
         ++answered;
         if (random.Chance(0.05)) page.Set(!page.Value());
     }
