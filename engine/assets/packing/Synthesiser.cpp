@@ -15,6 +15,7 @@ constexpr int Block = 32;
 constexpr float RoomSeconds = 1.2, BendSeconds = 0.022, VibratoHertz = 5.3, HighestHertz = 16000;
 // Of the loudest sample: what is quieter at the end is cut off.
 constexpr float Inaudible = 0.002;
+constexpr double FadeOutSeconds = 0.005;
 
 using Samples = std::vector<float>;
 using Stereo = std::array<Samples, 2>;
@@ -131,6 +132,11 @@ void Fold(Samples& sound, size_t length) {
     sound.resize(length);
 }
 
+void EndSoftlyAt(Samples& sound, size_t length) {
+    size_t fade = std::min(ToSamples(FadeOutSeconds), length / 4);
+    for (size_t left = 0; left < fade; ++left) sound[length - 1 - left] *= float(left) / fade;
+}
+
 float Peak(const Stereo& mix, size_t at) { return std::max(std::abs(mix[0][at]), std::abs(mix[1][at])); }
 
 } // namespace
@@ -151,7 +157,10 @@ Held<AudioClip> Synthesise(const Score& score) {
     float peak = 0;
     for (size_t i = 0; i < length; ++i) peak = std::max(peak, Peak(mix, i));
     if (peak == 0) throw Error("nothing sounds in this score");
-    while (!score.loops && Peak(mix, length - 1) < peak * Inaudible) --length;
+    if (!score.loops) {
+        while (Peak(mix, length - 1) < peak * Inaudible) --length;
+        for (auto& side : mix) EndSoftlyAt(side, length);
+    }
 
     std::vector<int16_t> samples(length * 2);
     for (size_t i = 0; i < samples.size(); ++i)

@@ -32,9 +32,9 @@ TEST(Score, ReadsLengthsChordsRepeatsAndSharedLines) {
 }
 
 TEST(Score, MistakesNameTheirLine) {
-    for (std::string line : {"tuba: C4", "piano C4", "piano: C", "piano: C4:0", "piano: (C4", "piano: C4)x2", "tempo 0",
-                             "piano: C4+", "instrument a piano decoy=1", "instrument a piano decay=0", "sound",
-                             "piano: (C4:1000)x9"}) {
+    for (std::string line :
+         {"tuba: C4", "piano C4", "piano: C", "piano: C4:0", "piano: (C4", "piano: C4)x2", "tempo 0", "piano: C4+",
+          "instrument a piano decoy=1", "instrument a piano decay=0", "sound", "piano: (C4:1000)x9"}) {
         try {
             ReadScores("\n" + line);
             ADD_FAILURE() << line;
@@ -52,14 +52,15 @@ TEST(Synthesiser, PlaysInTuneAndInTime) {
 }
 
 TEST(Synthesiser, EveryInstrumentKeepsItsLevelAndNeitherBeginsNorEndsWithAClick) {
-    for (std::string name : {"piano", "keys", "marimba", "bell", "musicbox", "pluck", "bass", "pad", "flute", "brass",
-                             "chip", "voice", "pop", "wood", "kick", "tom", "snare", "clap", "hat", "cymbal", "whoosh"}) {
+    for (std::string name :
+         {"piano", "keys", "marimba", "bell", "musicbox", "pluck", "bass", "pad", "flute",  "brass", "chip",
+          "voice", "pop",  "wood",    "kick", "tom",      "snare", "clap", "hat", "cymbal", "whoosh"}) {
         auto clip = Play("level 0.5\nreverb 0\n" + name + ": x:1/4");
         int peak = 0;
         for (int sample : clip->Samples()) peak = std::max(peak, std::abs(sample));
         EXPECT_NEAR(peak, 16384, 1) << name;
         EXPECT_LT(std::abs(clip->Samples().front()), peak / 20) << name;
-        EXPECT_LT(std::abs(clip->Samples().back()), peak / 50) << name;
+        EXPECT_EQ(clip->Samples().back(), 0) << name;
     }
 }
 

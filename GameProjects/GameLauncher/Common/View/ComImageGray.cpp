@@ -7,7 +7,7 @@ namespace GameLauncher {
 
 void ComImageGray::AddRawImages(const std::vector<Ref<RawImage>>& rawImages) {
     RawImageGroup.insert(RawImageGroup.end(), rawImages.begin(), rawImages.end());
-    if (ActiveAndEnabled()) SetMaterials(_grayMat);
+    if (ActiveAndEnabled()) OnEnable();
 }
 
 void ComImageGray::OnEnable() {

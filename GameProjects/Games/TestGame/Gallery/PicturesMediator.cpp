@@ -21,7 +21,13 @@ Task<> PicturesMediator::LoadAll(CancellationToken token) {
         tile.Picture->SetEnabled(false);
         tile.Outcome->SetText("waiting");
     }
-    auto [people] = co_await People::Get(token);
+    auto answer = co_await Attempt(People::Get(token));
+    if (token.IsCancelled()) co_return;
+    if (!answer.Value) {
+        for (auto& tile : View()->Tiles) tile.Outcome->SetText("no network");
+        co_return;
+    }
+    auto& people = answer.Value->people;
     for (auto& tile : View()->Tiles) {
         auto person = std::ranges::find_if(people, [&](auto& user) {
             return user.nickname.ends_with(tile.Ending) || user.portrait.ends_with(tile.Ending);

@@ -21,6 +21,7 @@ void WidgetsMediator::ShowNextSong() {
 void WidgetsMediator::ToggleLock() {
     bool locked = !View()->Gray->IsGray();
     View()->Gray->SetGray(locked);
+    View()->Lock->Owner()->GetInChildren<Text>()->SetText(locked ? "Unlock" : "Lock");
     View()->Next->SetInteractable(!locked, !locked, false);
 }
 
