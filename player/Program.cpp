@@ -5,12 +5,12 @@
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
 #include "player/Boot.h"
-#include "player/host/HostConsole.h"
 #include "player/CheckCommands.h"
 #include "player/ScreenCommands.h"
 #include "player/Script.h"
-#include "player/host/HostViews.h"
 #include "player/Window.h"
+#include "player/host/HostConsole.h"
+#include "player/host/HostViews.h"
 #include <ostream>
 
 namespace Player {
@@ -35,6 +35,7 @@ void RunHeadless(const Options& options, const std::function<void(Console&)>& us
     Screen::SetSize(options.size.width, options.size.height);
     AddScreenCommands(console, clock);
     AddHostCommands(console, world.host, clock);
+    AddFaultCommand(console, world);
     AddCheckCommands(console, world, clock);
     Boot(options, world);
     clock.Step(0);

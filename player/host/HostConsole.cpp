@@ -1,4 +1,6 @@
 #include "player/host/HostConsole.h"
+#include "engine/io/Application.h"
+#include "engine/io/FaultyDisk.h"
 #include "standins/host/HostCommands.h"
 
 namespace Player {
@@ -18,6 +20,27 @@ void AddHostCommands(Console& console, StandIns::HostApp& host, ScriptClock& clo
                            arguments.ExpectNone();
                            return host.calls.TakeNewLines();
                        });
+}
+
+void AddFaultCommand(Console& console, StandIns::World& world) {
+    static constexpr int BytesThatGetThrough = 200'000;
+    auto change = [&cdn = world.cdn.http, disk = std::make_shared<Subscription>()](const Arguments& arguments) {
+        auto& fault = arguments.Text();
+        if (fault == "cut") {
+            cdn.Inject("*", {.cutAfter = BytesThatGetThrough});
+        } else if (fault == "damage") {
+            cdn.Inject("*", {.damaged = true});
+        } else if (fault == "disk") {
+            *disk = FaultyDisk::Full(Application::CacheFolder(), BytesThatGetThrough);
+        } else if (fault == "none") {
+            cdn.ClearFaults();
+            disk->Dispose();
+        } else {
+            arguments.Reject();
+        }
+    };
+    console.AddAction("fault cut|damage|disk|none", "from now on downloads break off, arrive damaged, or fill the disk",
+                      change);
 }
 
 } // namespace Player

@@ -12,7 +12,10 @@ void PlayCommonSound(CommonSound sound) {
     auto game = Launcher::GameContext();
     if (auto options = game ? game->GetModel<OptionModel>() : nullptr; options && !options->IsSoundOn().Value()) return;
     auto address = "Common" + EnumName(sound);
-    if (!Assets::Contains(address, typeid(AudioClip))) return;
+    auto common = Assets::FindPackage(Assets::CommonPackage);
+    if (!common || !common->Contains(address, typeid(AudioClip))) return;
+    // The loading screen and the question about a failed update are there while files are still missing.
+    if (common->CreateDownloader()->TotalCount() > 0) return;
     Orbel::Kit::OstrelSupport::AudioManager::PlaySound(address, "Common", false);
 }
 
