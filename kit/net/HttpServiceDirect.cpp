@@ -37,11 +37,14 @@ Task<> HttpService::Request(Call call, Reply reply) {
         ThrowHttpRequestException(HttpErrno::NoNetwork, "Internat NotReachable\u200B\u200B");
 
     try {
-        int64_t start = SystemClock::Milliseconds();
+        int64_t start = SystemClock::Milliseconds(), asker = _userId;
         auto token = call.token.CanBeCancelled() ? call.token : Token();
         auto response = co_await Web::Send(BuildRequest(call, host), token);
         int64_t elapsed = SystemClock::Milliseconds() - start;
-        ParseResult(ReadEnvelope(response), elapsed, call.param, reply);
+        auto envelope = ReadEnvelope(response);
+        // Whoever has signed in meanwhile must not go on with the former user's token.
+        if (_userId != asker) envelope.authorizeToken.clear();
+        ParseResult(envelope, elapsed, call.param, reply);
     } catch (const HttpRequestException&) {
         throw;
     } catch (const JsonSyntaxError& error) {

@@ -97,6 +97,15 @@ TEST_F(DirectRoad, ASuccessSetsTheClockRenewsTheTokenAndRunsTheSuccessCommand) {
     EXPECT_THAT(launcher->heard, ElementsAre("at 5000001", "at 0"));
 }
 
+TEST_F(DirectRoad, ALateReplyDoesNotHandItsTokenToTheNextUser) {
+    Answer(R"({"authorizeToken":"first-token-renewed","Data":{}})");
+    auto request = Ask();
+    http->SetUserId(2);
+    http->SetAuthorizeToken("next-users-token");
+    Await(request);
+    EXPECT_EQ(http->AuthorizeToken(), "next-users-token");
+}
+
 TEST_F(DirectRoad, ADeviceClockSetBackDuringARequestDoesNotSpoilTheServersTime) {
     SystemClock::Freeze();
     Answer(R"({"serverTimeMs":5000000,"Data":{}})");
