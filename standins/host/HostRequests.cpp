@@ -3,6 +3,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/io/Files.h"
 #include "engine/io/Random.h"
+#include "engine/tasks/Background.h"
 #include "standins/host/HostApp.h"
 #include "standins/servers/Signature.h"
 
@@ -13,6 +14,32 @@ constexpr int NoConnection = 3, TimedOut = 4, NoEnvelope = -4;
 
 Task<> SendThen(WebRequest request, CancellationToken token, std::function<void(WebResponse)> then) {
     then(co_await Web::Send(std::move(request), token));
+}
+
+struct Unwrapped {
+    HostApiReply reply;
+    std::string renewedToken;
+};
+
+Unwrapped Unwrap(const WebResponse& response) {
+    if (response.result == WebResult::ConnectionError)
+        return {{response.timedOut ? TimedOut : NoConnection, response.error}};
+
+    auto envelope = Json::TryParse(response.body).value_or(Json());
+    auto number = ParseInt(envelope["errno"].AsText());
+    if (number > 0) return {{*number, envelope["error"].AsText()}};
+    if (!number || !envelope["Data"].IsObject())
+        return {response.Ok() ? HostApiReply{NoEnvelope, "The reply is no envelope"}
+                              : HostApiReply{response.status, response.error}};
+
+    return {
+        {.data = envelope["Data"].Write(), .serverTimeMs = ParseInt64(envelope["serverTimeMs"].AsText()).value_or(0)},
+        envelope["authorizeToken"].AsText()};
+}
+
+// On a worker, as in an app: a long reply must not hold up the game's frame.
+Task<> UnwrapThen(WebResponse response, CancellationToken token, std::function<void(Unwrapped)> then) {
+    then(co_await Attach(RunInBackground([response = std::move(response)] { return Unwrap(response); }), token));
 }
 
 const char* LanguageHeader(HostLanguage language) {
@@ -43,7 +70,13 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
                    .contentType = form.empty() ? "" : "application/x-www-form-urlencoded"};
     if (request.method == "GET" && !form.empty()) web.url += '?' + form;
     for (auto& [name, value] : request.headers) web.headers[name] = value;
-    Fetch(std::move(web), [this, then = std::move(then)](WebResponse response) { then(Unwrap(response)); });
+    auto answer = [this, then = std::move(then)](Unwrapped unwrapped) {
+        if (!unwrapped.renewedToken.empty()) _token = unwrapped.renewedToken;
+        then(std::move(unwrapped.reply));
+    };
+    Fetch(std::move(web), [answer, token = _alive.Token()](WebResponse response) {
+        Forget(UnwrapThen(std::move(response), token, answer));
+    });
 }
 
 void HostRequests::Fetch(WebRequest request, std::function<void(WebResponse)> then) {
@@ -68,22 +101,6 @@ WebHeaders HostRequests::CommonHeaders(int64_t unixSeconds) {
             {"cli-os", "android"},
             {"x-quon-date", Format("{}", unixSeconds)},
             {"x-Debug-Userid", Format("{}", _host.settings.user.userId)}};
-}
-
-HostApiReply HostRequests::Unwrap(const WebResponse& response) {
-    if (response.result == WebResult::ConnectionError)
-        return {response.timedOut ? TimedOut : NoConnection, response.error};
-
-    auto envelope = Json::TryParse(response.body).value_or(Json());
-    auto number = ParseInt(envelope["errno"].AsText());
-    if (number > 0) return {*number, envelope["error"].AsText()};
-    if (!number || !envelope["Data"].IsObject())
-        return response.Ok() ? HostApiReply{NoEnvelope, "The reply is no envelope"}
-                             : HostApiReply{response.status, response.error};
-
-    if (auto renewed = envelope["authorizeToken"].AsText(); !renewed.empty()) _token = renewed;
-    return {.data = envelope["Data"].Write(),
-            .serverTimeMs = ParseInt64(envelope["serverTimeMs"].AsText()).value_or(0)};
 }
 
 } // namespace StandIns

@@ -45,7 +45,6 @@ public:
 
 private:
     WebHeaders CommonHeaders(int64_t unixSeconds);
-    HostApiReply Unwrap(const WebResponse& response);
 
     HostApp& _host;
     std::string _token;

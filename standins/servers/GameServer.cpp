@@ -105,9 +105,10 @@ Json GameServer::Handle(const ApiRequest& request) {
 
 ServerReply GameServer::Envelope(int number, const std::string& error, Json data, const std::string& token) const {
     auto now = Now();
-    Json envelope = Json::Object{{"errno", number},        {"error", error},          {"serverTime", now / 1000},
-                                 {"serverTimeMs", now},    {"authorizeToken", token}, {"clientIp", "127.0.0.1"},
-                                 {"Data", std::move(data)}};
+    Json envelope = Json::Object{{"errno", number},     {"error", error},          {"serverTime", now / 1000},
+                                 {"serverTimeMs", now}, {"authorizeToken", token}, {"clientIp", "127.0.0.1"}};
+    // Not in the list above, which would copy it.
+    envelope.Set("Data", std::move(data));
     return {.body = envelope.Write(), .contentType = "application/json"};
 }
 

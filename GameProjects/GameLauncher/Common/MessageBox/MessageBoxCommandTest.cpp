@@ -1,5 +1,6 @@
 #include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
@@ -51,6 +52,15 @@ TEST_F(MessageBoxTest, ShowsTheHighestAndOfEqualsTheNewestAndGoesWithTheLast) {
     StepSeconds(0.3);
     EXPECT_EQ(globalView->ViewObject()->Children().size(), 0u);
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST_F(MessageBoxTest, CanBeAnsweredWhileItsCallerHoldsTheLoadingOverlay) {
+    auto earlier = Ask({.showTip = "earlier"});
+    LoadingHold loading("request");
+    auto failed = game->GetCommand<OpenRequestFailCommand>()->Execute();
+    Press(View()->Btn2);
+    ASSERT_TRUE(failed.Finished());
+    EXPECT_EQ(failed.Result(), ClickBtn2);
 }
 
 TEST_F(MessageBoxTest, AHastyPairOfTapsAnswersOneBoxOnly) {
@@ -142,7 +152,7 @@ TEST_F(MessageBoxTest, ThePanelGrowsWithWhatItHolds) {
     EXPECT_EQ(View()->NoIconTip->Alignment(), TextAlignment::Center);
 
     auto full = Ask({.title = "Title", .showTip = std::string(100, 'm'), .isShowSvga = true});
-    EXPECT_NEAR(height(), 68 + 56 + 50 + 236 + 39 + View()->HaveIconTip->PreferredHeight() + 67.1 + 106 + 56.7, 0.01);
+    EXPECT_NEAR(height(), 68 + 56 + 50 + 204 + 39 + View()->HaveIconTip->PreferredHeight() + 67.1 + 106 + 56.7, 0.01);
     EXPECT_EQ(View()->HaveIconTip->Alignment(), TextAlignment::Left);
     EXPECT_TRUE(Testing::StepUntil([] { return View()->SvgaPlayer->ActiveAndEnabled(); }));
 }

@@ -9,7 +9,11 @@ namespace GameLauncher {
 
 void ToastCommand::ExecuteCore(std::string tip, Held<BaseMediator> parent) {
     if (Launcher::Model<GameConfigModel>()->IsBridge()) return Launcher::Command<ShowToastCommand>()->Execute(tip);
-    if (auto toast = GameGlobalViewMediator::OpenOverlay<ToastMediator>(parent)) toast->Show(tip);
+    auto toast = GameGlobalViewMediator::OpenOverlay<ToastMediator>(parent);
+    if (!toast) return;
+    // The panel of the toast before may lie under the mask of a box that has opened since.
+    toast->ViewObject()->SetAsLastSibling();
+    toast->Show(tip);
 }
 
 } // namespace GameLauncher

@@ -31,6 +31,13 @@ TEST_F(ToastTest, FitsItsTextLetsTouchesThroughAndIsReplacedByTheNext) {
     EXPECT_FALSE(Toast());
 }
 
+TEST_F(ToastTest, ComesInFrontOfWhatHasOpenedSinceTheLast) {
+    Show("Saving");
+    auto mask = SceneObject::Create("Mask", globalView->ViewObject());
+    Show("Saved");
+    EXPECT_GT(Toast()->ViewObject()->SiblingIndex(), mask->SiblingIndex());
+}
+
 TEST_F(ToastTest, MayStayUntilAnEmptyOneEndsIt) {
     Show("Waiting");
     Toast()->Show("Waiting", false);

@@ -62,11 +62,14 @@ void InitLoadingMediator::SetTitleAndIcon(const InitLoadingData&) {
 
 void InitLoadingMediator::SetProgressAndTip(const InitLoadingData& data) {
     auto bar = View()->LoadingProgressBar;
-    auto tip = View()->LoadingTip;
+    auto showTip = [tip = View()->LoadingTip, plate = View()->TipPlate](const std::string& text) {
+        tip->SetText(text);
+        if (plate) plate->SetActive(!text.empty());
+    };
     _loading.Dispose();
     Tweens::Kill(bar);
     bar->SetValue(0);
-    tip->SetText("");
+    showTip("");
 
     if (data.LoadingProgress) {
         _loading += data.LoadingProgress->Subscribe([bar](float progress) {
@@ -74,7 +77,7 @@ void InitLoadingMediator::SetProgressAndTip(const InitLoadingData& data) {
             Tweens::SliderValue(bar, progress, BarSeconds).SetEase(Ease::Linear);
         });
     }
-    if (data.LoadingTip) _loading += data.LoadingTip->Subscribe([tip](auto& text) { tip->SetText(text); });
+    if (data.LoadingTip) _loading += data.LoadingTip->Subscribe(showTip);
 }
 
 } // namespace GameLauncher

@@ -53,6 +53,21 @@ TEST_F(InitLoadingTest, FollowsTheProgressAndClosesAtOne) {
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
 }
 
+TEST_F(InitLoadingTest, ThePlateFitsAnyTipAndGoesWithoutOne) {
+    auto tip = std::make_shared<Property<std::string>>();
+    auto open = Open({.LoadingProgress = progress, .LoadingTip = tip});
+    auto plate = Shown()->View()->TipPlate;
+    EXPECT_FALSE(plate->ActiveSelf());
+    tip->Set("Fonts");
+    StepFrames(1);
+    Vec2 small = plate->GetTransform()->Size();
+    tip->Set("Loading the fonts, the emotes, your saved games and the tables of all levels");
+    StepFrames(1);
+    EXPECT_LT(small.x, 200);
+    EXPECT_LE(plate->GetTransform()->Size().x, 702);
+    EXPECT_GT(plate->GetTransform()->Size().y, 1.5f * small.y);
+}
+
 TEST_F(InitLoadingTest, IsTakenOverCancelledOrSkipped) {
     CancellationSource leave;
     auto earlier = Open({.LoadingProgress = progress});

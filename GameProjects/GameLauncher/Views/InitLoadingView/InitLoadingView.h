@@ -14,7 +14,9 @@ public:
     Ref<Slider> LoadingProgressBar;
     Ref<Text> LoadingTip;
 
-    FIELDS(BackBtn, Bg, Title, Icon, LoadingProgressBar, LoadingTip)
+    // What lies behind the tip, and is hidden without one. It may be absent.
+    Ref<SceneObject> TipPlate;
+    FIELDS(BackBtn, Bg, Title, Icon, LoadingProgressBar, LoadingTip, TipPlate)
 };
 
 } // namespace GameLauncher

@@ -38,6 +38,8 @@ Task<EMessageBoxClickType> MessageBoxMediator::Show(MessageBoxData data, Cancell
         Remove(box);
         Guard([this] { ShowNext(); });
     });
+    // The caller may hold a loading overlay that was opened after this panel, and would keep every finger from it.
+    ViewObject()->SetAsLastSibling();
     ShowNext();
     co_await Wait::Until([box] { return box->clickResult.has_value(); }, box->cts.Token());
     co_return *box->clickResult;

@@ -14,8 +14,8 @@ void NetworkStateMediator::OnLoaded() {
     _connetTipStr = CommonLanguages::Get(ELanguageKey::Loading);
     _connetStateStr = "...";
     view->connetTip->SetText(_connetTipStr + _connetStateStr);
-    // As wide as with all its dots, so that the word stands still while they come and go.
-    SetWidth(view->connetTip->GetTransform(), view->connetTip->PreferredWidth());
+    // As wide as the word alone, so that it stands still in the middle while the dots come and go beside it.
+    SetWidth(view->connetTip->GetTransform(), view->connetTip->PreferredSize(_connetTipStr).x);
     view->retryTip->SetText(CommonLanguages::Get(ELanguageKey::WeakNetwork));
     view->retryTip2->SetText(CommonLanguages::Get(ELanguageKey::TapToRetry));
     ViewTransform()->SetLocalScale({1, 1, 1});

@@ -100,10 +100,10 @@ Task<> ShowStartScreen(Held<BaseContext> game, Held<BaseMediator> home) {
 } // namespace
 
 std::vector<Showcase> OverlayShowcases() {
-    return {{"Question", ShowQuestion, "icon_tasks"},  {"Countdown", ShowCountdown, "icon_clock"},
-            {"Reconnect", ShowReconnect, "icon_bolt"}, {"Two boxes", ShowQueue, "icon_swap"},
-            {"Toast", ShowToast, "icon_flag"},         {"Loading", ShowLoading, "icon_record"},
-            {"Banner", ShowBanner, "icon_lens"},       {"Start-up", ShowStartScreen, "icon_cassette"}};
+    return {{"Question", ShowQuestion, "icon_tasks"}, {"Timer", ShowCountdown, "icon_clock"},
+            {"Offline", ShowReconnect, "icon_bolt"},  {"Queue", ShowQueue, "icon_swap"},
+            {"Toast", ShowToast, "icon_flag"},        {"Loading", ShowLoading, "icon_record"},
+            {"Banner", ShowBanner, "icon_lens"},      {"Start-up", ShowStartScreen, "icon_cassette"}};
 }
 
 } // namespace TestGame
