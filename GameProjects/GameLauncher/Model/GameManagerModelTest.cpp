@@ -6,10 +6,13 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/assets/Assets.h"
+#include "engine/core/Strings.h"
 #include "engine/io/Application.h"
 #include "engine/io/Encoding.h"
 #include "engine/render/Screen.h"
+#include "engine/testing/Settings.h"
 #include "foundation/Log.h"
+#include <random>
 
 using namespace GameLauncher;
 using testing::ElementsAre;
@@ -179,6 +182,39 @@ TEST_F(HostRequests, ARefusedUnloadClearsTheFlagAndAnEarlierRequestsHoldDoesNot)
         EXPECT_FALSE(manager->IsProgressing());
     }
     EXPECT_TRUE(log.Contains("非法的游戏id") && log.Contains("游戏正在运行,无法进行卸载操作"));
+}
+
+TEST_F(HostRequests, InAnyOrderAStartedGameHasItsSceneAndEveryLaunchedOneIsClosed) {
+    std::mt19937 random(Testing::Setting("OSTREL_SEED", 1));
+    const char* games[] = {"Tovrin", "Zorvik", "Quillmarsh", "Voskar", "Chess", ""};
+    const char* hooks[] = {"", "", "", "launch", "start", "close", "destroy"};
+    auto model = Launcher::Model<RunningGameModel>();
+    auto step = [&] {
+        Testing::StepFrames(1);
+        auto game = model->RunningGame();
+        if (!game || game->GameContext()->Status() != BaseContext::STATUS_STARTED) return;
+        EXPECT_TRUE(Scenes::IsLoaded("GameStartScene"));
+        if (random() % 2) manager->ChangeProgressingState(false);
+    };
+    for (int event = 0; event < 1000 && !HasFailure(); ++event) {
+        failsIn = hooks[random() % std::size(hooks)];
+        auto* game = games[random() % std::size(games)];
+        random() % 2 ? Start(game) : Close(game);
+        for (int frames = random() % 3; frames > 0; --frames) step();
+    }
+    for (int frames = 0; frames < 100 && !IsIdleInLobby(); ++frames) {
+        Close("");
+        step();
+    }
+    EXPECT_TRUE(IsIdleInLobby());
+
+    auto hooksRun = SplitWords(calls);
+    for (std::string game : {"T", "Z", "Q"}) {
+        auto count = [&](std::string hook) { return std::ranges::count(hooksRun, game + hook); };
+        EXPECT_GT(count(".start"), 10);
+        EXPECT_EQ(count(".launch"), count(".close"));
+        EXPECT_EQ(count(".start"), count(".destroy"));
+    }
 }
 
 TEST_F(HostRequests, AGamePreparedAheadIsLaunchedOnlyOnce) {
