@@ -75,6 +75,14 @@ TEST_F(MessageBoxTest, AHastyPairOfTapsAnswersOneBoxOnly) {
     EXPECT_FALSE(behind.Finished());
 }
 
+TEST_F(MessageBoxTest, TheSecondTapOnWhatHasOpenedItDoesNotAnswerIt) {
+    auto box = Ask({});
+    StepSeconds(0.15);
+    Tap(View()->Btn1);
+    StepFrames(2);
+    EXPECT_FALSE(box.Finished());
+}
+
 TEST_F(MessageBoxTest, EndsWithoutAClickOnlyInTheWaysThatTheBoxAllows) {
     CancellationSource caller;
     auto firm = Ask({.showTip = "firm", .isHandleAndroidBackPressed = false}, caller.Token());

@@ -14,12 +14,6 @@ void PopupMotion::OnEnable() {
     PopPanel();
 }
 
-void PopupMotion::PopAgain() {
-    PopPanel();
-    RaiseShield();
-    _lowerShield = Timer::After(PopSeconds, [this] { Destroy(_shield); }, Clock::Real);
-}
-
 // On top, so that the second tap of a hasty pair reaches neither the keys nor what lies behind.
 void PopupMotion::RaiseShield() {
     _lowerShield.Dispose();
@@ -38,6 +32,8 @@ void PopupMotion::PopPanel() {
         .Join(Tweens::Fade(PanelGroup, 1, AppearSeconds))
         .SetClock(Clock::Real)
         .OnStart([this] { PlayCommonSound(OpenSound); });
+    RaiseShield();
+    _lowerShield = Timer::After(PopSeconds, [this] { Destroy(_shield); }, Clock::Real);
 }
 
 void PopupMotion::Leave() {

@@ -70,7 +70,7 @@ void MessageBoxMediator::ShowNext() {
 
     _showData = next;
     view->Draw(next->data);
-    if (std::exchange(_hasShownABox, true)) view->Popup->PopAgain();
+    if (std::exchange(_hasShownABox, true)) view->Popup->PopPanel();
     ShowKey(next, next->data.btn1, ClickBtn1);
     ShowKey(next, next->data.btn2, ClickBtn2);
 }

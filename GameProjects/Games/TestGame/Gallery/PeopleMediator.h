@@ -15,6 +15,7 @@ public:
 class PeopleMediator : public PageMediator<PeopleView> {
     void OnLoaded() override;
     Task<> ShowPeople(CancellationToken token);
+    void OfferRetry();
 };
 
 } // namespace TestGame
