@@ -54,7 +54,8 @@ void WriteAll(int file, const std::string& path, std::string_view bytes) {
     if (!fits) throw FileError("write", path, ENOSPC);
 }
 
-void ReadFrom(const std::string& path, int64_t offset, size_t count, const std::function<void(std::string_view)>& take) {
+void ReadFrom(const std::string& path, int64_t offset, size_t count,
+              const std::function<void(std::string_view)>& take) {
     OpenFile file(path, O_RDONLY);
     if (file < 0 || (offset && lseek(file, offset, SEEK_SET) < 0)) throw FileError("read", path, errno);
     char piece[64 * 1024];
@@ -128,6 +129,9 @@ std::string Files::Read(const std::string& path) { return Read(path, 0, SIZE_MAX
 
 std::string Files::Read(const std::string& path, int64_t offset, size_t count) {
     std::string bytes;
+    std::error_code unknown;
+    if (int64_t rest = fs::file_size(path, unknown) - offset; !unknown && rest > 0)
+        bytes.reserve(std::min<size_t>(rest, count));
     ReadFrom(path, offset, count, [&](std::string_view piece) { bytes += piece; });
     return bytes;
 }

@@ -2,6 +2,7 @@
 #include "engine/core/Format.h"
 #include "engine/render/Screen.h"
 #include "engine/render/gpu/Context.h"
+#include "engine/render/gpu/Mipmap.h"
 #include <GLES3/gl3.h>
 
 namespace Engine {
@@ -25,6 +26,11 @@ void DivideByAlpha(Bitmap& bitmap) {
         for (auto* channel : {&pixel.r, &pixel.g, &pixel.b})
             *channel = std::min(255, (*channel * 255 + pixel.a / 2) / pixel.a);
     }
+}
+
+void UploadLevel(int level, const Bitmap& pixels) {
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, pixels.Width(), pixels.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels.Bytes());
 }
 
 void Apply(Sampling sampling) {
@@ -122,13 +128,21 @@ void Texture::Upload() {
                            _height, Context::MaxTextureSide()));
     glGenTextures(1, &_handle);
     glBindTexture(GL_TEXTURE_2D, _handle);
+    // A driver that learns of mipmaps only after the pixels sets memory aside twice, and copies them.
+    Apply(_sampling);
     if (_isDistanceField) {
         auto distances = std::exchange(_distances, {});
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         return glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, _width, _height, 0, GL_RED, GL_UNSIGNED_BYTE, distances.data());
     }
     auto pixels = _pixels.Empty() ? Bitmap(_width, _height) : Premultiplied(std::exchange(_pixels, {}));
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, _width, _height, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes());
+    UploadLevel(0, pixels);
+    if (!_sampling.mipmaps) return;
+
+    // Made here: before it makes its first mipmap, a software renderer compiles for a tenth of a second in every run.
+    for (int level = 1; pixels.Width() > 1 || pixels.Height() > 1; level++)
+        UploadLevel(level, pixels = NextMipmap(pixels));
+    _mipmapsStale = false;
 }
 
 void Texture::Bind(int unit) {

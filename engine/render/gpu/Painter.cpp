@@ -75,6 +75,16 @@ void Blend(Action action) {
     glBlendFunc(action == Action::CutFromMask ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 
+const Shader& CopyShader(const Texture& picture, Vec2 toSize) {
+    return picture.Size() == toSize ? Shader::CopyUnfiltered() : Shader::Copy();
+}
+
+Program::Reading ReadingOf(const DrawList::State& state) {
+    using enum Program::Reading;
+    if (state.texture) return state.texture->IsDistanceField() ? Distances : Colors;
+    return state.material && state.material->GetTexture(Material::MainTexture) ? Colors : Nothing;
+}
+
 } // namespace
 
 Painter::Painter(Texture& target) : _target(target) { Context::Ensure(); }
@@ -89,14 +99,14 @@ void Painter::Clear(Color color) {
 void Painter::Cover(Texture& picture) {
     _target.DrawInto();
     Blend(Action::Draw);
-    DrawOverViewport(Shader::Copy(), picture);
+    DrawOverViewport(CopyShader(picture, _target.Size()), picture);
 }
 
 void Painter::ShowInWindow(Texture& picture, int width, int height, int left) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
     glViewport(left, 0, width, height);
     glDisable(GL_BLEND);
-    DrawOverViewport(Shader::Copy(), picture, {}, true);
+    DrawOverViewport(CopyShader(picture, {float(width), float(height)}), picture, {}, true);
 }
 
 void Painter::Draw(const DrawList& list) {
@@ -136,7 +146,7 @@ void Painter::UseProgram(const DrawList& list, const DrawList::State& state) {
 
     // What is cut from a mask is gone whatever the mask around it lets through.
     bool masked = state.mask && state.action != Action::CutFromMask;
-    auto& program = Program::Use(shader, masked, state.texture && state.texture->IsDistanceField());
+    auto& program = Program::Use(shader, masked, ReadingOf(state));
     if (masked) Mask(state.mask).Bind(Program::MaskUnit);
     program.Apply(state.material, state.texture);
     program.Set("view", Vec4{list.view.x, list.view.y, list.view.width, list.view.height});

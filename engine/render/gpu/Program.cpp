@@ -7,8 +7,10 @@ namespace Engine {
 
 namespace {
 
-std::string FragmentSource(const Shader& shader, bool masked, bool distanceField) {
-    std::string source = distanceField ? Format("#define SPREAD {}.0\n", Texture::DistanceSpread) : "";
+std::string FragmentSource(const Shader& shader, bool masked, Program::Reading reading) {
+    std::string source;
+    if (reading == Program::Reading::Distances) source = Format("#define SPREAD {}.0\n", Texture::DistanceSpread);
+    if (reading == Program::Reading::Nothing) source = "#define PLAIN\n";
     source += shader.FragmentInputs();
     for (auto& property : shader.properties) source += Format("uniform vec4 {};\n", property.name);
     source += Format("uniform sampler2D mask;\nout vec4 result;\nvec4 Shade() {{ {} }}\n", shader.body);
@@ -42,9 +44,9 @@ Texture& PlainWhite() {
 
 } // namespace
 
-Program::Program(const Shader& shader, bool masked, bool distanceField) : _handle(glCreateProgram()) {
+Program::Program(const Shader& shader, bool masked, Reading reading) : _handle(glCreateProgram()) {
     Attach(_handle, GL_VERTEX_SHADER, shader.VertexSource(), shader.name);
-    Attach(_handle, GL_FRAGMENT_SHADER, FragmentSource(shader, masked, distanceField), shader.name);
+    Attach(_handle, GL_FRAGMENT_SHADER, FragmentSource(shader, masked, reading), shader.name);
     glLinkProgram(_handle);
     GLint linked = 0;
     glGetProgramiv(_handle, GL_LINK_STATUS, &linked);
@@ -56,11 +58,11 @@ Program::Program(const Shader& shader, bool masked, bool distanceField) : _handl
     glUniform1i(Location("backdrop"), BackdropUnit);
 }
 
-Program& Program::Use(const Shader& shader, bool masked, bool distanceField) {
-    static auto& programs = *new std::map<std::tuple<const Shader*, bool, bool>, Program>;
-    std::tuple key(&shader, masked, distanceField);
+Program& Program::Use(const Shader& shader, bool masked, Reading reading) {
+    static auto& programs = *new std::map<std::tuple<const Shader*, bool, Reading>, Program>;
+    std::tuple key(&shader, masked, reading);
     auto found = programs.find(key);
-    if (found == programs.end()) found = programs.emplace(key, Program(shader, masked, distanceField)).first;
+    if (found == programs.end()) found = programs.emplace(key, Program(shader, masked, reading)).first;
     glUseProgram(found->second._handle);
     return found->second;
 }

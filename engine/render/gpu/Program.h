@@ -9,10 +9,11 @@ class Program {
 public:
     // The texture units of the samplers.
     enum Unit { PictureUnit, MaskUnit, BackdropUnit };
+    // How a flat shader reads its picture. Reading none makes a plain colour three times cheaper to draw in software.
+    enum class Reading { Colors, Distances, Nothing };
 
-    // Compiles it the first time. A masked program multiplies by the alpha of the texture in MaskUnit;
-    // `distanceField` tells how a flat shader is to read its picture.
-    static Program& Use(const Shader& shader, bool masked = false, bool distanceField = false);
+    // Compiles it the first time. A masked program multiplies by the alpha of the texture in MaskUnit.
+    static Program& Use(const Shader& shader, bool masked = false, Reading reading = Reading::Colors);
 
     void Set(const char* uniform, Vec2 value);
     void Set(const char* uniform, Vec4 value);
@@ -21,7 +22,7 @@ public:
     void Apply(const Material* material, Texture* picture);
 
 private:
-    Program(const Shader& shader, bool masked, bool distanceField);
+    Program(const Shader& shader, bool masked, Reading reading);
     int Location(const char* uniform);
 
     unsigned _handle;

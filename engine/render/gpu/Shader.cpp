@@ -30,7 +30,9 @@ in vec4 color;
 uniform sampler2D picture, backdrop;
 uniform vec2 size, targetSize;
 uniform vec4 region;
-#ifdef SPREAD
+#if defined(PLAIN)
+vec4 Texel(vec2 at) { return vec4(1.0); }
+#elif defined(SPREAD)
 vec4 Texel(vec2 at) {
     vec2 across = dFdx(at) * 0.25, down = dFdy(at) * 0.25, side = vec2(textureSize(picture, 0));
     vec4 distances = vec4(texture(picture, at + across + down).r, texture(picture, at + across - down).r,
@@ -124,6 +126,9 @@ constexpr std::string_view Lit = R"(
     vec3 shade = base.rgb * (sky + light.rgb * lit * 0.5) + light.rgb * glint + _EmissionColor.rgb * _EMISSION.x;
     return vec4(min(shade, 1.0), base.a) * _Color.a;)";
 
+constexpr std::string_view UnfilteredBody = R"(
+    return texelFetch(picture, ivec2(uv * vec2(textureSize(picture, 0))), 0);)";
+
 // Nine pixels, read in five pairs.
 constexpr std::string_view GaussBody = R"(
     return texture(picture, uv) * 0.227027
@@ -162,6 +167,11 @@ const Shader& Shader::Default() { return MaterialShaders().front(); }
 
 const Shader& Shader::Copy() {
     static const Shader shader{"Copy", Kind::Picture, {}, "return texture(picture, uv);"};
+    return shader;
+}
+
+const Shader& Shader::CopyUnfiltered() {
+    static const Shader shader{"CopyUnfiltered", Kind::Picture, {}, UnfilteredBody};
     return shader;
 }
 
