@@ -2,6 +2,7 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
+#include "engine/core/Strings.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
@@ -74,7 +75,11 @@ void Boot(const Options& options, StandIns::World& world) {
     BootLauncher();
     ShowHostOverlay(world.host, !options.startPanel);
     if (options.startPanel) return UseStartPanel(world);
-    if (!options.game.empty()) world.host.StartGame(options.game);
+    if (options.game.empty()) return;
+    // The launcher would only log it, and leave the host waiting.
+    if (auto games = PlayableGames(); !std::ranges::count(games, options.game))
+        throw Error(Format("There is no game \"{}\" in this program, only {}", options.game, Join(games, ", ")));
+    world.host.StartGame(options.game);
 }
 
 } // namespace Player

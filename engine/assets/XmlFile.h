@@ -11,10 +11,10 @@ public:
     XmlFile(std::string name, const std::string& text);
 
     const std::string& Name() const { return _name; }
-    // Null for a text that is not well-formed.
-    pugi::xml_node Root() const { return _parsed ? _document.document_element() : pugi::xml_node(); }
-    std::string SyntaxError() const { return _parsed.description(); }
-    int SyntaxErrorLine() const { return LineAt(_parsed.offset); }
+    // Null for a text that is not well-formed, or nested too deeply to be walked by recursion.
+    pugi::xml_node Root() const { return _error.empty() ? _document.document_element() : pugi::xml_node(); }
+    const std::string& SyntaxError() const { return _error; }
+    int SyntaxErrorLine() const { return _errorLine; }
 
     int Line(pugi::xml_node node) const { return LineAt(node.offset_debug()); }
     int Line(pugi::xml_attribute attribute) const { return LineAt(attribute.name() - _buffer.data()); }
@@ -25,7 +25,8 @@ private:
     std::string _name, _buffer;
     std::vector<ptrdiff_t> _lineStarts{0};
     pugi::xml_document _document;
-    pugi::xml_parse_result _parsed;
+    std::string _error;
+    int _errorLine = 0;
 };
 
 } // namespace Engine

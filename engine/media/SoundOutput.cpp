@@ -4,7 +4,9 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <cmath>
+#include <fcntl.h>
 #include <map>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -71,6 +73,17 @@ private:
     Subscription _sweeping;
 };
 
+// Without a sound card the drivers fill the terminal with complaints, and have no switch for that.
+ALCdevice* OpenQuietly() {
+    int terminal = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY | O_CLOEXEC);
+    if (terminal >= 0) dup2(nowhere, STDERR_FILENO);
+    ALCdevice* hardware = alcOpenDevice(nullptr);
+    dup2(terminal, STDERR_FILENO);
+    close(terminal);
+    close(nowhere);
+    return hardware;
+}
+
 Device* device = nullptr;
 int opening = 0;
 
@@ -78,7 +91,7 @@ int opening = 0;
 
 bool SoundOutput::Open() {
     if (device) return true;
-    ALCdevice* hardware = alcOpenDevice(nullptr);
+    ALCdevice* hardware = OpenQuietly();
     ALCcontext* context = hardware ? alcCreateContext(hardware, nullptr) : nullptr;
     if (!context) {
         if (hardware) alcCloseDevice(hardware);

@@ -21,14 +21,14 @@ template <class View> Ref<View> Show(const StandIns::HostApp& host, const std::s
     return root->Get<View>();
 }
 
+} // namespace
+
 std::vector<std::string> PlayableGames() {
     std::vector<std::string> names;
     for (auto& game : GameLauncher::GameInfoModel().GetAllGameInfos())
         if (TypeRegistry::Find(game.ClassFullName)) names.push_back(game.GameId);
     return names;
 }
-
-} // namespace
 
 const TypeList& HostViewTypes() {
     static const TypeList types{Declare<HostOverlay>(), Declare<HostSide>()};

@@ -6,11 +6,13 @@
 // unloads touches these views. They stay until the frame shuts down.
 namespace Player {
 
+// The games of the launcher's table that are part of this program.
+std::vector<std::string> PlayableGames();
+
 const TypeList& HostViewTypes();
 
 // Both raise an Error when their layout cannot be loaded.
 void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby);
-// It offers the games of the launcher's table that are part of this program.
 Ref<HostSide> ShowHostSide(StandIns::HostApp& host);
 
 } // namespace Player

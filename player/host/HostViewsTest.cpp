@@ -1,12 +1,12 @@
 #include "player/host/HostViews.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Format.h"
-#include "engine/ui/text/TextSettings.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/text/TextSettings.h"
 #include "player/Boot.h"
 #include "player/CheckCommands.h"
 #include "player/ScreenCommands.h"
@@ -42,6 +42,13 @@ struct HostViewsTest : testing::Test {
         for (auto line : lines) console.Run(line);
     }
 };
+
+TEST(BootTest, AGameThatIsNotInTheProgramIsRefusedRatherThanAwaited) {
+    StandIns::World world({.contentFolder = Testing::PackedContent()});
+    AddTypes();
+    EXPECT_THROW(Boot({.game = "Chess", .packedFolder = Testing::PackedContent()}, world), Error);
+    frame.Shutdown();
+}
 
 TEST_F(HostViewsTest, ADialogIsAnsweredByItsButtonsAndIfItMayBeByTheBackKeyOrATapBesideIt) {
     struct Case {

@@ -9,6 +9,7 @@
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameProjects/Games/TestGame/Gallery/OverlayShowcases.h"
 #include "GameProjects/Games/TestGame/Gallery/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
@@ -293,6 +294,15 @@ TEST_F(TestGameRoad, EveryShowcaseMayBePressedTwiceAndTheGameClosedInTheMiddle) 
     Testing::StepSeconds(7);
     EXPECT_THAT(log.Errors(), ElementsAre());
     EXPECT_TRUE(Launcher::Model<GameConfigModel>()->IsBridge());
+}
+
+TEST_F(TestGameRoad, EveryOverlayMayBeLeftAloneUntilItsTimersHaveRun) {
+    ASSERT_EQ(Start(), "running");
+    for (auto& showcase : OverlayShowcases()) {
+        Forget(showcase.show(Launcher::GameContext(), Home()));
+        for (int second = 0; second < 8; ++second) frame.Step(1);
+        EXPECT_THAT(log.Errors(), ElementsAre()) << showcase.name;
+    }
 }
 
 TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {

@@ -229,5 +229,17 @@ TEST_F(Layouts, CirclesAndBrokenXmlAreErrors) {
                 ElementsAre(HasSubstr("uses itself"), HasSubstr("needs itself"), HasSubstr("View2.xml:3: ")));
 }
 
+TEST_F(Layouts, EndlessNestingRepeatsAndSizesAreErrors) {
+    std::string opening, closing;
+    for (int depth = 0; depth < 20'000; ++depth) opening += "<Object>", closing += "</Object>";
+    EXPECT_FALSE(Make(opening + closing));
+    EXPECT_TRUE(_log.Contains("nested too deeply"));
+    EXPECT_TRUE(
+        Make("<Object><Object repeat='10'><Object repeat='999'><Object repeat='999'/></Object></Object></Object>"));
+    EXPECT_TRUE(_log.Contains("'repeat' takes 0 to 100"));
+    EXPECT_TRUE(Make("<Object width='1e38'/>"));
+    EXPECT_TRUE(_log.Contains("1e38 is out of range"));
+}
+
 } // namespace LayoutSamples
 } // namespace Engine

@@ -5,6 +5,7 @@
 #include "engine/core/Strings.h"
 #include <algorithm>
 #include <map>
+#include <utility>
 
 namespace Engine::Layouts {
 
@@ -79,7 +80,7 @@ bool FillSlot(Node& node, std::vector<Node>& children) {
 class Reader {
 public:
     Reader(const Source& source, Scope& scope, const Reader* user)
-        : _file(source.file, source.text), _scope(scope), _user(user) {}
+        : _file(source.file, source.text), _scope(scope), _user(user), _copies(user ? user->_copies : 1) {}
 
     // Takes the arguments that are parameters of this layout out of the list.
     std::optional<Node> Read(std::vector<Setting>& arguments) {
@@ -204,14 +205,17 @@ private:
 
     void ReadRepeated(pugi::xml_node element, std::vector<Node>& objects) {
         auto count = ParseInt(Substitute(element.attribute("repeat").value(), _parameters));
-        if (!count || *count < 0 || *count > MostRepeats) throw Error(Format("'repeat' takes 0 to {}", MostRepeats));
+        int most = MostRepeats / _copies;
+        if (!count || *count < 0 || *count > most) throw Error(Format("'repeat' takes 0 to {}", most));
         auto outer = _parameters;
+        int outerCopies = std::exchange(_copies, _copies * *count);
         for (int index = 0; index < *count; ++index) {
             _parameters["index"] = std::to_string(index);
             _parameters["number"] = std::to_string(index + 1);
             _scope.Try(PlaceOf(element), [&] { objects.push_back(ReadObject(element)); });
         }
         _parameters = outer;
+        _copies = outerCopies;
     }
 
     Setting ReadRecord(pugi::xml_node element) {
@@ -226,6 +230,8 @@ private:
     XmlFile _file;
     Scope& _scope;
     const Reader* _user;
+    // How often the repeats around it make the element that is being read.
+    int _copies;
     Parameters _parameters;
 };
 

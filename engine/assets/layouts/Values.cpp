@@ -13,12 +13,16 @@ using Kind = ValueType::Kind;
 namespace {
 
 constexpr int HighestIndex = 1000;
+// Lengths are later counted in pixels and cells, which must fit an int.
+constexpr double LargestReal = 1e7;
 
 bool IsNone(std::string_view text) { return text.empty() || text == "none"; }
 
 double ReadReal(std::string_view text) {
-    if (auto number = ParseDouble(text)) return *number;
-    throw Error(Format("'{}' is no number", text));
+    auto number = ParseDouble(text);
+    if (!number) throw Error(Format("'{}' is no number", text));
+    if (!(std::abs(*number) <= LargestReal)) throw Error(Format("{} is out of range", text));
+    return *number;
 }
 
 void ReadWhole(Value value, std::string_view text) {

@@ -10,6 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr double LongestSeconds = 600;
+constexpr size_t MostNotesInALine = 100'000;
 
 constexpr const char* Band = R"(
 instrument sine     none     partials=1:1 attack=.008 sustain=1
@@ -68,11 +69,20 @@ void SetProperty(Instrument& instrument, const std::string& setting) {
     };
     using I = Instrument;
     static constexpr Property properties[] = {
-        {"attack", &I::attack, 0.0005, 10},    {"decay", &I::decay, 0.001, 60}, {"sustain", &I::sustain, 0, 1},
-        {"release", &I::release, 0.005, 10},   {"damping", &I::damping, 0, 10}, {"vibrato", &I::vibrato, 0, 12},
-        {"chorus", &I::chorus, 0, 1},          {"bend", &I::bend, -48, 48},     {"noise", &I::noise, 0, 10},
-        {"noise-pitch", &I::noisePitch, 0.1, 100}, {"noise-decay", &I::noiseDecay, 0, 10}, {"pitch", &I::pitch, 0, 127},
-        {"volume", &I::volume, 0, 10},         {"pan", &I::pan, -1, 1},
+        {"attack", &I::attack, 0.0005, 10},
+        {"decay", &I::decay, 0.001, 60},
+        {"sustain", &I::sustain, 0, 1},
+        {"release", &I::release, 0.005, 10},
+        {"damping", &I::damping, 0, 10},
+        {"vibrato", &I::vibrato, 0, 12},
+        {"chorus", &I::chorus, 0, 1},
+        {"bend", &I::bend, -48, 48},
+        {"noise", &I::noise, 0, 10},
+        {"noise-pitch", &I::noisePitch, 0.1, 100},
+        {"noise-decay", &I::noiseDecay, 0, 10},
+        {"pitch", &I::pitch, 0, 127},
+        {"volume", &I::volume, 0, 10},
+        {"pan", &I::pan, -1, 1},
     };
     auto parts = Split(setting, '=');
     if (parts.size() == 2 && parts[0] == "partials") {
@@ -99,8 +109,10 @@ std::vector<std::string> Unfold(std::string_view line) {
         } else if (word.starts_with(')')) {
             if (opened.empty() || !word.starts_with(")x")) throw Error("a repeat is written ( ... )x2");
             std::vector group(words.begin() + opened.back(), words.end());
-            for (int times = int(Number(word.substr(2), 1, 256)); times > 1; --times)
-                words.insert(words.end(), group.begin(), group.end());
+            int times = int(Number(word.substr(2), 1, 256));
+            if (opened.back() + group.size() * times > MostNotesInALine)
+                throw Error(Format("a line has at most {} notes", MostNotesInALine));
+            while (--times > 0) words.insert(words.end(), group.begin(), group.end());
             opened.pop_back();
         } else {
             words.push_back(word);

@@ -32,9 +32,9 @@ TEST(Score, ReadsLengthsChordsRepeatsAndSharedLines) {
 }
 
 TEST(Score, MistakesNameTheirLine) {
-    for (std::string line :
-         {"tuba: C4", "piano C4", "piano: C", "piano: C4:0", "piano: (C4", "piano: C4)x2", "tempo 0", "piano: C4+",
-          "instrument a piano decoy=1", "instrument a piano decay=0", "sound", "piano: (C4:1000)x9"}) {
+    for (std::string line : {"tuba: C4", "piano C4", "piano: C", "piano: C4:0", "piano: (C4", "piano: C4)x2", "tempo 0",
+                             "piano: C4+", "instrument a piano decoy=1", "instrument a piano decay=0", "sound",
+                             "piano: (C4:1000)x9", "piano: ((((C4)x256)x256)x256)x256"}) {
         try {
             ReadScores("\n" + line);
             ADD_FAILURE() << line;

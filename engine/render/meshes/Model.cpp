@@ -1,5 +1,6 @@
 #include "engine/render/meshes/Model.h"
 #include "engine/core/Format.h"
+#include "engine/core/Json.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"
@@ -50,14 +51,26 @@ double ReadComponent(const tinygltf::Accessor& accessor, const unsigned char* by
     }
 }
 
-// Our own decoders read the pictures later.
+// Our own decoders read the pictures later. Of one that lies in a buffer the library hands over a range unchecked.
 bool KeepEncoded(tinygltf::Image* image, int, std::string*, std::string*, int, int, const unsigned char* bytes,
                  int size, void*) {
-    image->image.assign(bytes, bytes + size);
+    if (image->bufferView < 0) image->image.assign(bytes, bytes + size);
     return true;
 }
 
+// A binary file has the length of its description at byte 12, and the description at byte 20.
+std::string_view DescriptionOf(std::string_view binary) {
+    if (binary.size() < 20) throw Error("it is cut short");
+    uint32_t length;
+    std::memcpy(&length, &binary[12], sizeof length);
+    return binary.substr(20, length);
+}
+
 tinygltf::Model Parse(std::string_view bytes) {
+    bool isBinary = bytes.starts_with("glTF");
+    // Our reader refuses a nesting so deep that the library's would overflow the stack.
+    Json::Parse(isBinary ? DescriptionOf(bytes) : bytes);
+
     tinygltf::TinyGLTF parser;
     parser.SetImageLoader(KeepEncoded, nullptr);
     // A model may have been downloaded: it must not make us read files.
@@ -67,9 +80,8 @@ tinygltf::Model Parse(std::string_view bytes) {
     tinygltf::Model model;
     std::string error, warning;
     auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
-    bool read = bytes.starts_with("glTF")
-                    ? parser.LoadBinaryFromMemory(&model, &error, &warning, data, bytes.size())
-                    : parser.LoadASCIIFromString(&model, &error, &warning, bytes.data(), bytes.size(), "");
+    bool read = isBinary ? parser.LoadBinaryFromMemory(&model, &error, &warning, data, bytes.size())
+                         : parser.LoadASCIIFromString(&model, &error, &warning, bytes.data(), bytes.size(), "");
     if (!read) throw Error(error);
     return model;
 }
@@ -140,6 +152,18 @@ private:
         return std::make_shared<Mesh>(std::move(vertices), std::move(indices));
     }
 
+    Bitmap ReadPicture(const tinygltf::Image& image) const {
+        std::span<const unsigned char> bytes = image.image;
+        if (image.bufferView >= 0) {
+            auto& view = At(_file.bufferViews, image.bufferView);
+            bytes = At(_file.buffers, view.buffer).data;
+            if (view.byteOffset > bytes.size() || view.byteLength > bytes.size() - view.byteOffset)
+                throw Error("a picture reaches beyond its buffer");
+            bytes = bytes.subspan(view.byteOffset, view.byteLength);
+        }
+        return DecodePicture({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    }
+
     Held<Material> ReadMaterial(const tinygltf::Material& source) const {
         auto& surface = source.pbrMetallicRoughness;
         Vec4 emission = ToVector(source.emissiveFactor, {0, 0, 0, 1});
@@ -150,8 +174,7 @@ private:
         material->SetKeyword("_EMISSION", emission.x + emission.y + emission.z > 0);
         material->SetFloat("_Gloss", (1 - Clamp01(surface.roughnessFactor)) * 0.6f);
         if (surface.baseColorTexture.index >= 0) {
-            auto& encoded = At(_file.images, At(_file.textures, surface.baseColorTexture.index).source).image;
-            auto pixels = DecodePicture({reinterpret_cast<const char*>(encoded.data()), encoded.size()});
+            auto pixels = ReadPicture(At(_file.images, At(_file.textures, surface.baseColorTexture.index).source));
             material->SetTexture(Material::MainTexture, Texture::Create(std::move(pixels), {.wrap = WrapMode::Repeat}));
         }
         return material;

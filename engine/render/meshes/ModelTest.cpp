@@ -1,5 +1,8 @@
 #include "engine/render/meshes/Model.h"
+#include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/io/Encoding.h"
+#include "engine/media/Pictures.h"
 #include "engine/render/meshes/Light.h"
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"
@@ -103,6 +106,26 @@ TEST_F(ModelTest, RefusesDamagedFiles) {
                             {R"({"byteLength": 104}])", R"({"byteLength": 104, "uri": "other.bin"}])"}})
         EXPECT_THROW(LoadModel("broken", Binary(ReplaceAll(Description, from, to))), Error) << to;
     EXPECT_THROW(LoadModel("cut", Binary(Description).substr(0, 500)), Error);
+
+    auto deep = ReplaceAll(Description, R"("2.0")",
+                           R"("2.0", "extras": )" + std::string(100'000, '[') + std::string(100'000, ']'));
+    EXPECT_THROW(LoadModel("deep", deep), Error);
+    EXPECT_THROW(LoadModel("deep", Binary(deep)), Error);
+}
+
+TEST_F(ModelTest, APictureIsReadFromItsBufferAndNotBeyond) {
+    auto png = EncodePng(Bitmap(3, 2));
+    auto load = [&](size_t offset, size_t length) {
+        LoadModel("painted", R"({"asset": {"version": "2.0"}, "scenes": [{"nodes": []}],
+            "materials": [{"pbrMetallicRoughness": {"baseColorTexture": {"index": 0}}}],
+            "textures": [{"source": 0}], "images": [{"bufferView": 0, "mimeType": "image/png"}],)" +
+                                 Format(R"("bufferViews": [{{"buffer": 0, "byteOffset": {}, "byteLength": {}}}],
+            "buffers": [{{"byteLength": {}, "uri": "data:application/octet-stream;base64,{}"}}]}})",
+                                        offset, length, png.size() + 4, ToBase64("pad." + png)));
+    };
+    EXPECT_NO_THROW(load(4, png.size()));
+    EXPECT_THROW(load(4, 90'000), Error);
+    EXPECT_THROW(load(90'000, png.size()), Error);
 }
 
 TEST_F(ModelTest, AnyWrongNumberGivesAnErrorOrAModelThatCanBeUsed) {

@@ -10,6 +10,7 @@ constexpr double SlideSeconds = 0.2;
 void RankStrip::Awake() { SetWidth(Content(), BoardWidth() * Boards.size()); }
 
 int RankStrip::CurrentPageIndex() const {
+    if (Boards.empty()) throw Error("A RankStrip needs boards");
     int slot = std::clamp<int>(std::lround(-Content()->AnchoredPosition().x / BoardWidth()), 0, Boards.size() - 1);
     return slot == _slot ? _page : slot;
 }

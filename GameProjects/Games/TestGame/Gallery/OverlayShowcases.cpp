@@ -47,7 +47,8 @@ Task<> ShowCountdown(Held<BaseContext> game, Held<BaseMediator>) {
 
 Task<> ShowReconnect(Held<BaseContext> game, Held<BaseMediator> home) {
     auto lost = CancellationSource::Linked({home->Token()});
-    auto backAgain = Timer::After(6, [&] {
+    // Copies, for cancelling ends this coroutine at once.
+    auto backAgain = Timer::After(6, [lost, game] mutable {
         lost.Cancel();
         Toast(game, MatchReconnected);
     });

@@ -37,7 +37,7 @@ Task<> ShowNotices(Held<BaseContext>, Held<BaseMediator> home) {
 
 std::vector<Showcase> AllShowcases() {
     std::vector<Showcase> all{
-        {"Card fight", ShowScreen<SampleMediator>, "icon_mic"},
+        {"Sample screen", ShowScreen<SampleMediator>, "icon_mic"},
         {"Voice room", ShowScreen<VoiceRoomMediator>, "icon_chat"},
         {"Rank list", ShowRanks, "icon_rank"},
         {"Notices", ShowNotices, "icon_notice"},
