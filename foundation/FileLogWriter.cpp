@@ -4,7 +4,6 @@
 #include "engine/io/Paths.h"
 
 namespace AOT {
-
 namespace {
 
 constexpr auto BatchPause = std::chrono::milliseconds(50);

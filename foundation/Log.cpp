@@ -1,12 +1,11 @@
 #include "foundation/Log.h"
 #include "engine/core/EngineLog.h"
 #include "engine/io/DateTime.h"
-#include "engine/tasks/Frame.h"
+#include "engine/io/OnNextReset.h"
 #include <algorithm>
 #include <mutex>
 
 namespace AOT::Log {
-
 namespace {
 
 using Listener = std::function<void(const std::string&, const std::string&)>;
@@ -53,8 +52,7 @@ Subscription InfoListeners::Subscribe(Listener listener) const {
 
 void SetLogWriter(std::unique_ptr<ILogWriter> writer) {
     static auto& installed = *new std::unique_ptr<ILogWriter>;
-    static std::once_flag hooked;
-    std::call_once(hooked, [] { frame.At(Stage::Reset).Subscribe([] { installed.reset(); }).Detach(); });
+    if (!installed) OnNextReset([] { installed.reset(); });
     installed = std::move(writer);
 }
 

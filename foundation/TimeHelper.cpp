@@ -1,12 +1,11 @@
 #include "foundation/TimeHelper.h"
 #include "engine/core/Numbers.h"
+#include "engine/io/OnNextReset.h"
 #include "engine/io/SystemClock.h"
-#include "engine/tasks/Frame.h"
-#include <mutex>
+
 #include <optional>
 
 namespace AOT::TimeHelper {
-
 namespace {
 
 // The end of the year 9999. What lies beyond is no time, and would overflow as it runs on.
@@ -26,8 +25,7 @@ std::optional<Anchor> anchor;
 void VerifyTime(int64_t milliseconds, int64_t elapsed) {
     if (milliseconds < 1 || milliseconds > LatestStamp) return;
     if (elapsed < 0 || (anchor && elapsed > anchor->roundTrip)) return;
-    static std::once_flag hooked;
-    std::call_once(hooked, [] { frame.At(Stage::Reset).Subscribe([] { anchor.reset(); }).Detach(); });
+    if (!anchor) OnNextReset([] { anchor.reset(); });
     // The server is taken to have stamped its reply halfway through the exchange.
     anchor = {milliseconds + elapsed / 2, SystemClock::Milliseconds(), elapsed};
 }

@@ -15,7 +15,6 @@
 #include <algorithm>
 
 namespace Player {
-
 namespace {
 
 constexpr Color Backdrop = Color::Rgb(0x54456B);

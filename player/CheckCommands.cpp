@@ -5,10 +5,9 @@
 #include <algorithm>
 
 namespace Player {
-
 namespace {
 
-constexpr int PatienceSeconds = 10, FramesPerSecond = 60;
+constexpr int PatienceSeconds = 10;
 
 struct Check {
     std::string usage, help, complaint;
@@ -17,9 +16,9 @@ struct Check {
 
 void Await(const Check& check, const std::string& subject, ScriptClock& clock) {
     for (int frames = 0; !check.holds(subject); ++frames) {
-        if (frames == PatienceSeconds * FramesPerSecond)
+        if (frames == PatienceSeconds * ScriptClock::FramesPerSecond)
             throw Error(Format("\"{}\" {} after {} seconds", subject, check.complaint, PatienceSeconds));
-        clock.Step(1.0 / FramesPerSecond);
+        clock.Step(1.0 / ScriptClock::FramesPerSecond);
     }
 }
 

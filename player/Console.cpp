@@ -8,7 +8,6 @@
 #include <iostream>
 
 namespace Player {
-
 namespace {
 
 std::string_view FirstWord(std::string_view text) { return text.substr(0, text.find_first_of(" \t")); }
@@ -89,9 +88,7 @@ Console::Lines Console::Run(std::string_view line) {
     return command->run({std::string(Trim(line.substr(name.size()))), command->usage});
 }
 
-Console::Lines Console::Answer(std::string_view line) try {
-    return Run(line);
-} catch (...) {
+Console::Lines Console::Answer(std::string_view line) try { return Run(line); } catch (...) {
     return {"error: " + ReplaceAll(ErrorMessage(std::current_exception()), "\n", " ")};
 }
 

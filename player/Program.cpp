@@ -14,7 +14,6 @@
 #include <ostream>
 
 namespace Player {
-
 namespace {
 
 PackReport Pack(const Options& options, std::ostream& errors) {

@@ -8,7 +8,6 @@
 #include "player/VisibleObjects.h"
 
 namespace Player {
-
 namespace {
 
 Vec2 ScreenPoint(double x, double y) { return {float(x), float(Screen::Height() - y)}; }

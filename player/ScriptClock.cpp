@@ -18,7 +18,7 @@ void ScriptClock::Step(double seconds) {
 }
 
 void ScriptClock::Pass(double seconds) {
-    int frames = std::max(int(std::ceil(seconds * 60 - 1e-6)), 1);
+    int frames = std::max(int(std::ceil(seconds * FramesPerSecond - 1e-6)), 1);
     for (int i = 0; i < frames && !Application::QuitRequested(); ++i) Step(seconds / frames);
 }
 

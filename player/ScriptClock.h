@@ -8,6 +8,8 @@ namespace Player {
 // ends before each frame, so that a script sees the same on every run, however slow the machine is.
 class ScriptClock {
 public:
+    static constexpr int FramesPerSecond = 60;
+
     // Work that takes longer than `patience`, as a request to a silent server does, is waited for in real time from
     // then on, so that the game's own time limits still run out.
     explicit ScriptClock(std::chrono::duration<double> patience = std::chrono::seconds(5));

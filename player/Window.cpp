@@ -12,11 +12,12 @@
 #include <thread>
 
 namespace Player {
-
 namespace {
 
 using Clock = std::chrono::steady_clock;
 using Seconds = std::chrono::duration<double>;
+
+constexpr int SmallestSide = 120;
 
 // A tenth of the desktop is left for the title bar, and for panels that it does not report.
 Vec2 FittedToDesktop(Vec2 size) {
@@ -77,7 +78,7 @@ Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::
         throw Error(
             Format("Cannot open a window: {}.\n./play --headless plays without one; --help tells more.", reason));
     }
-    SDL_SetWindowMinimumSize(_window, 120, 120);
+    SDL_SetWindowMinimumSize(_window, SmallestSide, SmallestSide);
     SDL_GL_SetSwapInterval(1);
     if (int rate = DisplayRefreshRate(); rate > 0) Screen::SetRefreshRate(rate);
     FollowSize();

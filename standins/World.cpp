@@ -1,7 +1,6 @@
 #include "standins/World.h"
 
 namespace StandIns {
-
 namespace {
 
 WorldSettings WithPortrait(WorldSettings settings, const PictureServer& pictures) {

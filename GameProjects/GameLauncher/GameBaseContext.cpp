@@ -5,7 +5,6 @@
 #include <cmath>
 
 namespace GameBase {
-
 namespace {
 constexpr float DefaultRenderScale = 0.76f;
 constexpr int UsualRefreshRate = 60, PlatformDefaultRate = -1;

@@ -3,6 +3,7 @@
 
 namespace Kesto::Kit {
 namespace AppBridge {}
+namespace DataStruct {}
 namespace Environment::KestoEnv {}
 namespace Net {}
 } // namespace Kesto::Kit
@@ -11,6 +12,7 @@ namespace Net {}
 namespace GameLauncher {
 using namespace Orbel::Kit::View;
 using namespace Kesto::Kit::AppBridge;
+using namespace Kesto::Kit::DataStruct;
 using namespace Kesto::Kit::Net;
 namespace KestoEnv = Kesto::Kit::Environment::KestoEnv;
 } // namespace GameLauncher

@@ -2,7 +2,6 @@
 #include "engine/io/OnNextReset.h"
 
 namespace GameLauncher {
-
 namespace {
 LauncherSettings current;
 }

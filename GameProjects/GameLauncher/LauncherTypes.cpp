@@ -30,14 +30,12 @@
 #include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
 #include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
-#include "GameProjects/GameLauncher/Views/RedPoint/RedPointBehaviour.h"
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
@@ -47,12 +45,22 @@
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
+#include "GameProjects/GameLauncher/Views/RedPoint/RedPointBehaviour.h"
+#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
 #include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
 #include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
 #include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
 
 namespace GameLauncher {
+namespace {
+
+// For a mediator whose layout has the name of its view, and lies in the common package.
+template <class View> ViewInfoAttribute InCommon() {
+    return {.AssetAddress = TypeOf<View>().Name(), .ViewType = &TypeOf<View>(), .AssetPackage = "Common"};
+}
+
+} // namespace
 
 const TypeList& LauncherTypes() {
     const ContextModelAttribute model(typeid(GameLauncherContext));
@@ -80,11 +88,15 @@ const TypeList& LauncherTypes() {
         Declare<TopView>(),
 
         // Tools.
-        Declare<SafeAreaUseAppRect>(), Declare<ReplaceAllTexture>(), Declare<ReplaceAllTextureItem>(),
-        Declare<QualityPanel>(), Declare<SimulateStartGame>(), Declare<SimulateStartGameView>(),
-        Declare<TestIgnoreIMView>(), Declare<IgnoreTypeItem>(),
-        Declare<TestIgnoreIMMediator>(
-            ViewInfoAttribute{"TestIgnoreIMView", &TypeOf<TestIgnoreIMView>(), false, "Common"}),
+        Declare<SafeAreaUseAppRect>(),
+        Declare<ReplaceAllTexture>(),
+        Declare<ReplaceAllTextureItem>(),
+        Declare<QualityPanel>(),
+        Declare<SimulateStartGame>(),
+        Declare<SimulateStartGameView>(),
+        Declare<TestIgnoreIMView>(),
+        Declare<IgnoreTypeItem>(),
+        Declare<TestIgnoreIMMediator>(InCommon<TestIgnoreIMView>()),
         Test::GameLauncherTest::Declaration(),
 
         // Message boxes and overlays.
@@ -102,17 +114,30 @@ const TypeList& LauncherTypes() {
         Declare<InitLoadingView>(),
         Declare<ProgressView>(),
         Declare<StartSceneView>(),
-        Declare<MessageBoxMediator>(ViewInfoAttribute{"MessageBoxView", &TypeOf<MessageBoxView>(), false, "Common"}),
-        Declare<LoadingMediator>(ViewInfoAttribute{"LoadingView", &TypeOf<LoadingView>(), false, "Common"}),
-        Declare<ToastMediator>(ViewInfoAttribute{"ToastView", &TypeOf<ToastView>(), false, "Common"}),
-        Declare<NetworkStateMediator>(
-            ViewInfoAttribute{"NetworkStateView", &TypeOf<NetworkStateView>(), false, "Common"}),
+        Declare<MessageBoxMediator>(InCommon<MessageBoxView>()),
+        Declare<LoadingMediator>(InCommon<LoadingView>()),
+        Declare<ToastMediator>(InCommon<ToastView>()),
+        Declare<NetworkStateMediator>(InCommon<NetworkStateView>()),
         Declare<CommonMessgeBoxMediator>(ViewInfoAttribute{"CommonMessgeBoxView", &TypeOf<CommonMessgeBoxView>()}),
         Declare<InitLoadingMediator>(ViewInfoAttribute{"InitLoadingView", &TypeOf<InitLoadingView>()}),
 
         // Notices, emotes and widgets.
-        Declare<CommonLanguageText>(), Declare<CommonButton>(), Declare<ComImageGray>(), Declare<LanternText>(), Declare<TextFitWidth>(),
-        Declare<TextObjectFitSize>(), Declare<RedPointBehaviour>(), Declare<BaseNoticeView>(), Declare<NoticeSummaryItem>(), Declare<NoticeContentItem>(), Declare<NoticeContentListDragHandler>(), Declare<EmojiView>(), Declare<EmojiBubbleView>(), Declare<ShortcutView>(), Declare<ShortcutMoveAnimate>(), Declare<NewBubbleAnim>(),
+        Declare<CommonLanguageText>(),
+        Declare<CommonButton>(),
+        Declare<ComImageGray>(),
+        Declare<LanternText>(),
+        Declare<TextFitWidth>(),
+        Declare<TextObjectFitSize>(),
+        Declare<RedPointBehaviour>(),
+        Declare<BaseNoticeView>(),
+        Declare<NoticeSummaryItem>(),
+        Declare<NoticeContentItem>(),
+        Declare<NoticeContentListDragHandler>(),
+        Declare<EmojiView>(),
+        Declare<EmojiBubbleView>(),
+        Declare<ShortcutView>(),
+        Declare<ShortcutMoveAnimate>(),
+        Declare<NewBubbleAnim>(),
         Declare<BaseNoticeMediator>(ViewInfoAttribute{"BaseNoticeView", &TypeOf<BaseNoticeView>()}),
         Declare<EmojiMediator>(ViewInfoAttribute{"EmojiView", &TypeOf<EmojiView>()}),
         Declare<EmojiBubbleMediator>(ViewInfoAttribute{"EmojiBubbleView", &TypeOf<EmojiBubbleView>()}),
@@ -127,7 +152,10 @@ const TypeList& LauncherTypes() {
         Declare<RankToggle>(),
         Declare<RankItem>(Operation("SendUserDataToApp", &RankRow::SendUserDataToApp)),
         Declare<RankItemSelf>(Operation("SendUserDataToApp", &RankRow::SendUserDataToApp)),
-        Declare<CommonRankMediator>(ViewInfoAttribute{"CommonRankView", &TypeOf<CommonRankView>(), true, "Common"}),
+        Declare<CommonRankMediator>(ViewInfoAttribute{.AssetAddress = "CommonRankView",
+                                                      .ViewType = &TypeOf<CommonRankView>(),
+                                                      .HideParent = true,
+                                                      .AssetPackage = "Common"}),
         Declare<CommonUserPortraitView>(),
         Declare<UserNicknameView>(),
         Declare<UserVipOrBrisantView>(),

@@ -32,8 +32,10 @@ std::string_view CutOff(std::string_view& text, char mark) {
 std::string PercentEncode(std::string_view text, Url::Hex digits, bool (*stays)(char)) {
     std::string encoded;
     for (char c : text) {
-        if (stays(c)) encoded += c;
-        else encoded += Format(digits == Url::Hex::Upper ? "%{:02X}" : "%{:02x}", int(uint8_t(c)));
+        if (stays(c))
+            encoded += c;
+        else
+            encoded += Format(digits == Url::Hex::Upper ? "%{:02X}" : "%{:02x}", int(uint8_t(c)));
     }
     return encoded;
 }
@@ -65,6 +67,8 @@ std::optional<Url> Url::Parse(std::string_view text) {
 bool Url::IsWeb() const { return scheme == "http" || scheme == "https"; }
 
 std::string Url::FileName() const { return Paths::Name(Decode(path)); }
+
+std::string Url::WithoutQuery(std::string_view url) { return std::string(url.substr(0, url.find('?'))); }
 
 std::string Url::Encode(std::string_view text, Hex digits) {
     return PercentEncode(text, digits, [](char c) { return IsAlphanumericOr(c, "-._~"); });

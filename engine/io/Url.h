@@ -26,6 +26,8 @@ struct Url {
     bool IsWeb() const;
     // The path's last piece, decoded. It came from outside: see Paths::Inside.
     std::string FileName() const;
+    // All before the "?": what a log may show, for a query may hold a token.
+    static std::string WithoutQuery(std::string_view url);
 
     enum class Hex { Upper, Lower };
     // Percent-encodes everything but letters, digits and "-._~".

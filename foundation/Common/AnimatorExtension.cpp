@@ -2,7 +2,6 @@
 #include "foundation/Common/TimerManager.h"
 
 namespace AOT::Common::AnimatorExtension {
-
 namespace {
 
 constexpr double PollSeconds = 0.04;

@@ -3,7 +3,6 @@
 #include <cerrno>
 
 namespace AOT::Common::FilesExtension {
-
 namespace {
 
 constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";

@@ -4,7 +4,6 @@
 #include <algorithm>
 
 namespace AOT::Common {
-
 namespace {
 
 bool IsMouseButton(KeyCode key) { return key >= KeyCode::Mouse0 && key <= KeyCode::Mouse6; }

@@ -4,7 +4,6 @@
 #include "engine/tasks/Frame.h"
 
 namespace AOT::Common::MonoSingletons {
-
 namespace {
 
 using Registry = OrderedMap<const TypeInfo*, Ref<Component>>;

@@ -5,7 +5,6 @@
 #include <mutex>
 
 namespace AOT::Common::Singletons {
-
 namespace {
 
 struct Entry {

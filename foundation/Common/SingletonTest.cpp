@@ -1,4 +1,4 @@
-#include "engine/testing/Stepping.h"
+#include "engine/tasks/Frame.h"
 #include "foundation/Common/MonoSingleton.h"
 #include "foundation/Common/MonoSingletonInScene.h"
 #include <gmock/gmock.h>

@@ -4,7 +4,6 @@
 #include "foundation/Log.h"
 
 namespace AOT::Common {
-
 namespace {
 
 struct TimerItem {

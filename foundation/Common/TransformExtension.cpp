@@ -1,7 +1,6 @@
 #include "foundation/Common/TransformExtension.h"
 
 namespace AOT::Common {
-
 namespace {
 
 template <class Vector> Vector With(Vector vector, float Vector::* axis, float value) {

@@ -7,7 +7,6 @@
 #include "foundation/Log.h"
 
 namespace AOT::Encrypt::EncryptTool {
-
 namespace {
 
 constexpr int KeyLength = 16;

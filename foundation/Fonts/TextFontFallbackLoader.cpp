@@ -10,7 +10,6 @@
 #include <algorithm>
 
 namespace AOT::TextFontFallbackLoader {
-
 namespace {
 
 constexpr auto MediumFontAddress = "AlibabaPuHuiTi-3-65-Medium";

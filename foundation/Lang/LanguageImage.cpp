@@ -2,7 +2,6 @@
 #include "engine/core/Numbers.h"
 
 namespace AOT::Lang {
-
 namespace {
 
 void SetFixedSize(Transform& rectangle, Vec2 size) {

@@ -26,6 +26,7 @@ public:
     const std::string& CurLang() const { return _language.Value(); }
     // Follows CurLang only after the subscribers have run.
     ELanguage CurLanguage() const { return _curLanguage; }
+    bool IsTraditionalChinese() const { return _curLanguage == ELanguage::zh_tw || _curLanguage == ELanguage::zh_hk; }
     // False for an empty code. An unknown one is kept and handed to the providers.
     bool SetLang(const std::string& code);
     // Calls at once with the current code, then after every change.

@@ -1,9 +1,17 @@
 #include "foundation/Resource/BaseProvider.h"
+#include "engine/core/Geometry.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
 #include <cmath>
 
 namespace AOT::Resource {
+namespace {
+
+// The progress once the cache has been looked at, and once the file is there.
+constexpr float Checked = 0.1f, Fetched = 0.9f;
+constexpr double ReportedStep = 0.05;
+
+} // namespace
 
 BaseProvider::BaseProvider(Request request) : _request(std::move(request)) {
     if (Info().Url.empty())
@@ -16,13 +24,13 @@ void BaseProvider::InternalUpdate(ResourceManager& manager) {
     if (!IsCompleted() && _step == LoadStep::Verify) {
         _step =
             FileManager::Verify(Info(), VerifyLevel::Size).Result() ? LoadStep::LoadResource : LoadStep::Downloading;
-        SetProgress(0.1f);
+        SetProgress(Checked);
     }
     // Progress handlers may have disposed it meanwhile.
     if (!IsCompleted() && _step == LoadStep::Downloading) FollowDownload(manager);
     if (!IsCompleted() && _step == LoadStep::LoadResource) {
         _status = LoadResource();
-        SetProgress(IsCompleted() ? 1 : 0.9f);
+        SetProgress(IsCompleted() ? 1 : Fetched);
     }
 }
 
@@ -31,7 +39,7 @@ void BaseProvider::FollowDownload(ResourceManager& manager) {
         _request.retryCount--;
         _downloader = manager.StartDownloader(Info(), VerifyLevel::Size);
     }
-    float progress = 0.1f + 0.8f * _downloader->Progress();
+    float progress = Lerp(Checked, Fetched, _downloader->Progress());
     if (_downloader->IsCompleted()) {
         if (std::exchange(_downloader, nullptr)->Succeeded()) {
             _step = LoadStep::LoadResource;
@@ -63,7 +71,7 @@ OperationStatus BaseProvider::LoadFailed(std::string_view kind, std::string_view
 }
 
 void BaseProvider::SetProgress(float progress) {
-    if (std::abs(progress - std::exchange(_progress, progress)) >= 0.05) _onProgress();
+    if (std::abs(progress - std::exchange(_progress, progress)) >= ReportedStep) _onProgress();
 }
 
 } // namespace AOT::Resource

@@ -6,7 +6,6 @@
 #include <algorithm>
 
 namespace AOT::Resource {
-
 namespace {
 
 using namespace std::string_view_literals;

@@ -4,11 +4,12 @@
 #include "foundation/Common/FilesExtension.h"
 
 namespace AOT::Resource {
-
 namespace {
 
 // A server that has fallen silent must not keep its slot for ever.
 constexpr double StallSeconds = 60;
+// Of the progress; the rest is for storing and checking.
+constexpr float TransferShare = 0.95f;
 
 // Empty after a failure.
 Task<std::string> Fetch(WebRequest request, CancellationToken token) {
@@ -33,7 +34,7 @@ Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, Ca
 void ResourceDownloader::Start() {
     WebRequest request{.url = _file.Url, .stallSeconds = StallSeconds};
     request.onProgress = [this](int64_t received, int64_t total) {
-        if (total > 0) _progress = 0.95f * float(received) / float(total);
+        if (total > 0) _progress = TransferShare * float(received) / float(total);
     };
     _attempt = Download(std::move(request), _file, _level, _lifetime.Token());
 }

@@ -3,7 +3,6 @@
 #include "foundation/Resource/Providers.h"
 
 namespace AOT::Resource {
-
 namespace {
 
 template <class Kind, class Getter> auto ResultOf(const Held<BaseProvider>& provider, Getter get) {

@@ -6,7 +6,6 @@
 #include "engine/io/Url.h"
 
 namespace AOT::Resource {
-
 namespace {
 
 // With "." and ".." resolved, so that neither can become a file's name.
@@ -37,16 +36,16 @@ int64_t SizeInQuery(std::string_view query) {
 ResourceInfo ResourceInfo::FromUrl(const std::string& url, const std::string& folder) {
     if (url.empty()) return {};
     auto parts = Engine::Url::Parse(url);
-    if (!parts) throw Error("Invalid URI: " + url.substr(0, url.find('?')));
+    if (!parts) throw Error("Invalid URI: " + Engine::Url::WithoutQuery(url));
     if (!parts->IsWeb() && parts->scheme != "file" && parts->scheme != "jar") return {};
 
     auto path = EscapedPath(*parts);
-    auto name = path.substr(path.rfind('/') + 1);
+    auto name = Paths::Name(path);
     if (name.empty()) return {};
     return {.Name = name,
             .FilePath = Paths::Join(folder, Format("h{}/{}", FolderHash(path), name)),
             .Url = url,
-            .Hash = name.substr(0, name.rfind('.')),
+            .Hash = Paths::Stem(name),
             .Size = SizeInQuery(parts->query),
             .LoadModel = Resource::LoadModel::Cache};
 }

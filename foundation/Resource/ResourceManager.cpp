@@ -6,7 +6,6 @@
 #include <chrono>
 
 namespace AOT::Resource {
-
 namespace {
 
 // What the providers may take of a frame; one of them gets its turn in any case.

@@ -1,5 +1,6 @@
 #include "kit/net/DownloadFileProvider.h"
 #include "engine/core/Strings.h"
+#include "engine/io/Url.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
@@ -60,7 +61,7 @@ bool DownloadFileProvider::CheckError() const {
 std::string DownloadFileProvider::GetSavePath(const std::string& url) const {
     try {
         auto path = ResourceInfo::FromUrl(url, _folder).FilePath;
-        if (path.empty()) Log::Error(this, "The URL names no file:", url.substr(0, url.find('?')));
+        if (path.empty()) Log::Error(this, "The URL names no file:", Url::WithoutQuery(url));
         return path;
     } catch (const std::exception& error) {
         Log::Exception(error);

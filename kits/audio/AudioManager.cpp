@@ -2,20 +2,16 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Geometry.h"
 #include "engine/io/Application.h"
-#include "engine/tasks/Frame.h"
+#include "engine/io/OnNextReset.h"
 #include "foundation/Log.h"
 
 namespace Orbel::Kit::OstrelSupport {
-
 namespace {
 
 Ref<AudioManager> instance;
 
 OrderedMap<std::string, Held<PlayUnit>>& SoundUnits() {
-    static auto& units = *[] {
-        frame.At(Stage::Reset).Subscribe([] { SoundUnits().clear(); }).Detach();
-        return new OrderedMap<std::string, Held<PlayUnit>>;
-    }();
+    static auto& units = *new OrderedMap<std::string, Held<PlayUnit>>;
     return units;
 }
 
@@ -50,6 +46,7 @@ void AudioManager::Destroy() {
 }
 
 Held<PlayUnit> AudioManager::GetSoundUnit(const std::string& unitName) {
+    if (SoundUnits().empty()) OnNextReset([] { SoundUnits().clear(); });
     Held<PlayUnit>& unit = SoundUnits()[unitName];
     if (!unit) unit = std::make_shared<PlayUnit>(unitName);
     return unit;

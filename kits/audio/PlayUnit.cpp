@@ -5,7 +5,6 @@
 #include "foundation/Log.h"
 
 namespace Orbel::Kit::OstrelSupport {
-
 namespace {
 
 int Milliseconds(const AudioClip& clip) { return int(clip.Length() * 1000); }

@@ -4,7 +4,6 @@
 #include "kits/downloads/DownloadCollectionService.h"
 
 namespace Orbel::Kit::DownloadCollection {
-
 namespace {
 
 Held<DownloadCollectionService> FindService(const MVS::BaseContext& context, LogTag command) {

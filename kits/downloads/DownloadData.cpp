@@ -30,7 +30,7 @@ void DownloadData::Clear() {
 
 std::string DownloadData::GetFileNameByUrl(const std::string& url) {
     if (auto parts = Engine::Url::Parse(url)) return parts->FileName();
-    if (!url.empty()) Log::Exception(Error("Invalid URI: " + url.substr(0, url.find('?'))));
+    if (!url.empty()) Log::Exception(Error("Invalid URI: " + Engine::Url::WithoutQuery(url)));
     return {};
 }
 

@@ -3,7 +3,6 @@
 #include "foundation/Resource/ResourceManager.h"
 
 namespace Orbel::Kit::DownloadCollection {
-
 namespace {
 
 DownloadedFile FileOf(const ResourceHandle& resource) {

@@ -4,7 +4,6 @@
 #include <algorithm>
 
 namespace Kesto::Kit::Extension::UGUI {
-
 namespace {
 
 const OrderedMap<EnumTextLanguageCode, std::string>& LanguageMappingCode() {

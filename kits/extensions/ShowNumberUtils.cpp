@@ -4,15 +4,11 @@
 #include <cmath>
 
 namespace Kesto::Kit::Tools::ShowNumberUtils {
-
 namespace {
 
 constexpr double Wan = 1e4, Yi = 1e8;
 
-std::string YiUnit() {
-    ELanguage language = Languages::Instance()->CurLanguage();
-    return language == ELanguage::zh_tw || language == ELanguage::zh_hk ? "億" : "亿";
-}
+std::string YiUnit() { return Languages::Instance()->IsTraditionalChinese() ? "億" : "亿"; }
 
 std::string Sign(double value) { return value < 0 ? "-" : ""; }
 

@@ -3,7 +3,6 @@
 #include "engine/tasks/Background.h"
 
 namespace Orbel::Kit::GifExtension {
-
 namespace {
 
 // Files that name next to no delay are made for browsers, which show such frames for a tenth of a second.

@@ -4,7 +4,6 @@
 #include <arpa/inet.h>
 
 namespace Orbel::Kit::HttpDns {
-
 namespace {
 
 bool IsIpv4Address(const std::string& text) {

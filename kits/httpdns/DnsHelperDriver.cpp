@@ -4,7 +4,6 @@
 #include <algorithm>
 
 namespace Orbel::Kit::HttpDns {
-
 namespace {
 
 constexpr double CheckSeconds = 1, TimeoutSeconds = 1;

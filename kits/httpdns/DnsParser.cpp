@@ -6,7 +6,6 @@
 #include <cmath>
 
 namespace Orbel::Kit::HttpDns::DnsParser {
-
 namespace {
 
 Outcome ReadReply(const WebResponse& response) {

@@ -10,7 +10,6 @@
 #include "kit/bridge/app/AppBridge.h"
 
 namespace Kesto::Kit::Cairnel {
-
 namespace {
 
 constexpr auto Tag = "CairnelSenderService LogTag";

@@ -6,7 +6,6 @@
 #include "foundation/Log.h"
 
 namespace Kesto::Kit::SaveData {
-
 namespace {
 
 constexpr auto Tag = "SaveDataService";

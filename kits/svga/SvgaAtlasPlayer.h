@@ -8,7 +8,7 @@ namespace AOT::SvgaAtlasPlayer {
 struct SvgaAtlasPlayerData;
 
 // Plays an SVGA movie in real time, fitted into the area that its element had at first; each sprite is a child.
-//     _movie = SvgaLoadHelper::LoadAssetPackage({name, name + "_0", name + "_0"});
+//     _movie = SvgaLoadHelper::LoadAssetPackage(SvgaLoadData::WithAtlas(name));
 //     _movie->SetComplete([player](auto& loaded) {
 //         if (player->Load(loaded.svgaData.svga, loaded.svgaData.textures)) player->Play(0);
 //     });

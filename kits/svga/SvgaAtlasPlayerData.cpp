@@ -3,7 +3,6 @@
 #include "foundation/Log.h"
 
 namespace AOT::SvgaAtlasPlayer {
-
 namespace {
 
 constexpr size_t ZlibHeaderSize = 2, MaxInflatedSize = 64 << 20;

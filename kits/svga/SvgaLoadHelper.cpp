@@ -3,12 +3,12 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Files.h"
+#include "engine/io/Paths.h"
 #include "engine/media/Pictures.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 
 namespace AOT::SvgaAtlasPlayer::SvgaLoadHelper {
-
 namespace {
 
 constexpr auto Tag = "SvgaLoadHelper";
@@ -38,10 +38,10 @@ void LoadPart(const Held<SvgaLoadHandle>& handle, const std::string& packageName
 SvgaData ReadFiles(const std::vector<std::string>& paths) {
     SvgaData data;
     for (auto& path : paths) {
-        std::string name = path.substr(path.rfind('/') + 1), lower = ToLower(name);
-        if (lower.ends_with(".svga")) data.svga = Files::Read(path);
-        if (!lower.ends_with(".png")) continue;
-        std::string key = name.substr(0, name.rfind('.'));
+        auto extension = ToLower(Paths::Extension(path));
+        if (extension == ".svga") data.svga = Files::Read(path);
+        if (extension != ".png") continue;
+        auto key = Paths::Stem(path);
         if (!data.textures.Add(key, Texture::Create(DecodePicture(Files::Read(path)))))
             throw Error("Two pictures have the name " + key);
     }

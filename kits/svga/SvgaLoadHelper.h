@@ -3,8 +3,11 @@
 
 namespace AOT::SvgaAtlasPlayer {
 
-// The addresses of a movie and of its pictures: SvgaLoadData("Road00.svga", "Road00.svga_0", "Road00.svga_0").
+// The addresses of a movie and of its pictures.
 struct SvgaLoadData {
+    // As content is packed: "Road00.svga" has the one atlas "Road00.svga_0".
+    static SvgaLoadData WithAtlas(const std::string& movie) { return {movie, movie + "_0", movie + "_0"}; }
+
     SvgaLoadData(std::string movie, OrderedMap<std::string, std::string> pictures)
         : svga(std::move(movie)), images(std::move(pictures)) {}
     SvgaLoadData(std::string movie, std::string imageName, std::string imageResName)

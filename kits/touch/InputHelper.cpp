@@ -3,7 +3,6 @@
 #include "engine/ui/input/Input.h"
 
 namespace Orbel::Kit::OstrelSupport::InputHelper {
-
 namespace {
 
 bool FirstTouchIs(TouchPhase phase) { return !Input::Touches().empty() && Input::Touches().front().phase == phase; }

@@ -6,7 +6,6 @@
 #include <cmath>
 
 namespace Orbel::Kit::OstrelSupport::LongScreenshotWithList {
-
 namespace {
 
 constexpr auto Tag = "LongScreenshotWithList";

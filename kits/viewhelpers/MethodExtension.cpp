@@ -1,7 +1,7 @@
 #include "kits/viewhelpers/MethodExtension.h"
+#include "foundation/Common/TransformExtension.h"
 
 namespace Orbel::Kit::OstrelSupport::MethodExtension {
-
 namespace {
 
 template <class Picture, class Shown, class Show>
@@ -21,8 +21,7 @@ Ref<AssetHandleMonoLoader> LoadInto(Ref<Shown> image, std::string address, std::
 } // namespace
 
 void Reset(Ref<Transform> transform, float scale) {
-    transform->SetLocalPosition({});
-    transform->SetLocalEulerAngles({});
+    AOT::Common::Reset(*transform);
     transform->SetLocalScale(Vec3::All(scale));
 }
 

@@ -6,7 +6,6 @@
 #include "player/host/HostOverlay.h"
 
 namespace Player {
-
 namespace {
 
 constexpr auto PackageName = "Player";

@@ -14,9 +14,7 @@ using namespace GameLauncher;
 namespace {
 
 void ShowPanel(StandIns::World& world) {
-    auto config = GameConfig::Builtin().value();
-    config.IsBridge = false;
-    Launcher::Model<GameConfigModel>()->SetGameConfig(config);
+    Launcher::Model<GameConfigModel>()->SetIsBridge(false);
 
     SceneObject::Create("SimulateStartGame")->Add<SimulateStartGame>();
     auto panel = TopView::Instance()->GetView<SimulateStartGameView>(SimulateStartGameView::ViewName, false);

@@ -5,9 +5,9 @@
 #include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
+#include "standins/TraditionalCharacters.h"
 #include "standins/host/Emotes.h"
 #include "standins/host/HostApp.h"
-#include "standins/host/TraditionalCharacters.h"
 
 namespace StandIns {
 namespace {
@@ -19,6 +19,10 @@ constexpr auto WebPage = "Web page";
 string Existing(const string& folder) {
     Files::CreateFolder(folder);
     return folder;
+}
+
+UrlParameters WhyFollowed(const string& source, const string& reason, const string& mode) {
+    return {{"playMode", mode}, {"source", source}, {"reasonType", reason}};
 }
 
 // Anything but the empty text or a JSON object of texts is an error.
@@ -101,12 +105,10 @@ void CommonPlugin::AddPeople(HostMethods& methods) {
     });
     methods.Add("getFollowStatus", this, &CommonPlugin::FollowStatus);
     methods.Add("followUser", [this](string user, string source, string reason, string mode, Callback callback) {
-        Follow("followUser", {ReadJson<UserRecord>(user)},
-               {{"playMode", mode}, {"source", source}, {"reasonType", reason}}, callback);
+        Follow("followUser", {ReadJson<UserRecord>(user)}, WhyFollowed(source, reason, mode), callback);
     });
     methods.Add("followUsers", [this](string users, string source, string reason, string mode, Callback callback) {
-        Follow("followUsers", ReadJson<std::vector<UserRecord>>(users),
-               {{"playMode", mode}, {"source", source}, {"reasonType", reason}}, callback);
+        Follow("followUsers", ReadJson<std::vector<UserRecord>>(users), WhyFollowed(source, reason, mode), callback);
     });
 
     methods.Add("isRealName", [this] { return isRealName; });

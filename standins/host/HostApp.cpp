@@ -7,6 +7,8 @@
 namespace StandIns {
 namespace {
 
+constexpr double AnnounceEverySeconds = 0.25;
+
 struct AppListener {
     static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelMessage";
     std::shared_ptr<HostProxy> proxy;
@@ -41,12 +43,10 @@ void HostApp::StartGame(const std::string& name, const std::string& extraJson) {
                          settings.contentFolder, extraJson});
     AnnouncePage();
     // A game that is still being unloaded takes the news of the page with it, so it is repeated until the new one runs.
-    _announcing = Timer::Every(
-        0.25,
-        [this] {
-            if (_listener) AnnouncePage();
-        },
-        Clock::Real);
+    auto announce = [this] {
+        if (_listener) AnnouncePage();
+    };
+    _announcing = Timer::Every(AnnounceEverySeconds, announce, Clock::Real);
 }
 
 void HostApp::AnnouncePage() {

@@ -31,6 +31,7 @@ HostLanguage Language(const std::string& word) {
 std::string Optional(const Words& words, size_t index) { return index < words.size() ? words[index] : ""; }
 
 void Start(HostApp& host, const Words& words) { host.StartGame(words[0], Optional(words, 1)); }
+void Close(HostApp& host, const Words& words) { host.CloseGame(Optional(words, 0)); }
 
 struct Command {
     // The name, then a word for each argument; those in brackets may be left out.
@@ -41,8 +42,8 @@ struct Command {
 constexpr Command Commands[] = {
     {"start GAME [JSON]", Start},
     {"onStartGame GAME [JSON]", Start},
-    {"close [GAME]", [](HostApp& host, const Words& words) { host.CloseGame(Optional(words, 0)); }},
-    {"onCloseGame [GAME]", [](HostApp& host, const Words& words) { host.CloseGame(Optional(words, 0)); }},
+    {"close [GAME]", Close},
+    {"onCloseGame [GAME]", Close},
     {"focus on|off", [](HostApp& host, const Words& words) { host.SetFocus(Flag(words[0])); }},
     {"network on|off", [](HostApp& host, const Words& words) { host.SetOnline(Flag(words[0])); }},
     {"back", [](HostApp& host, const Words&) { host.PressBack(); }},

@@ -21,8 +21,7 @@ Task<Held<AudioClip>> Load(std::string source, CancellationToken token) {
         if (!response.Ok()) throw Error(response.error);
         co_return co_await RunInBackground([bytes = std::move(response.body)] { return AudioClip::Decode(bytes); });
     } catch (const Error& error) {
-        EngineLog::Warning(
-            Format("The voice room cannot play {}: {}", source.substr(0, source.find('?')), error.what()));
+        EngineLog::Warning(Format("The voice room cannot play {}: {}", Url::WithoutQuery(source), error.what()));
         co_return nullptr;
     }
 }

@@ -14,8 +14,7 @@ public:
 
     explicit VoicePlugin(HostApp& host);
 
-    Status ConnectionStatus() const { return _status; }
-    // Empty while the status is Off.
+    // Empty unless it is in a room or connecting to one.
     const std::string& RoomId() const { return _roomId; }
     bool MicrophoneOn() const { return _microphoneOn; }
     bool Publishing() const { return _publishing; }

@@ -95,7 +95,9 @@ Json GameServer::Handle(const ApiRequest& request) {
 
     if (auto failure = _failures.find(request.path); failure != _failures.end()) {
         auto& [error, times] = failure->second;
-        if (times < 0 || (times > 0 && times--)) throw error;
+        bool fails = times != 0;
+        if (times > 0) --times;
+        if (fails) throw error;
     }
     auto found = _handlers.find({request.method, request.path});
     Require(found != _handlers.end(), ApiError::NotFound, "There is no such request");

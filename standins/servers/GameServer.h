@@ -30,9 +30,8 @@ public:
         });
     }
 
-    // The next `times` requests for the path get this error, without their handler; -1 for all.
+    // The next `times` requests for the path get this error, without their handler; -1 for all, 0 for none any more.
     void Fail(const std::string& path, ApiError error, int times = 1);
-    void ClearFailures() { _failures.clear(); }
     // The next good reply carries a new token.
     void RenewToken() { _renewsToken = true; }
 

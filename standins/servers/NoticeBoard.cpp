@@ -1,5 +1,5 @@
 #include "standins/servers/NoticeBoard.h"
-#include "standins/host/TraditionalCharacters.h"
+#include "standins/TraditionalCharacters.h"
 
 namespace StandIns {
 namespace {

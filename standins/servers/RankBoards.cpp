@@ -21,6 +21,13 @@ struct RankList {
     FIELDS(lastUpdateTime, ranks, me)
 };
 
+// What makes each board look different.
+struct Cast {
+    double bestScore;
+    int firstPerson;
+};
+constexpr Cast Casts[] = {{9862, 0}, {1284730, 7}, {5079, 21}, {89140, 18}};
+
 int Choice(const ApiRequest& request, std::string_view name, std::initializer_list<std::string_view> choices) {
     auto found = std::ranges::find(choices, request.Text(name));
     if (found == choices.end()) throw ApiError(ApiError::BadRequest, Format("Unknown {} {}", name, request.Text(name)));
@@ -38,8 +45,7 @@ RankBoards::RankBoards(GameServer& server, const People& people, const UserRecor
         Choice(request, "type", {"complete"});
         int page = 2 * Choice(request, "range", {"world", "friend"}) + Choice(request, "periodType", {"week", "total"});
         RankBoard board = std::array{worldWeek, worldTotal, friendWeek, friendTotal}[page];
-        double best = std::array{9862, 1284730, 5079, 89140}[page];
-        int firstPerson = std::array{0, 7, 21, 18}[page];
+        auto [best, firstPerson] = Casts[page];
 
         RankList list{.lastUpdateTime = server.Now(), .me = {user, ScoreAt(board.ownPlace, best), board.ownPlace}};
         for (int place = 1; place <= board.length; ++place) {

@@ -9,7 +9,6 @@
 #include "foundation/FileLogWriter.h"
 
 namespace GameLauncher {
-
 namespace {
 
 void StartCrashReports() {

@@ -5,7 +5,6 @@
 #include "engine/io/Application.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr int AssetsPerFrame = 10;

@@ -9,7 +9,6 @@
 #include <mutex>
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr size_t _LAST_MSG_COUNT = 20;

@@ -15,7 +15,7 @@ template <class Content> struct IMSendData {
     int64_t sendTime = 0;
     std::optional<std::string> roomType = "chatRoom";
     int minIMVersion = 1;
-    Kesto::Kit::DataStruct::User sender;
+    User sender;
     Content content;
     FIELDS(action, roomId, roomCode, client, sendTime, roomType, minIMVersion, sender, content)
 };

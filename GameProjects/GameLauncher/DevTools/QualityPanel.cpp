@@ -7,7 +7,6 @@
 #include "engine/render/Screen.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr std::array RenderScaleOfLevel{0.8f, 0.8f, 0.9f, 1.f};

@@ -13,7 +13,6 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr auto ProjectKey = "EProjectName", GameKey = "EGameName", EnvironmentKey = "EnvType";

@@ -6,7 +6,6 @@
 #include "engine/ui/controls/Button.h"
 
 namespace GameLauncher::Test {
-
 namespace {
 void Launch(const std::string& gameId) {
     EngineLog::Info("StartGame: " + gameId);

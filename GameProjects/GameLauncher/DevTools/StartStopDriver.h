@@ -6,6 +6,7 @@
 namespace GameLauncher::Test {
 
 // Starts and stops games past the host's queue and without waiting, for buttons of a developer's layout.
+// The file has another name than the class, or the build would take it for a test.
 class GameLauncherTest : public Component {
 public:
     std::string gameId = "GameA";

@@ -6,7 +6,6 @@
 #include "engine/core/Json.h"
 
 namespace GameLauncher {
-
 namespace {
 constexpr std::string_view _LANGUAGES_DIR_NAME = "/Languages/";
 } // namespace

@@ -9,7 +9,6 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
 
 std::optional<GameConfig> ReadDelivered(const std::string& path) {

@@ -12,7 +12,6 @@
 #include "kits/reports/CairnelSenderService.h"
 
 namespace GameLauncher {
-
 namespace {
 
 int64_t UserIdIn(const std::string& token) {

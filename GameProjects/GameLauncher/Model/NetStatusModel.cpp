@@ -5,7 +5,6 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
 constexpr double RefreshSeconds = 0.5;
 }

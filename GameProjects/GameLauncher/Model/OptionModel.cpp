@@ -5,7 +5,6 @@
 #include "kits/savedata/SaveDataService.h"
 
 namespace GameLauncher {
-
 namespace {
 // Its keys are the names of the types.
 constexpr auto _OPTION_TABLE_FILE_NAME = "OptionTable";

@@ -3,7 +3,6 @@
 #include "kits/json/JsonExtension.h"
 
 namespace GameLauncher {
-
 namespace {
 
 template <class Config> std::string TextFor(const Config& config) {

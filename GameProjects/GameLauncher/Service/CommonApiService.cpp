@@ -4,7 +4,6 @@
 #include "kit/net/HttpService.h"
 
 namespace GameLauncher {
-
 namespace {
 Held<HttpService> Http() { return Launcher::Service<HttpService>(); }
 } // namespace

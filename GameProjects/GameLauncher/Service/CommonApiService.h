@@ -5,8 +5,6 @@
 
 namespace GameLauncher {
 
-using Kesto::Kit::DataStruct::GetResourceVersionsResponse;
-
 // The server requests that belong to no single game. They fail as those of HttpService do.
 class CommonApiService : public BaseService {
 public:

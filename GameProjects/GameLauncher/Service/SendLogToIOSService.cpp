@@ -7,7 +7,6 @@
 #include "framework/mvs/BaseContext.h"
 
 namespace GameLauncher {
-
 namespace {
 constexpr double _SEND_QUEUE_INTERVAL = 0.2;
 constexpr auto _WARNING_LOG_COLOR = "#FFEB04", _ERROR_LOG_COLOR = "#FF0000";
@@ -15,9 +14,9 @@ constexpr auto _WARNING_LOG_COLOR = "#FFEB04", _ERROR_LOG_COLOR = "#FF0000";
 
 void SendLogToIOSService::OnStart() {
     Keep(Timer::Every(_SEND_QUEUE_INTERVAL, [this] { ForwardWaiting(); }));
-    Keep(EngineLog::Listen([weak = weak_from_this()](const LogEntry& entry) {
+    Keep(EngineLog::Listen([weak = Weak()](const LogEntry& entry) {
         MainThread::Run([weak, entry] {
-            auto self = std::static_pointer_cast<SendLogToIOSService>(weak.lock());
+            auto self = weak.lock();
             if (self && self->Context()) self->OnLogged(entry);
         });
     }));

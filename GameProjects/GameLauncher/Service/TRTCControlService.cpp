@@ -5,7 +5,6 @@
 #include "framework/mvs/BaseContext.h"
 
 namespace GameLauncher {
-
 namespace {
 
 bool IsUrl(const std::string& text) {

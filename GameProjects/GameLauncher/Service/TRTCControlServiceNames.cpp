@@ -6,8 +6,6 @@
 
 namespace GameLauncher {
 
-using AOT::Lang::Languages;
-
 namespace {
 
 std::string PathOf(const LocalAudioData& sound) {

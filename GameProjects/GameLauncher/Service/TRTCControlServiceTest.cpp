@@ -156,7 +156,7 @@ TEST_F(TRTCControlServiceTest, ANameIsLookedUpInTheCurrentLanguageThenInTheDefau
          }) {
         SCOPED_TRACE(language + " " + name);
         log.Clear();
-        AOT::Lang::Languages::Instance()->SetLang(language);
+        Languages::Instance()->SetLang(language);
         auto played = control->PlayLocalSound(name);
         if (file.empty())
             EXPECT_EQ(played.Result(), 0);

@@ -4,7 +4,6 @@
 // Every callback, every subscriber and every call to the host may make the next request, or end the service.
 
 namespace GameLauncher {
-
 namespace {
 constexpr size_t _MAX_WAIT_LIST_COUNT = 50;
 } // namespace

@@ -7,7 +7,6 @@
 #include "player/setup/LauncherSetup.h"
 
 namespace GameLauncher {
-
 namespace {
 class EnteredGame : public BaseContext {};
 class EmptyRunningGame : public GameBase::GameBaseContext {};

@@ -3,8 +3,6 @@
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
-#include "engine/ui/graphics/HitTest.h"
-#include "engine/ui/input/Input.h"
 
 namespace GameLauncher {
 
@@ -15,13 +13,6 @@ void ScreenFixture::SetUp() {
     canvas->Add<Canvas>();
     canvas->Add<CanvasScaler>();
     globalView = canvas->Add<GameGlobalView>()->Mediator();
-}
-
-void ScreenFixture::Tap(Ref<Component> target) {
-    Vec2 point = HitTest::ScreenRect(*target->GetTransform()).Center();
-    Input::Feed::Press(point);
-    Input::Feed::Release(point);
-    Testing::StepFrames(2);
 }
 
 } // namespace GameLauncher

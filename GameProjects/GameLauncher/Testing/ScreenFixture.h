@@ -9,9 +9,6 @@ class ScreenFixture : public LauncherFixture {
 protected:
     void SetUp() override;
 
-    // As a finger does, at the middle of the object: whatever lies on top there gets it. Takes two frames.
-    static void Tap(Ref<Component> target);
-
     Held<BaseContext> game;
     Held<BaseMediator> globalView;
 };

@@ -5,7 +5,6 @@
 #include "engine/io/Files.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr auto Config = R"({"AudioNameToPathList": [

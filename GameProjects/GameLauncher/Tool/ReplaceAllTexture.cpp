@@ -6,7 +6,6 @@
 #include <algorithm>
 
 namespace GameLauncher {
-
 namespace {
 std::vector<std::string> PicturesIn(const std::string& folder) {
     return Files::List(folder, "*.png", Files::Depth::Below);

@@ -17,7 +17,6 @@
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {
-
 namespace {
 
 // The share of the bar that the download fills; the rest is for the game's opening.

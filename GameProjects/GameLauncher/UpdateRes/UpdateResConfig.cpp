@@ -7,7 +7,6 @@
 #include "engine/io/Paths.h"
 
 namespace GameLauncher {
-
 namespace {
 
 class RemoteServices : public IRemoteServices {

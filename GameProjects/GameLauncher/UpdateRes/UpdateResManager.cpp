@@ -3,7 +3,6 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
 
 // Waits for one step of a run, and logs why it did not succeed.

@@ -12,13 +12,6 @@
 
 namespace TestGame {
 
-// The home cannot do this itself: a screen that hides it keeps it from being asked.
-bool MainSceneMediator::OnAndroidBackPressed() {
-    auto home = GetSubView<HomeMediator>();
-    if (home && home->SubViewsCount() > 0) ViewHelper::RemoveWithTransaction(home->SubViews().back());
-    return true;
-}
-
 void HomeMediator::OnLoaded() {
     auto game = Contexts::Get<TestGameContext>();
     Keep(game->GetModel<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));

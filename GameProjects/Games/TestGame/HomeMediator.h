@@ -3,17 +3,9 @@
 #include "GameProjects/Games/TestGame/TestGameModule.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Text.h"
-#include "framework/view/BaseScene.h"
+#include "framework/view/BaseMediator.h"
 
 namespace TestGame {
-
-// The scene's root, under which the game's screens open.
-class MainSceneMediator : public BaseMediator, public IMediatorAndroidBackPressedEvent {
-    // Closes the newest screen, when that has not answered the key itself.
-    bool OnAndroidBackPressed() override;
-    void OnVisibleChanged(bool) override {}
-};
-class MainSceneView : public BaseScene<MainSceneMediator> {};
 
 class HomeView : public BaseView {
 public:

@@ -6,6 +6,7 @@
 #include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "GameProjects/Games/TestGame/MainSceneMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "GameProjects/Games/TestGame/Gallery/GalleryTypes.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "GameProjects/Games/TestGame/MainSceneMediator.h"
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/Games/TestGame/VersionModel.h"
 #include "GameProjects/Games/TestGame/VersionService.h"

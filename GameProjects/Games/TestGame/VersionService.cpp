@@ -6,8 +6,6 @@
 
 namespace TestGame {
 
-using Kesto::Kit::DataStruct::GetResourceVersionsResponse;
-
 Task<> VersionService::Refresh() {
     auto model = Context()->GetModel<VersionModel>();
     try {

@@ -6,8 +6,7 @@
 namespace GameLauncher {
 
 std::string ConvertTextS2TCommand::ExecuteCore(const std::string& text) {
-    auto language = Languages::Instance()->CurLanguage();
-    if (language != ELanguage::zh_tw && language != ELanguage::zh_hk) return text;
+    if (!Languages::Instance()->IsTraditionalChinese()) return text;
     std::string converted;
     WithHostBridge([&](auto& host) { converted = host.ConvertTextS2T(text); });
     return converted;

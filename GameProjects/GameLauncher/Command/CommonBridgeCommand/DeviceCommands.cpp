@@ -5,9 +5,11 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
-int MillisecondsOf(int levelId) { return levelId == 1 ? 10 : levelId == 2 ? 100 : 200; }
+int MillisecondsOf(int levelId) {
+    constexpr int Tick = 10, Short = 100, Long = 200;
+    return levelId == 1 ? Tick : levelId == 2 ? Short : Long;
+}
 } // namespace
 
 void SetVibrateCommand::ExecuteCore(int levelId, int duration) {

@@ -4,7 +4,6 @@
 #include "foundation/Encrypt/EncryptTool.h"
 
 namespace GameLauncher {
-
 namespace {
 
 Task<bool> IsEmptyReply(Task<std::string> reply) { co_return (co_await reply).empty(); }

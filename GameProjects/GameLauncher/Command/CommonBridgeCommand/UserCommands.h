@@ -9,8 +9,6 @@
 
 namespace GameLauncher {
 
-using Kesto::Kit::DataStruct::User;
-
 // From the start parameters: the host is not asked.
 class GetUserIdCommand : public BaseCommandResult<int64_t> {
     int64_t ExecuteCore() override;

@@ -6,7 +6,6 @@
 #include "kit/net/HttpRequestException.h"
 
 namespace GameLauncher {
-
 namespace {
 Held<CommonApiService> Api() { return Launcher::Service<CommonApiService>(); }
 } // namespace

@@ -9,7 +9,6 @@
 #include "kit/net/HttpService.h"
 
 namespace GameLauncher {
-
 namespace {
 
 // The host app has a second number for a request that took too long.

@@ -4,11 +4,17 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 
 namespace GameLauncher {
+namespace {
+
+constexpr int MemoryReleases = 3;
+constexpr float SecondsBetweenReleases = 0.1f;
+
+} // namespace
 
 void SendApplicationFocus::ExecuteCore(bool hasFocus, bool isCloseCamera) {
     if (auto focus = Context()->GetModel<ApplicationFocusModel>()) focus->SetFocus(hasFocus, isCloseCamera);
     Context()->GetModel<RunningGameModel>()->OnApplicationFocus(hasFocus);
-    if (!hasFocus) Forget(Context()->GetCommand<ForceGCCommand>()->Execute(3, 0.1f));
+    if (!hasFocus) Forget(Context()->GetCommand<ForceGCCommand>()->Execute(MemoryReleases, SecondsBetweenReleases));
 }
 
 } // namespace GameLauncher

@@ -6,7 +6,7 @@
 namespace GameLauncher {
 
 // As LanguageText, for the texts that all games share: <Text with="CommonLanguageText" lang-key="10018"/>.
-class CommonLanguageText : public AOT::Lang::LanguageBehaviour {
+class CommonLanguageText : public LanguageBehaviour {
     void OnLanguageChanged(const std::string& language) override {
         Get<Text>()->SetText(CommonLanguages::Get(LangKey(), language));
     }

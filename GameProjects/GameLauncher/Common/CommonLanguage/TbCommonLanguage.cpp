@@ -3,7 +3,6 @@
 #include "engine/core/Json.h"
 
 namespace GameLauncher {
-
 namespace {
 
 struct StoredRow {

@@ -4,7 +4,6 @@
 #include "kits/savedata/SaveDataService.h"
 
 namespace GameLauncher {
-
 namespace {
 constexpr auto _CONFIG_TABLE_ID_KEY = "ConfigId", _CONFIG_TABLE_CONTENT_KEY = "Config";
 }

@@ -22,7 +22,7 @@ struct DownloadConfigTableBase {
 // A row of a language table in such a set.
 struct LanguageData {
     std::string id;
-    Kesto::Kit::DataStruct::LanguageTextTip text;
+    LanguageTextTip text;
     FIELDS(id, text)
 };
 

@@ -4,7 +4,6 @@
 #include "kit/net/HttpRequestException.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr int DownloadTries = 2;

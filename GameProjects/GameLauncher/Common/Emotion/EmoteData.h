@@ -23,7 +23,7 @@ struct EmoteData {
     std::string type, cover;
     // 1 for yes.
     int isLock = 0, isNew = 0;
-    Kesto::Kit::DataStruct::LanguageTextTip name;
+    LanguageTextTip name;
     FIELDS(emoteId, type, cover, isLock, isNew, name)
 };
 

@@ -10,7 +10,7 @@ namespace GameLauncher {
 
 Task<int> SendChatCommand::ExecuteCore(int roomId, std::string groupId, std::string chat) {
     int64_t userId = Launcher::Model<GameStartParamsModel>()->UserId();
-    IMSendData<IMSendContentChat> message{.action = "OSTREL_MEMBER_CHAT",
+    IMSendData<IMSendContentChat> message{.action = Action,
                                           .roomId = roomId,
                                           .roomCode = std::nullopt,
                                           .client = "android",

@@ -27,8 +27,8 @@ TEST_F(LauncherFixture, AChatTextGoesToTheRoomsGroupAndTheHostsCodeComesBack) {
     EXPECT_THAT(sendTime, testing::AllOf(testing::Ge(before), testing::Le(TimeHelper::TimestampMs())));
     auto expected = R"({"action":"OSTREL_MEMBER_CHAT","roomId":42,"roomCode":null,"client":"android","sendTime":)" +
                     std::to_string(sendTime) + R"(,"roomType":null,"minIMVersion":0,"sender":)" +
-                    Orbel::Kit::JsonExtension::ToJsonString(Kesto::Kit::DataStruct::User{userId}) +
-                    R"(,"content":{"userId":)" + std::to_string(userId) + R"(,"message":"好\"听"}})";
+                    Orbel::Kit::JsonExtension::ToJsonString(User{userId}) + R"(,"content":{"userId":)" +
+                    std::to_string(userId) + R"(,"message":"好\"听"}})";
     EXPECT_THAT(sent, testing::ElementsAre("room-42", expected));
 }
 

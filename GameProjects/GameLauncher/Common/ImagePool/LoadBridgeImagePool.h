@@ -15,7 +15,7 @@ using WebpAnimation = GifRawImagePlayer::Data;
 
 // The pictures that games show by URL: fetched through the host, decoded once, and kept until DestroyAllImage.
 // They stay the pool's: callers never dispose them.
-class LoadBridgeImagePool : public AOT::Common::MonoSingleton<LoadBridgeImagePool> {
+class LoadBridgeImagePool : public MonoSingleton<LoadBridgeImagePool> {
 public:
     // A game's context calls this when it starts, and DestroyAllImage(true) when it ends.
     void Init(Held<BaseContext> context);

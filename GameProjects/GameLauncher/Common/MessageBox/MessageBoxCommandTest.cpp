@@ -5,6 +5,7 @@
 #include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
 
 using namespace GameLauncher;
@@ -28,7 +29,7 @@ struct MessageBoxTest : ScreenFixture {
     }
     static void Press(Ref<MessageBoxBtn> key) {
         StepSeconds(0.35);
-        Tap(key);
+        Gestures::Tap(key->Owner());
         StepFrames(1);
     }
     template <class T> static bool Cancelled(Task<T> task) { return task.Status() == TaskStatus::Cancelled; }
@@ -67,9 +68,9 @@ TEST_F(MessageBoxTest, AHastyPairOfTapsAnswersOneBoxOnly) {
     auto behind = Ask({.showTip = "behind"});
     auto front = Ask({.showTip = "front"});
     StepSeconds(0.35);
-    Tap(View()->Btn2);
+    Gestures::Tap(View()->Btn2->Owner());
     StepSeconds(0.1);
-    Tap(View()->Btn2);
+    Gestures::Tap(View()->Btn2->Owner());
     StepFrames(2);
     EXPECT_TRUE(front.Finished());
     EXPECT_FALSE(behind.Finished());
@@ -78,7 +79,7 @@ TEST_F(MessageBoxTest, AHastyPairOfTapsAnswersOneBoxOnly) {
 TEST_F(MessageBoxTest, TheSecondTapOnWhatHasOpenedItDoesNotAnswerIt) {
     auto box = Ask({});
     StepSeconds(0.15);
-    Tap(View()->Btn1);
+    Gestures::Tap(View()->Btn1->Owner());
     StepFrames(2);
     EXPECT_FALSE(box.Finished());
 }

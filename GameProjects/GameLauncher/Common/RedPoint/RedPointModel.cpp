@@ -4,7 +4,6 @@
 #include "engine/scene/Scenes.h"
 
 namespace GameLauncher {
-
 namespace {
 
 void AddToAncestors(const RedPointNode& node, int change) {

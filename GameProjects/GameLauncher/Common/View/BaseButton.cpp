@@ -7,7 +7,6 @@
 #include <algorithm>
 
 namespace GameLauncher {
-
 namespace {
 
 // By the system, as when a call comes in: the finger was never lifted.

@@ -4,6 +4,11 @@
 #include <algorithm>
 
 namespace GameLauncher {
+namespace {
+
+constexpr Color TextGray = Color::Rgb(0x646464);
+
+} // namespace
 
 void ComImageGray::AddRawImages(const std::vector<Ref<RawImage>>& rawImages) {
     RawImageGroup.insert(RawImageGroup.end(), rawImages.begin(), rawImages.end());
@@ -19,7 +24,7 @@ void ComImageGray::OnEnable() {
         if (!text) continue;
         if (std::ranges::count(_oriTextColors, text, &TextColor::text) == 0)
             _oriTextColors.push_back({text, text->GetColor()});
-        text->SetColor(Color::Rgb(0x646464));
+        text->SetColor(TextGray);
     }
 }
 

@@ -5,7 +5,6 @@
 #include "foundation/Log.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr float PressScale = 0.9f;

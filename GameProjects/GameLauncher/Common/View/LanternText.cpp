@@ -6,8 +6,6 @@
 
 namespace GameLauncher {
 
-using AOT::Common::SetAnchoredPosX;
-
 namespace {
 
 constexpr float Gap = 20;

@@ -4,8 +4,11 @@
 #include "engine/ui/graphics/Image.h"
 
 namespace GameLauncher {
+namespace {
 
 constexpr double MaskSeconds = 0.2, PopSeconds = 0.3, AppearSeconds = 0.12, LeaveSeconds = 0.16;
+
+} // namespace
 
 void PopupMotion::OnEnable() {
     if (_leaving) return;

@@ -5,9 +5,6 @@
 
 namespace GameLauncher {
 
-using AOT::Common::SetHeight;
-using AOT::Common::SetWidth;
-
 void BaseTextFit::Refresh() {
     if (!IsDestroyed() && FindTexts()) Fit(_texts);
 }

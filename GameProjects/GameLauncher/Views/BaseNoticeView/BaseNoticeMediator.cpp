@@ -8,8 +8,6 @@
 
 namespace GameLauncher {
 
-using AOT::Common::SetAnchoredPosX;
-
 namespace {
 constexpr double PageScrollSeconds = 0.2;
 }

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
+#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
 #include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
 #include "foundation/Log.h"
 #include <cmath>
@@ -21,7 +22,7 @@ void NoticeContentListDragHandler::OnDrag(const PointerEvent& event) {
         _direction = std::abs(way.x) > std::abs(way.y) ? Direction::Horizontal : Direction::Vertical;
         (_direction == Direction::Horizontal ? verticalScrollView : horizontalScrollView)->SetEnabled(false);
     }
-    if (_direction == Direction::Horizontal) MoveRow(position.x - _lastDragPosition.x);
+    if (_direction == Direction::Horizontal) PageSwipe::Pull(*horizontalScrollView, position.x - _lastDragPosition.x);
     _lastDragPosition = position;
 }
 
@@ -42,17 +43,12 @@ Vec2 NoticeContentListDragHandler::PositionOf(const PointerEvent& event) const {
     return event.PositionIn(*horizontalScrollView->Viewport()).value_or(_lastDragPosition);
 }
 
-void NoticeContentListDragHandler::MoveRow(float distance) {
-    float share = distance / horizontalScrollView->Content()->Size().x;
-    horizontalScrollView->SetHorizontalNormalizedPosition(Clamp01(horizontalScrollView->NormalizedPosition().x - share));
-}
-
 void NoticeContentListDragHandler::TurnPage(float distance) {
     auto view = Owner()->GetInParents<BaseNoticeView>();
     if (!view) return Log::Error(this, "GetComponentInParent BaseNoticeView failed!");
     auto board = view->Mediator().As<BaseNoticeMediator>();
     if (!board) return Log::Error(this, "get BaseNoticeMediator failed!");
-    board->OnListScroll(std::abs(distance) < needChangeOffsetX ? 0 : distance > 0 ? -1 : 1);
+    board->OnListScroll(PageSwipe::Turn(distance, needChangeOffsetX));
 }
 
 void NoticeContentListDragHandler::LeaveDrag() {

@@ -25,7 +25,6 @@ private:
     void OnDisable() override { LeaveDrag(); }
 
     Vec2 PositionOf(const PointerEvent& event) const;
-    void MoveRow(float distance);
     void TurnPage(float distance);
     void LeaveDrag();
 

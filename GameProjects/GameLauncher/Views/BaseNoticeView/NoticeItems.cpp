@@ -4,7 +4,6 @@
 #include "foundation/Common/TransformExtension.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr float PagePadding = 64;
@@ -45,7 +44,7 @@ void NoticeContentItem::SetItemData(const NoticeData& data, int index) {
     Text_Content->SetText(data.content);
     // The texts must have their width before they are asked for their height.
     Layout::Rebuild(Content);
-    AOT::Common::SetHeight(Content, Text_Title->PreferredHeight() + Text_Content->PreferredHeight() + PagePadding);
+    SetHeight(Content, Text_Title->PreferredHeight() + Text_Content->PreferredHeight() + PagePadding);
 }
 
 } // namespace GameLauncher

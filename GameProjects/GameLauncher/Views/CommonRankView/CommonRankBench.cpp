@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankFixture.h"
+#include "GameProjects/GameLauncher/Testing/RankFixture.h"
 #include "engine/render/Screen.h"
 #include <benchmark/benchmark.h>
 #include <ctime>

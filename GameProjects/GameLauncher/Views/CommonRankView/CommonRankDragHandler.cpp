@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
+#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
 #include <cmath>
 
 namespace GameLauncher {
@@ -32,8 +33,7 @@ void CommonRankDragHandler::OnEndDrag(const PointerEvent& event) {
     auto list = Get<ScrollView>();
     if (std::exchange(_isHorizontalDrag, false)) {
         list->SetEnabled(true);
-        float way = (PointerOf(event) - _dragStartPosition).x;
-        Swiped(std::abs(way) < needChangeOffsetX ? 0 : way > 0 ? -1 : 1);
+        Swiped(PageSwipe::Turn(PointerOf(event).x - _dragStartPosition.x, needChangeOffsetX));
     } else if (std::abs(list->Velocity().y) <= verticalScrollViewStopThreshold) {
         list->StopMovement();
     }

@@ -10,10 +10,12 @@
 #include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr double RefreshSeconds = 300;
+constexpr Vec2 BannerPosition{0, -201.447f}, BannerSize{749, 1448.846f};
+constexpr Color BannerColor = Color::Rgb(0xFFFFFF), BannerTextColor = Color::Rgb(0);
+constexpr float BannerCorner = 32;
 
 std::string scoreUnit = "分";
 
@@ -74,7 +76,7 @@ void CommonRankMediator::OpenBanner(Ref<SceneObject> loadingImage) {
     _banner = ViewHelper::LoadSubView<NetworkStateMediator>(Self(), false);
     _banner->SetNodeParent(View()->BannerParent);
     _banner->ViewObject()->SetParent(View()->BannerParent->Owner());
-    _banner->SetPanel({0, -201.447f}, {749, 1448.846f}, Color::Rgb(0xFFFFFF), Color::Rgb(0), 32, loadingImage,
+    _banner->SetPanel(BannerPosition, BannerSize, BannerColor, BannerTextColor, BannerCorner, loadingImage,
                       [this] { Retry(); });
 }
 

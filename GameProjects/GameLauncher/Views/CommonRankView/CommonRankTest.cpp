@@ -1,5 +1,5 @@
 #include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankFixture.h"
+#include "GameProjects/GameLauncher/Testing/RankFixture.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
 #include "engine/testing/Settings.h"

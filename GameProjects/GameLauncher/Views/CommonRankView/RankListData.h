@@ -21,7 +21,7 @@ struct RankPage {
 };
 
 struct RankData {
-    Kesto::Kit::DataStruct::User user;
+    User user;
     // The score.
     int64_t rankValue = 0;
     // From 1.

@@ -9,8 +9,11 @@
 #include "engine/core/Json.h"
 
 namespace GameLauncher {
+namespace {
 
 constexpr int LastMedalPlace = 3, LastRankedPlace = 50;
+
+} // namespace
 
 void RankRow::SendUserDataToApp() {
     if (_data.user.userId > 0) Launcher::Command<OpenUserPanelCommand>()->Execute(WriteJson(_data.user));

@@ -1,11 +1,15 @@
 #include "GameProjects/GameLauncher/Views/CommonRankView/RankStrip.h"
+#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Common/TransformExtension.h"
 #include <cmath>
 
 namespace GameLauncher {
+namespace {
 
 constexpr double SlideSeconds = 0.2;
+
+} // namespace
 
 void RankStrip::Awake() { SetWidth(Content(), BoardWidth() * Boards.size()); }
 
@@ -45,10 +49,7 @@ void RankStrip::Hold() {
     }
 }
 
-void RankStrip::Pull(float distance) {
-    auto scroll = Get<ScrollView>();
-    scroll->SetHorizontalNormalizedPosition(Clamp01(scroll->NormalizedPosition().x - distance / Content()->Size().x));
-}
+void RankStrip::Pull(float distance) { PageSwipe::Pull(*Get<ScrollView>(), distance); }
 
 void RankStrip::Place(int page, int slot) {
     SetAnchoredPosX(Boards[page]->GetTransform(), BoardWidth() * (slot + 0.5f));

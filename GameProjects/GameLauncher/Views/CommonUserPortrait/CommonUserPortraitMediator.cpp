@@ -13,11 +13,17 @@ namespace GameLauncher {
 
 using EPortraitType = CommonUserPortraitMediator::EPortraitType;
 
+namespace {
+
+constexpr auto ThumbnailQuery = "?imageMogr2/thumbnail/84x84";
+
+} // namespace
+
 EPortraitType CommonUserPortraitMediator::GetPortraitType(std::string& portraitUrl, bool isOnlyShowFirstTexture) {
     auto url = Url::Parse(portraitUrl);
     if (!url || !(url->IsWeb() || url->scheme == "ftp" || url->scheme == "ftps")) return EPortraitType::LocalTexture;
 
-    portraitUrl = portraitUrl.substr(0, portraitUrl.find('?')) + "?imageMogr2/thumbnail/84x84";
+    portraitUrl = Url::WithoutQuery(portraitUrl) + ThumbnailQuery;
     if (isOnlyShowFirstTexture && Launcher::Command<IsLowMemoryEnvironmentCommand>()->Execute())
         return EPortraitType::NetTexture;
     std::string path = ToLower(url->path);
@@ -49,8 +55,7 @@ void CommonUserPortraitMediator::Show(const std::string& portraitUrl, std::funct
     Forget(LoadPortrait(url, isOnlyShowFirstTexture, _loadPortraitCts.Token()));
 }
 
-void CommonUserPortraitMediator::ShowAndClickOpenUserPanel(const Kesto::Kit::DataStruct::User& user,
-                                                           bool isOnlyShowFirstTexture) {
+void CommonUserPortraitMediator::ShowAndClickOpenUserPanel(const User& user, bool isOnlyShowFirstTexture) {
     auto openPanel = [user] { Launcher::Command<OpenUserPanelCommand>()->Execute(WriteJson(user)); };
     Show(user.portrait, openPanel, isOnlyShowFirstTexture);
 }

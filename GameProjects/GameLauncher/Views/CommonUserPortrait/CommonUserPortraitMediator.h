@@ -18,7 +18,7 @@ public:
     // With the flag an animated portrait stands still.
     void Show(const std::string& portraitUrl, std::function<void()> clickEvent = {},
               bool isOnlyShowFirstTexture = false);
-    void ShowAndClickOpenUserPanel(const Kesto::Kit::DataStruct::User& user, bool isOnlyShowFirstTexture = false);
+    void ShowAndClickOpenUserPanel(const User& user, bool isOnlyShowFirstTexture = false);
     void ShowDefault();
     // The addresses of a texture and of a sprite; an empty one is warned of and changes nothing. Shows them.
     void SetDefault(const std::string& defaultPortraitName, const std::string& defaultFrameName);

@@ -7,7 +7,6 @@
 #include "kits/svga/SvgaLoadHelper.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr auto Tag = "EmojiMediator";

@@ -5,17 +5,13 @@
 namespace GameLauncher {
 
 // The parent of message boxes, toasts and the loading overlay when their caller names none.
-class GameGlobalViewMediator : public BaseMediator {
+class GameGlobalViewMediator : public BaseSceneMediator {
 public:
     // Opens a T, at once and visible, under the parent or else here. Empty when there is neither.
     template <class T> static Held<T> OpenOverlay(Held<BaseMediator> parent = {}) {
         if (!parent) parent = ViewHelper::GetMediator<GameGlobalViewMediator>();
         return parent ? ViewHelper::LoadSubView<T>(parent, false) : nullptr;
     }
-
-protected:
-    // Its scene shows and hides it.
-    void OnVisibleChanged(bool) override {}
 };
 
 // Every game's scene has one, above its screens: <GameGlobalView fill="parent"/>.

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProgressView.h"
+#include "engine/ui/input/Gestures.h"
 #include "kit/net/HttpRequestException.h"
 
 using namespace GameLauncher;
@@ -74,7 +75,7 @@ TEST_F(InitLoadingTest, IsTakenOverCancelledOrSkipped) {
     auto later = Open({.ClickBackBtnEvent = [&] { leave.Cancel(); }, .LoadingProgress = progress}, leave.Token());
     StepFrames(2);
     EXPECT_EQ(earlier.Status(), TaskStatus::Cancelled);
-    Tap(Shown()->View()->BackBtn);
+    Gestures::Tap(Shown()->View()->BackBtn->Owner());
     StepFrames(2);
     EXPECT_TRUE(later.Status() == TaskStatus::Cancelled && !Shown());
 

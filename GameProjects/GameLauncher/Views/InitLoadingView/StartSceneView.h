@@ -5,9 +5,7 @@
 namespace GameLauncher {
 
 // The root of the scene in which every game starts: the parent for what it shows before its packages are ready.
-class StartSceneMediator : public BaseMediator {
-    void OnVisibleChanged(bool) override {}
-};
+class StartSceneMediator : public BaseSceneMediator {};
 
 class StartSceneView : public BaseScene<StartSceneMediator> {};
 

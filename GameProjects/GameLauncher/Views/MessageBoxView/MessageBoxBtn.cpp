@@ -5,8 +5,11 @@
 #include <cmath>
 
 namespace GameLauncher {
+namespace {
 
 constexpr double TickSeconds = 0.1;
+
+} // namespace
 
 void MessageBoxBtn::SetData(std::optional<MessageBoxBtnData> btnData, std::function<void()> countdownFinishEvent,
                             std::vector<MessageBoxBtnLook> looks) {

@@ -16,6 +16,10 @@ struct Gaps {
 };
 constexpr Gaps WithIcon{68, 39, 67.1, 56.7}, WithoutIcon{98.6, 0, 83.32, 56.7};
 constexpr float TitleSpace = 50;
+// How far down the title stands in the room above the icon or tip.
+constexpr float TitleDepth = 0.4f;
+
+bool HasSeveralLines(Text& text) { return text.PreferredHeight() > 1.5f * text.PreferredSize("1").y; }
 
 } // namespace
 
@@ -39,7 +43,7 @@ void MessageBoxView::RefreshSvga(const MessageBoxData& data) {
 
     std::string path = data.showSvgaPath.empty() ? DisconnectionIcon : data.showSvgaPath;
     std::string package = path == DisconnectionIcon ? Assets::CommonPackage : "";
-    _svgaLoadHandle = SvgaLoadHelper::LoadAssetPackage({path, path + "_0", path + "_0"}, false, package);
+    _svgaLoadHandle = SvgaLoadHelper::LoadAssetPackage(SvgaLoadData::WithAtlas(path), false, package);
     _svgaLoadHandle->SetComplete([this](SvgaLoadHandle& loaded) {
         if (!loaded.isSuccess) return;
         SvgaPlayer->Load(loaded.svgaData.svga, loaded.svgaData.textures);
@@ -53,8 +57,7 @@ Ref<Text> MessageBoxView::RefreshTip(const MessageBoxData& data) {
     NoIconTip->Owner()->SetActive(!data.isShowSvga);
     auto tip = data.isShowSvga ? HaveIconTip : NoIconTip;
     tip->SetText(data.showTip);
-    bool wraps = tip->PreferredHeight() > 1.5f * tip->PreferredSize("1").y;
-    tip->SetAlignment(wraps ? TextAlignment::Left : TextAlignment::Center);
+    tip->SetAlignment(HasSeveralLines(*tip) ? TextAlignment::Left : TextAlignment::Center);
     SetHeight(tip->GetTransform(), tip->PreferredHeight());
     return tip;
 }
@@ -64,7 +67,7 @@ void MessageBoxView::RefreshAllItemPosAndContentSize(const MessageBoxData& data,
     float y = -gaps.top;
     if (data.IsShowTitle()) {
         y -= Title->GetTransform()->Size().y + TitleSpace;
-        SetAnchoredPosY(Title->GetTransform(), 0.4f * y);
+        SetAnchoredPosY(Title->GetTransform(), TitleDepth * y);
     }
     if (data.isShowSvga) {
         SetAnchoredPosY(Icon, y);

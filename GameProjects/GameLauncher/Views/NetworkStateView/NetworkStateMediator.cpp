@@ -6,8 +6,11 @@
 #include "foundation/Common/TransformExtension.h"
 
 namespace GameLauncher {
+namespace {
 
 constexpr double SecondsPerDot = 0.4;
+
+} // namespace
 
 void NetworkStateMediator::OnLoaded() {
     auto view = View();

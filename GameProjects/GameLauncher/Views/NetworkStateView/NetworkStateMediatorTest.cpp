@@ -1,6 +1,7 @@
 #include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
 #include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/ui/graphics/HitTest.h"
+#include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
 
 using namespace GameLauncher;
@@ -18,13 +19,13 @@ TEST_F(NetworkStateTest, RetriesOnceForEachFailureAndLeavesNothingInTheWayAfterS
         EXPECT_EQ(view->connetTip->GetText(), text);
         Testing::StepSeconds(0.42);
     }
-    Tap(view);
+    Gestures::Tap(view->Owner());
     EXPECT_EQ(retries, 0);
 
     banner->SetResult(false);
     EXPECT_TRUE(view->retryTip->ActiveAndEnabled() && !view->connetTip->ActiveAndEnabled());
-    Tap(view);
-    Tap(view);
+    Gestures::Tap(view->Owner());
+    Gestures::Tap(view->Owner());
     EXPECT_EQ(retries, 1);
     EXPECT_TRUE(view->connetTip->ActiveAndEnabled());
 

@@ -4,7 +4,6 @@
 #include "framework/mvs/Contexts.h"
 
 namespace GameLauncher {
-
 namespace {
 
 Held<BaseContext> FindContext(const std::string& className) {

@@ -2,7 +2,6 @@
 #include "engine/motion/Tweens.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr double ShowMoveDuration = 0.22, ShowFadeDuration = 0.16;

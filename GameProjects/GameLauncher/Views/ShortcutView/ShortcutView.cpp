@@ -1,7 +1,6 @@
 #include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutView.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr Vec2 Padding{59, 33.5};

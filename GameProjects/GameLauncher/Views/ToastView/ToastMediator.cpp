@@ -4,8 +4,11 @@
 #include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
+namespace {
 
 constexpr double FadeDuration = 0.5, StayDuration = 2;
+
+} // namespace
 
 void ToastMediator::Show(const std::string& tip, bool isAutoHide) {
     if (tip.empty()) {

@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-void UserNicknameMediator::Show(const Kesto::Kit::DataStruct::User& user) {
+void UserNicknameMediator::Show(const User& user) {
     _user = user;
     Guard([this] { ShowUser(); });
 }

@@ -9,7 +9,7 @@ namespace GameLauncher {
 class UserNicknameMediator : public MediatorOf<UserNicknameView> {
 public:
     // Errors are logged, as is an empty nickname.
-    void Show(const Kesto::Kit::DataStruct::User& user);
+    void Show(const User& user);
 
     float MaxWidth() const { return View()->MaxWidth(); }
     // Fits the name that is shown again. A width of 0 or less is ignored.
@@ -21,7 +21,7 @@ protected:
 private:
     void ShowUser();
 
-    std::optional<Kesto::Kit::DataStruct::User> _user;
+    std::optional<User> _user;
 };
 
 } // namespace GameLauncher

@@ -2,7 +2,6 @@
 #include "foundation/Common/TransformExtension.h"
 
 namespace GameLauncher {
-
 namespace {
 
 constexpr CornerColors Vertical(uint32_t top, uint32_t bottom) {

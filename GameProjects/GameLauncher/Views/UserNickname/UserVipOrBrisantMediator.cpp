@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "kits/svga/SvgaLoadHelper.h"
@@ -6,8 +7,6 @@
 namespace GameLauncher {
 
 using namespace AOT::SvgaAtlasPlayer;
-using Kesto::Kit::DataStruct::EUserBrisantType;
-using Kesto::Kit::DataStruct::User;
 
 namespace {
 
@@ -26,9 +25,7 @@ const char* BrisantSvgaPath(EUserBrisantType type) {
 } // namespace
 
 bool UserVipOrBrisantMediator::Show(const User& user) {
-    bool hasBadge = false;
-    Guard([&] { hasBadge = ShowBadge(user); });
-    return hasBadge;
+    return OrDefault(false, [&] { return ShowBadge(user); });
 }
 
 bool UserVipOrBrisantMediator::ShowBadge(const User& user) {
@@ -60,8 +57,8 @@ void UserVipOrBrisantMediator::PlaySvga(const std::string& svgaPath, bool isLang
     // Until the load ends, the player still holds the movie before.
     if (svgaPath == _filePath) return View()->SvgaPlayer->Owner()->SetActive(_svgaLoadHandle->IsComplete());
     ClearHandle();
-    std::string atlas = svgaPath + "_0";
-    _svgaLoadHandle = SvgaLoadHelper::LoadAssetPackage({svgaPath, atlas, atlas}, isLanguage, Assets::CommonPackage);
+    _svgaLoadHandle =
+        SvgaLoadHelper::LoadAssetPackage(SvgaLoadData::WithAtlas(svgaPath), isLanguage, Assets::CommonPackage);
     _filePath = svgaPath;
     _svgaLoadHandle->SetComplete([this](SvgaLoadHandle& loaded) { OnSvgaLoaded(loaded); });
 }

@@ -9,13 +9,13 @@ namespace GameLauncher {
 class UserVipOrBrisantMediator : public MediatorOf<UserVipOrBrisantView> {
 public:
     // Whether there is a badge; a moving one appears once it is loaded. False after an error, which is logged.
-    bool Show(const Kesto::Kit::DataStruct::User& user);
+    bool Show(const User& user);
 
 protected:
     void OnDestroy() override { ClearHandle(); }
 
 private:
-    bool ShowBadge(const Kesto::Kit::DataStruct::User& user);
+    bool ShowBadge(const User& user);
     void PlaySvga(const std::string& svgaPath, bool isLanguage);
     void OnSvgaLoaded(const AOT::SvgaAtlasPlayer::SvgaLoadHandle& loaded);
     void ShowImage(const std::string& spritePath);

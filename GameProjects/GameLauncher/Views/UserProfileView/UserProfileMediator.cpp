@@ -4,7 +4,6 @@
 #include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {
-
 namespace {
 
 float WidthOf(Ref<Component> view) {
@@ -13,8 +12,8 @@ float WidthOf(Ref<Component> view) {
 
 } // namespace
 
-bool UserProfileMediator::Show(const Kesto::Kit::DataStruct::User& user, std::function<void()> portraitClickEvent,
-                               bool isClickOpenUserPanel, bool isOnlyShowFirstTexture) {
+bool UserProfileMediator::Show(const User& user, std::function<void()> portraitClickEvent, bool isClickOpenUserPanel,
+                               bool isOnlyShowFirstTexture) {
     auto portrait = ViewHelper::BindMediator<CommonUserPortraitMediator>(View()->UserPortraitView);
     if (isClickOpenUserPanel)
         portrait->ShowAndClickOpenUserPanel(user, isOnlyShowFirstTexture);

@@ -8,8 +8,8 @@ namespace GameLauncher {
 class UserProfileMediator : public MediatorOf<UserProfileView> {
 public:
     // Whether there is a badge. With isClickOpenUserPanel the click event is not used.
-    bool Show(const Kesto::Kit::DataStruct::User& user, std::function<void()> portraitClickEvent = {},
-              bool isClickOpenUserPanel = false, bool isOnlyShowFirstTexture = false);
+    bool Show(const User& user, std::function<void()> portraitClickEvent = {}, bool isClickOpenUserPanel = false,
+              bool isOnlyShowFirstTexture = false);
     // Of the three together, right after Show.
     float TotalWidth() const;
     // For setting its MaxWidth.

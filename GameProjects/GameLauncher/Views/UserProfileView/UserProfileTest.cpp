@@ -16,7 +16,6 @@ namespace GameLauncher {
 namespace {
 
 using namespace Testing;
-using Kesto::Kit::DataStruct::User;
 using Orbel::Kit::GifExtension::EGifState;
 using testing::IsEmpty;
 using Type = CommonUserPortraitMediator::EPortraitType;

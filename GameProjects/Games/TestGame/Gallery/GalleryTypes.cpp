@@ -20,6 +20,15 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 
 namespace TestGame {
+namespace {
+
+// For a mediator whose layout has the name of its view, and takes the place of the home screen.
+template <class View> ViewInfoAttribute Fullscreen() {
+    return {
+        .AssetAddress = TypeOf<View>().Name(), .ViewType = &TypeOf<View>(), .HideParent = true, .IsFullscreen = true};
+}
+
+} // namespace
 
 TypeList WithGalleryTypes(TypeList types) {
     const TypeList gallery{
@@ -31,21 +40,16 @@ TypeList WithGalleryTypes(TypeList types) {
         Declare<ShowcaseKey>(),
         Declare<ShowcaseKeys>(),
         Declare<SampleView>(),
-        Declare<SampleMediator>(ViewInfoAttribute{
-            .AssetAddress = "SampleView", .ViewType = &TypeOf<SampleView>(), .HideParent = true, .IsFullscreen = true}),
+        Declare<SampleMediator>(Fullscreen<SampleView>()),
         Declare<StudioView>(),
-        Declare<StudioMediator>(ViewInfoAttribute{
-            .AssetAddress = "StudioView", .ViewType = &TypeOf<StudioView>(), .HideParent = true, .IsFullscreen = true}),
+        Declare<StudioMediator>(Fullscreen<StudioView>()),
         Declare<ModelPage>(),
         Declare<ShadersPage>(),
         Declare<TextPage>(),
         Declare<FiguresPage>(),
         Declare<ControlsPage>(),
         Declare<VoiceRoomView>(),
-        Declare<VoiceRoomMediator>(ViewInfoAttribute{.AssetAddress = "VoiceRoomView",
-                                                     .ViewType = &TypeOf<VoiceRoomView>(),
-                                                     .HideParent = true,
-                                                     .IsFullscreen = true}),
+        Declare<VoiceRoomMediator>(Fullscreen<VoiceRoomView>()),
         Declare<PeopleView>(),
         Declare<PeopleMediator>(ViewInfoAttribute{"PeopleView", &TypeOf<PeopleView>()}),
         Declare<NoticeMediator>(ViewInfoAttribute{"NoticeView", &TypeOf<BaseNoticeView>()}),

@@ -13,7 +13,6 @@
 #include "engine/tasks/Wait.h"
 
 namespace TestGame {
-
 namespace {
 
 using namespace ELanguageKey;

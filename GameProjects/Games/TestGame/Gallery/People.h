@@ -8,7 +8,7 @@ namespace TestGame {
 
 // The server's people with every kind of membership and of portrait, the broken ones too.
 struct People {
-    std::vector<Kesto::Kit::DataStruct::User> people;
+    std::vector<User> people;
     FIELDS(people)
 
     static Task<People> Get(CancellationToken token) {

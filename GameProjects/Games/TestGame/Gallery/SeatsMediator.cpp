@@ -43,7 +43,7 @@ void SeatsMediator::OnLoaded() {
     _game = Launcher::GameContext();
     _game->AddService<TIMService>();
     _game->GetService<TIMService>()->InjectCommands(
-        {Declare<MemberChatCommand>(TIMCommandAttribute{"OSTREL_MEMBER_CHAT"})});
+        {Declare<MemberChatCommand>(TIMCommandAttribute{SendChatCommand::Action})});
     Forget(Join());
 }
 

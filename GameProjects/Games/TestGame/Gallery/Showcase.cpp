@@ -16,7 +16,6 @@
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {
-
 namespace {
 
 template <class Mediator> Task<> ShowScreen(Held<BaseContext>, Held<BaseMediator> home) {

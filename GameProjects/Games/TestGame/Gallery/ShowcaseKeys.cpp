@@ -3,6 +3,7 @@
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "engine/assets/Assets.h"
+#include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 

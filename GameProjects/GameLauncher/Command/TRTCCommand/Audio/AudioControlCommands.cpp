@@ -3,7 +3,6 @@
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 
 namespace GameLauncher {
-
 namespace {
 
 Held<TRTCControlService> ControlOf(const ICommand* command) {

@@ -3,7 +3,6 @@
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {
-
 namespace {
 
 // What `ask` has its callback told. Cancelled inside the call that cancels the token, and when the callback is dropped.

@@ -3,7 +3,6 @@
 #include "engine/motion/Tweens.h"
 
 namespace TestGame {
-
 namespace {
 
 constexpr int BossFullHealth = 12000, TeamFullHealth = 1000;

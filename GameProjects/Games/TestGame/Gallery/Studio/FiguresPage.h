@@ -14,7 +14,7 @@ public:
     std::vector<Ref<SkeletonGraphic>> Cats;
     Ref<AOT::SvgaAtlasPlayer::SvgaAtlasPlayer> Movie;
     Ref<Orbel::Kit::GifExtension::GifRawImagePlayer> Gif, WebP;
-    Ref<AOT::ImageFrameAnimate> FlipBook;
+    Ref<ImageFrameAnimate> FlipBook;
     Held<TextAsset> MovieFile, GifFile, WebPFile;
     Held<Texture> MoviePicture, Sheet;
     FIELDS(Cats, Movie, Gif, WebP, FlipBook, MovieFile, GifFile, WebPFile, MoviePicture, Sheet)

@@ -4,7 +4,6 @@
 #include "engine/render/meshes/MeshRenderer.h"
 
 namespace TestGame {
-
 namespace {
 
 constexpr float DegreesPerUnit = 0.45f;

@@ -8,7 +8,6 @@
 #include "framework/mvs/Contexts.h"
 
 namespace TestGame {
-
 namespace {
 
 // A real game gets these from its server; the stand-in host takes any.

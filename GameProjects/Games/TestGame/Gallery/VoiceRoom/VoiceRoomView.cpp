@@ -3,10 +3,10 @@
 #include "engine/motion/Tweens.h"
 
 namespace TestGame {
-
 namespace {
 
 constexpr int ChorusTime = 8000, SongTime = 16000;
+constexpr Color LampOn{0.18f, 0.81f, 0.61f}, LampOff{0.5f, 0.45f, 0.56f};
 
 float ShareOfSong(int time) { return float(time) / SongTime; }
 
@@ -34,7 +34,7 @@ PlayOptions VoiceRoomView::ChosenPart() const {
 void VoiceRoomView::Show(ERoomStatus room, VoiceActivity activity) {
     bool inRoom = room == ERoomStatus::InRoom, singing = activity == VoiceActivity::Singing;
     Status->SetText(StatusText(room));
-    Lamp->SetColor(inRoom ? Color{0.18f, 0.81f, 0.61f} : Color{0.5f, 0.45f, 0.56f});
+    Lamp->SetColor(inRoom ? LampOn : LampOff);
     Tweens::Kill(Lights);
     Tweens::Fade(Lights, inRoom ? 1 : 0.3, 0.4);
 

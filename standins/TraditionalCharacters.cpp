@@ -1,4 +1,4 @@
-#include "standins/host/TraditionalCharacters.h"
+#include "standins/TraditionalCharacters.h"
 #include "engine/core/Strings.h"
 
 namespace StandIns {

@@ -1,0 +1,16 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "framework/view/BaseScene.h"
+
+namespace TestGame {
+
+// The scene's root, under which the game's screens open.
+class MainSceneMediator : public BaseSceneMediator, public IMediatorAndroidBackPressedEvent {
+    // Closes the newest screen, when that has not answered the key itself.
+    bool OnAndroidBackPressed() override;
+};
+
+class MainSceneView : public BaseScene<MainSceneMediator> {};
+
+} // namespace TestGame
