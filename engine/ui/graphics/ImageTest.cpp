@@ -112,6 +112,13 @@ TEST_F(ImageTest, GreySilhouetteAndAdditiveMaterials) {
     EXPECT_THROW(Material::Create("UI/Nothing"), Error);
 }
 
+TEST_F(ImageTest, AMaterialsTextureShowsOnAnImageWithoutASprite) {
+    auto material = Apply(AddBox(Everything, White), Shaders::Default);
+    EXPECT_THAT(At(50, 50), Shows(White));
+    material->SetTexture(Material::MainTexture, Texture::Create(Bitmap(3, 3, {0, 255, 0, 255})));
+    EXPECT_THAT(At(50, 50), Shows(Green));
+}
+
 TEST_F(ImageTest, PictureWindowShowsAPartOfTheSprite) {
     auto window = Apply(AddQuarters(), Shaders::PictureWindow);
     EXPECT_THAT(At(5, 5), Shows(Blue));
