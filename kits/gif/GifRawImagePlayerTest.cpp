@@ -12,7 +12,7 @@ namespace {
 using Testing::Await;
 
 std::string Gif(const std::string& name) {
-    return Files::Read(Testing::SourceFolder() + "/content/TestGame/files/test_" + name + ".gif");
+    return Files::Read(Testing::SourceFolder() + "/kits/gif/samples/" + name + ".gif");
 }
 
 class GifRawImagePlayerTest : public testing::Test {

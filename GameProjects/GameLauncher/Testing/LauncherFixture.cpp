@@ -49,4 +49,12 @@ Held<BaseContext> LauncherFixture::RunGame(const std::string& language) {
     return Launcher::GameContext();
 }
 
+void LauncherFixture::PlayGame(const std::string& name, const TypeList& types) {
+    TypeRegistry::Add(types);
+    BootLauncher();
+    world.host.StartGame(name);
+    auto running = [this] { return world.host.State().Value() == StandIns::GameLayerState::StartGame; };
+    if (!Testing::StepUntil(running)) throw Error("The game did not start: " + testing::PrintToString(log.Errors()));
+}
+
 } // namespace GameLauncher

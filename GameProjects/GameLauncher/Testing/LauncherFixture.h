@@ -22,6 +22,9 @@ protected:
     // The same, but the context is also the one that Launcher::GameContext() gives.
     Held<BaseContext> RunGame(const std::string& language = "zh");
 
+    // Boots, has the host start the real game whose classes these are, and returns when that says it is running.
+    void PlayGame(const std::string& name, const TypeList& types);
+
     Testing::LogCapture log;
     StandIns::World world;
 };

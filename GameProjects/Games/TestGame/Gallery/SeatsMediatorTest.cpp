@@ -14,10 +14,7 @@ std::string Said(Ref<ShortcutView> bubble) {
 }
 
 TEST_F(LauncherFixture, APhraseIsShownOnItsSendersSeatWhenItComesFromTheRoom) {
-    TypeRegistry::Add(TestGameTypes());
-    BootLauncher();
-    world.host.StartGame("TestGame");
-    ASSERT_TRUE(StepUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }));
+    PlayGame("TestGame", TestGameTypes());
     auto& plugin = world.host.messages;
 
     plugin.refuses = true;

@@ -15,10 +15,7 @@ struct VoiceRoomScreen : LauncherFixture {
     Ref<VoiceRoomView> view;
 
     void SetUp() override {
-        TypeRegistry::Add(TestGameTypes());
-        BootLauncher();
-        world.host.StartGame("TestGame");
-        ASSERT_TRUE(StepUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }));
+        PlayGame("TestGame", TestGameTypes());
         Open();
     }
     void Open() { view = ViewHelper::LoadSubView<HomeMediator, VoiceRoomMediator>(false)->View(); }
