@@ -93,6 +93,8 @@ TEST_F(WidgetsTest, ACircleShowsADiscOfItsPicture) {
     EXPECT_GT(std::ranges::count_if(picture.Pixels(), isSoft), 100);
     circle->SetSegments(3);
     EXPECT_NE(Screen::Capture().At(97, 50), Red);
+    circle->SetSegments(INT32_MAX);
+    EXPECT_EQ(Screen::Capture().At(97, 50), Red);
 }
 
 TEST_F(WidgetsTest, ANonDrawingGraphicTakesTouches) {
