@@ -57,17 +57,25 @@ void ReplaceAllTexture::OnClickBackupBtn() {
     if (!CheckValid()) return;
     auto backupFolder = backupTextureDirInput->GetText();
     if (backupFolder.empty()) return Complain("备份图片文件夹为空！");
-    resultText->SetText("");
     for (auto& pair : _originToReplaceList)
-        Files::Copy(pair.origin, Paths::Join(backupFolder, pair.origin.substr(_originFolder.size())));
+        if (!Copy(pair.origin, Paths::Join(backupFolder, pair.origin.substr(_originFolder.size())))) return;
     resultText->SetText("全部备份完成");
 }
 
 void ReplaceAllTexture::OnClickReplaceAllBtn() {
     if (!CheckValid()) return;
-    resultText->SetText("");
-    for (auto& pair : _originToReplaceList) Files::Copy(pair.replacement, pair.origin);
+    for (auto& pair : _originToReplaceList)
+        if (!Copy(pair.replacement, pair.origin)) return;
     resultText->SetText("全部替换完成");
+}
+
+// A failure must show, or the originals are replaced in the belief that there is a backup.
+bool ReplaceAllTexture::Copy(const std::string& from, const std::string& to) try {
+    Files::Copy(from, to);
+    return true;
+} catch (const FileError& error) {
+    Complain(error.what());
+    return false;
 }
 
 bool ReplaceAllTexture::CheckValid() {

@@ -31,6 +31,7 @@ private:
     void OnClickBackupBtn();
     void OnClickReplaceAllBtn();
 
+    bool Copy(const std::string& from, const std::string& to);
     bool CheckValid();
     void Complain(const std::string& text);
     Ref<ReplaceAllTextureItem> GetTextureItem(int pairIndex, bool isOrigin);

@@ -76,6 +76,6 @@ TEST_F(TextureTool, TheBackupKeepsFilesOfOneNameApartAndAFailedCopyIsNotCalledDo
                 ElementsAre(5, 6, 1));
 
     Files::Delete(folder / "new");
-    EXPECT_EQ(Press(tool->replaceAllBtn), "");
+    EXPECT_THAT(Press(tool->replaceAllBtn), testing::HasSubstr("No such file"));
     EXPECT_EQ(WidthOf("old/x/a.png"), 1);
 }
