@@ -21,7 +21,8 @@ std::string FolderFor(const std::string& package, const PackageSetup& setup) {
         return Paths::Inside(Paths::Join(Application::CacheFolder(), "packages"), package);
     }
     if (setup.mode == PlayMode::Custom) throw Error("A package cannot be initialised in custom mode");
-    auto folder = setup.mode == PlayMode::Offline ? setup.folder : Paths::Inside(Application::PackagedFolder(), package);
+    auto folder =
+        setup.mode == PlayMode::Offline ? setup.folder : Paths::Inside(Application::PackagedFolder(), package);
     if (!Files::Exists(Paths::Join(folder, PackageCatalog::FileName)))
         throw Error(Format("There is no package in {}", folder));
     return folder;

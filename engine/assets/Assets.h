@@ -7,7 +7,8 @@ namespace Engine::Assets {
 
 // The package that all games share.
 inline const std::string CommonPackage = "Common";
-// The one that is part of the program, in Application::PackagedFolder(): always there, and addressed by path ("Prefab/SimulateStartGameView").
+// The one that is part of the program, in Application::PackagedFolder(): always there, and addressed by path
+// ("Prefab/SimulateStartGameView").
 inline const std::string BuiltinPackage = "Builtin";
 
 // Creating a package initialises too.

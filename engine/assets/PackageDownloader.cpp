@@ -31,8 +31,12 @@ void MoveIfGood(const PackedFile& file, const std::string& partial, const std::s
 PackageDownloader::PackageDownloader(std::string packageName, std::vector<PackedFile> files, std::string folder,
                                      std::shared_ptr<IRemoteServices> remote, DownloadLimits limits,
                                      CancellationToken packageLife)
-    : _packageName(std::move(packageName)), _files(std::move(files)), _folder(std::move(folder)),
-      _remote(std::move(remote)), _limits(limits), _stop(CancellationSource::Linked({packageLife})) {}
+    : _packageName(std::move(packageName)),
+      _files(std::move(files)),
+      _folder(std::move(folder)),
+      _remote(std::move(remote)),
+      _limits(limits),
+      _stop(CancellationSource::Linked({packageLife})) {}
 
 int64_t PackageDownloader::TotalBytes() const {
     int64_t bytes = 0;

@@ -17,7 +17,8 @@ struct Names {
 Names MakeNames(const std::type_info& type) {
     std::unique_ptr<char, decltype(&std::free)> plain(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
                                                       std::free);
-    std::string full = ReplaceAll(ReplaceAll(plain ? plain.get() : type.name(), "(anonymous namespace)::", ""), "::", ".");
+    std::string full =
+        ReplaceAll(ReplaceAll(plain ? plain.get() : type.name(), "(anonymous namespace)::", ""), "::", ".");
     size_t start = 0;
     int depth = 0;
     for (size_t i = 0; i < full.size(); ++i) {

@@ -47,7 +47,9 @@ private:
 
 std::string EncryptEcb(std::string_view plain, std::string_view key) { return Cipher("ecb", Encrypt, key).Run(plain); }
 
-std::string DecryptEcb(std::string_view cipher, std::string_view key) { return Cipher("ecb", Decrypt, key).Run(cipher); }
+std::string DecryptEcb(std::string_view cipher, std::string_view key) {
+    return Cipher("ecb", Decrypt, key).Run(cipher);
+}
 
 std::string Seal(std::string_view plain, std::string_view key) {
     auto nonce = SecureRandomBytes(NonceSize);

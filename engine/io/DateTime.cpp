@@ -37,7 +37,8 @@ bool TakeTimeOfDay(std::string_view& text, DateTime& time) {
     if (!TakeNumber(text, 2, time.second)) return false;
     if (!SkipOneOf(text, ".")) return true;
     for (int digits = TakeNumber(text, 3, time.millisecond); digits < 3; ++digits) time.millisecond *= 10;
-    while (SkipOneOf(text, "0123456789")) {}
+    while (SkipOneOf(text, "0123456789")) {
+    }
     return true;
 }
 
@@ -51,7 +52,8 @@ DateTime DateTime::Utc(int64_t unixMilliseconds, int offsetSeconds) {
     chrono::year_month_day date(midnight);
     int rest = (moment - midnight).count();
     return {int(date.year()), int(unsigned(date.month())), int(unsigned(date.day())),
-            rest / 3600000, rest / 60000 % 60, rest / 1000 % 60, rest % 1000};
+            rest / 3600000,   rest / 60000 % 60,           rest / 1000 % 60,
+            rest % 1000};
 }
 
 DateTime DateTime::Local(int64_t unixMilliseconds) {
@@ -81,11 +83,13 @@ DateTime DateTime::AddDays(int days) const { return Utc(UnixMilliseconds() + day
 
 std::string DateTime::Text(std::string_view pattern) const {
     const std::pair<std::string_view, int> fields[] = {
-        {"yyyy", year}, {"yy", year % 100}, {"MM", month}, {"M", month},   {"dd", day},   {"d", day},          {"HH", hour},
-        {"H", hour},    {"mm", minute},     {"m", minute}, {"ss", second}, {"s", second}, {"fff", millisecond}};
+        {"yyyy", year}, {"yy", year % 100}, {"MM", month},       {"M", month},   {"dd", day},
+        {"d", day},     {"HH", hour},       {"H", hour},         {"mm", minute}, {"m", minute},
+        {"ss", second}, {"s", second},      {"fff", millisecond}};
     std::string text;
     while (!pattern.empty()) {
-        auto* field = std::ranges::find_if(fields, [&](auto& candidate) { return pattern.starts_with(candidate.first); });
+        auto* field =
+            std::ranges::find_if(fields, [&](auto& candidate) { return pattern.starts_with(candidate.first); });
         bool found = field != std::end(fields);
         text += found ? Format("{:0{}}", field->second, field->first.size()) : std::string(1, pattern[0]);
         pattern.remove_prefix(found ? field->first.size() : 1);

@@ -38,7 +38,9 @@ int64_t Fitting(const std::string& path, int64_t bytes) {
 
 } // namespace
 
-Subscription Full(std::string folder, int64_t freeBytes) { return Add({.folder = std::move(folder), .room = freeBytes}); }
+Subscription Full(std::string folder, int64_t freeBytes) {
+    return Add({.folder = std::move(folder), .room = freeBytes});
+}
 
 Subscription ReadOnly(std::string folder) { return Add({.folder = std::move(folder), .readOnly = true}); }
 

@@ -39,7 +39,8 @@ struct SceneObject::Copier {
         } else if (type.kind == Kind::List || type.kind == Kind::Optional) {
             for (size_t i = 0; i < type.count(value); ++i) Repoint(type.element(), type.at(value, i));
         } else if (type.kind == Kind::Map) {
-            type.each(value, [&](const void*, const void* entry) { Repoint(type.element(), const_cast<void*>(entry)); });
+            type.each(value,
+                      [&](const void*, const void* entry) { Repoint(type.element(), const_cast<void*>(entry)); });
         }
     }
 };

@@ -52,7 +52,8 @@ void RunPosted() {
 
 void DropPosted() {
     // Letting go of work may post more.
-    while (!TakePosted().empty()) {}
+    while (!TakePosted().empty()) {
+    }
 }
 
 } // namespace Engine::MainThread

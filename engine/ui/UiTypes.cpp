@@ -41,7 +41,8 @@ const TypeList& UiTypes() {
         Declare<SafeArea>(),        Declare<Button>(),        Declare<ControlLook>(),
         Declare<Toggle>(),          Declare<ToggleGroup>(),   Declare<Slider>(),
         Declare<Scrollbar>(),       Declare<ScrollView>(),    Declare<RecyclingList>(),
-        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(), Declare<CameraImage>(),
+        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(),
+        Declare<CameraImage>(),
     };
     return types;
 }

@@ -19,7 +19,8 @@ public:
     void Follow(StandIns::HostApp& host, const std::vector<std::string>& games);
 
     void SetSize(int width, int height);
-    // As of the last frame. It is drawn again only after a change: without a graphics card that takes as long as the page.
+    // As of the last frame. It is drawn again only after a change: without a graphics card that takes as long as the
+    // page.
     Texture& Picture();
 
     // In pixels from the picture's lower left corner. A key acts when it is released over it.

@@ -16,7 +16,8 @@ namespace Player {
 using namespace GameLauncher;
 
 void AddLauncherTypes() {
-    for (auto module : {SceneTypes, RenderTypes, UiTypes, MotionTypes, FoundationTypes, Orbel::Kit::KitsTypes, LauncherTypes})
+    for (auto module :
+         {SceneTypes, RenderTypes, UiTypes, MotionTypes, FoundationTypes, Orbel::Kit::KitsTypes, LauncherTypes})
         TypeRegistry::Add(module());
 }
 

@@ -22,7 +22,8 @@ struct Place {
 // Names in layouts are compared in this form: "m_FontSize", "_fontSize" and "font-size" are all "fontsize".
 std::string PlainName(std::string_view name);
 
-// What one layout, or another asset that is put together from others, can name outside itself, and where its errors gather.
+// What one layout, or another asset that is put together from others, can name outside itself, and where its errors
+// gather.
 class Scope {
 public:
     enum class Purpose { Build, Check };

@@ -35,7 +35,8 @@ Page PageOfItsOwn(SvgSprite sprite) {
 
 // In rows, the tallest first.
 std::vector<Page> Arrange(std::vector<SvgSprite> sprites) {
-    std::ranges::sort(sprites, {}, [](auto& sprite) { return std::pair(-sprite.height, std::string_view(sprite.name)); });
+    std::ranges::sort(sprites, {},
+                      [](auto& sprite) { return std::pair(-sprite.height, std::string_view(sprite.name)); });
     std::vector<Page> pages, large;
     int x = 0, y = 0;
     for (auto& sprite : sprites) {

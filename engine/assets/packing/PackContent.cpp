@@ -25,7 +25,8 @@ Subscription LockFolder(const std::string& folder) {
     Files::CreateFolder(folder);
     int handle = open(folder.c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) throw FileError("open", folder, errno);
-    while (flock(handle, LOCK_EX) != 0 && errno == EINTR) {}
+    while (flock(handle, LOCK_EX) != 0 && errno == EINTR) {
+    }
     return Subscription([handle] { close(handle); });
 }
 

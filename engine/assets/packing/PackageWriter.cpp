@@ -69,8 +69,10 @@ void PackageWriter::Try(std::string_view source, const std::function<void()>& st
 std::map<std::string, PackedFile> PackageWriter::LastFiles() const {
     std::map<std::string, PackedFile> files;
     try {
-        auto version = ReadJson<PackageCatalog>(Files::Read(Paths::Join(_folder, PackageCatalog::FileName))).PackageVersion;
-        for (auto& file : Manifest::Read(Files::Read(Paths::Join(_folder, Manifest::FileName(version))), version).files) {
+        auto version =
+            ReadJson<PackageCatalog>(Files::Read(Paths::Join(_folder, PackageCatalog::FileName))).PackageVersion;
+        for (auto& file :
+             Manifest::Read(Files::Read(Paths::Join(_folder, Manifest::FileName(version))), version).files) {
             auto path = Paths::Join(_folder, file.name);
             if (Files::Exists(path) && Files::Size(path) == file.size) files[file.name] = file;
         }

@@ -10,7 +10,8 @@ namespace Engine::Context {
 namespace {
 
 void Require(bool done, std::string_view step) {
-    if (!done) throw Error(Format("No OpenGL ES 3 without a display: {} failed (EGL error {:#x})", step, eglGetError()));
+    if (!done)
+        throw Error(Format("No OpenGL ES 3 without a display: {} failed (EGL error {:#x})", step, eglGetError()));
 }
 
 void MakeSurfaceless() {

@@ -25,7 +25,9 @@ protected:
 
 private:
     int Axis() const { return Direction >= TrackDirection::BottomToTop; }
-    bool Reversed() const { return Direction == TrackDirection::RightToLeft || Direction == TrackDirection::TopToBottom; }
+    bool Reversed() const {
+        return Direction == TrackDirection::RightToLeft || Direction == TrackDirection::TopToBottom;
+    }
 };
 
 } // namespace Engine

@@ -54,7 +54,8 @@ void Canvas::SetOverrideSorting(bool overriding) {
 Rect Canvas::WorldRect() const {
     auto& transform = Owner()->RawTransform();
     Rect rect = transform.LocalRect();
-    return Rect::Between(transform.ToWorld(Vec3::From(rect.Min())).XY(), transform.ToWorld(Vec3::From(rect.Max())).XY());
+    return Rect::Between(transform.ToWorld(Vec3::From(rect.Min())).XY(),
+                         transform.ToWorld(Vec3::From(rect.Max())).XY());
 }
 
 Vec2 Canvas::WorldToScreen(Vec3 worldPoint) const {

@@ -90,7 +90,8 @@ std::array<Vec2, 4> SliceLines(Rect rect, Margins border, Vec2 scale) {
 void AddSlices(Filler& filler, Rect area, const Sprite& sprite) {
     Margins border = sprite.Border();
     auto room = [](float length, float needed) { return needed > length ? length / needed : 1; };
-    float shrink = std::min(room(area.width, border.left + border.right), room(area.height, border.top + border.bottom));
+    float shrink =
+        std::min(room(area.width, border.left + border.right), room(area.height, border.top + border.bottom));
     Rect uv = sprite.Uv();
     auto lines = SliceLines(area, border, {shrink, shrink});
     auto uvs = SliceLines(uv, border, {uv.width / sprite.Size().x, uv.height / sprite.Size().y});

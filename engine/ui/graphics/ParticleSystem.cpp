@@ -114,7 +114,9 @@ void ParticleSystem::RunEmission(float seconds) {
     _emitting = _burstDue = Looping;
 }
 
-float ParticleSystem::Pick(Range range) { return Lerp(range.min, range.max, std::generate_canonical<float, 24>(_random)); }
+float ParticleSystem::Pick(Range range) {
+    return Lerp(range.min, range.max, std::generate_canonical<float, 24>(_random));
+}
 
 void ParticleSystem::Emit(int count) {
     for (; count > 0 && ParticleCount() < MaxParticles; count--) {

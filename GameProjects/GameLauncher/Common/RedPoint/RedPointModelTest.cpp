@@ -24,7 +24,8 @@ protected:
 
     void Watch(std::initializer_list<std::string> paths) {
         for (auto& path : paths)
-            _watching += tree->Regist(path, [this, path](int count) { _heard.push_back(Format("{}={}", path, count)); });
+            _watching +=
+                tree->Regist(path, [this, path](int count) { _heard.push_back(Format("{}={}", path, count)); });
     }
     std::vector<std::string> Heard() { return std::exchange(_heard, {}); }
 
