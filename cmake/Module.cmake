@@ -6,6 +6,32 @@ enable_testing()
 add_custom_target(tests)
 add_custom_target(benches)
 
+# Replaces the files in the variable LIST by one translation unit for each folder, since nearly all of a file's time goes
+# into its headers. So names that are private to a file must differ within a folder. A file with compiler options of
+# its own stays apart. CMake's own unity build writes absolute paths, which ccache cannot share between work trees.
+function(batch_by_folder list kind)
+    set(units)
+    set(batches)
+    foreach(file IN LISTS ${list})
+        get_source_file_property(options ${file} COMPILE_OPTIONS)
+        get_source_file_property(definitions ${file} COMPILE_DEFINITIONS)
+        if(options OR definitions)
+            list(APPEND units ${file})
+            continue()
+        endif()
+        cmake_path(REPLACE_FILENAME file ${kind}.cpp OUTPUT_VARIABLE batch)
+        file(RELATIVE_PATH path ${PROJECT_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR}/${file})
+        string(APPEND text_of_${batch} "#include \"${path}\"\n")
+        list(APPEND batches ${batch})
+    endforeach()
+    list(REMOVE_DUPLICATES batches)
+    foreach(batch IN LISTS batches)
+        file(CONFIGURE OUTPUT ${batch} CONTENT "${text_of_${batch}}" @ONLY)
+        list(APPEND units ${CMAKE_CURRENT_BINARY_DIR}/${batch})
+    endforeach()
+    set(${list} ${units} PARENT_SCOPE)
+endfunction()
+
 # ostrel_module(NAME [USES targets] [PACKAGES pkg-config names] [TESTS_USE targets] [EXCLUDE regex])
 #
 # Makes the library NAME of the sources in this folder and below it, NAME_test of the files that end in Test.cpp
@@ -21,6 +47,8 @@ function(ostrel_module name)
     list(FILTER tests INCLUDE REGEX "Test\\.cpp$")
     list(FILTER benches INCLUDE REGEX "Bench\\.cpp$")
     list(FILTER sources EXCLUDE REGEX "(Test|Bench)\\.cpp$")
+    batch_by_folder(sources sources)
+    batch_by_folder(tests tests)
 
     if(arg_PACKAGES)
         pkg_check_modules(${name}_packages REQUIRED QUIET IMPORTED_TARGET ${arg_PACKAGES})

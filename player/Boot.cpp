@@ -1,4 +1,5 @@
 #include "player/Boot.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
@@ -9,8 +10,8 @@
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "player/host/HostViews.h"
-#include "player/setup/LauncherSetup.h"
-#include "player/setup/StartPanel.h"
+#include "setup/LauncherSetup.h"
+#include "setup/StartPanel.h"
 #include "standins/host/HostCommands.h"
 #include <algorithm>
 
@@ -58,8 +59,9 @@ void ShowLayout(const std::string& path) {
 } // namespace
 
 void AddTypes() {
-    AddLauncherTypes();
+    Setup::AddLauncherTypes();
     TypeRegistry::Add(TestGame::TestGameTypes());
+    TypeRegistry::Add(Quillmarsh::QuillmarshTypes());
     TypeRegistry::Add(HostViewTypes());
 }
 
@@ -68,12 +70,12 @@ void Boot(const Options& options, StandIns::World& world) {
     Application::SetPackagedFolder(options.packedFolder);
     if (!options.show.empty()) return ShowLayout(options.show);
 
-    ConfigureFor(world);
+    Setup::ConfigureFor(world);
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);
-    BootLauncher();
+    Setup::BootLauncher();
     ShowHostOverlay(world.host, !options.startPanel);
-    if (options.startPanel) return UseStartPanel(world);
+    if (options.startPanel) return Setup::UseStartPanel(world);
     if (options.game.empty()) return;
     // The launcher would only log it, and leave the host waiting.
     if (auto games = PlayableGames(); !std::ranges::count(games, options.game))

@@ -5,13 +5,13 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/io/Application.h"
 #include "engine/io/Device.h"
 #include "engine/io/Files.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using testing::ElementsAre;

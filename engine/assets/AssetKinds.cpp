@@ -7,6 +7,7 @@
 #include "engine/assets/packing/PackFigures.h"
 #include "engine/assets/packing/PackFiles.h"
 #include "engine/assets/packing/PackSounds.h"
+#include "engine/assets/packing/PackTexts.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
 #include "engine/motion/animator/AnimatorData.h"
@@ -100,6 +101,7 @@ std::span<const AssetKind> AssetKinds() {
         {"animator", typeid(AnimatorData), "animators", PackAsIs, nullptr, BuildAnimator, true},
         {"sound", typeid(AudioClip), "sounds", PackSounds, DecodeSound},
         {"table", typeid(TextAsset), "tables", PackTables, DecodeText},
+        {"texts", typeid(TextAsset), "texts", PackTexts},
         {"file", typeid(TextAsset), "files", PackRawFiles, DecodeText},
         {"loose", typeid(void), "loose", PackLooseFiles},
     };

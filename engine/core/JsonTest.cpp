@@ -10,19 +10,19 @@ namespace {
 using testing::HasSubstr;
 using testing::ThrowsMessage;
 
-ENUM(Mood, Calm, Angry = 5)
+ENUM(Temper, Calm, Angry = 5)
 
 struct Chore {
     int64_t id = 0;
     std::string title = "untitled";
-    Mood mood = Mood::Calm;
+    Temper mood = Temper::Calm;
     std::optional<int> reward;
     FIELDS(id, title, mood, reward)
 };
 
 struct Board {
     std::vector<Chore> tasks;
-    OrderedMap<Mood, int> counts;
+    OrderedMap<Temper, int> counts;
     std::map<int, float> weights;
     std::array<int, 2> range{};
     bool open = false;
@@ -33,8 +33,8 @@ struct Board {
 };
 
 TEST(Json, WritesFieldsInOrderAndReadsThemBack) {
-    Board board{.tasks = {{9007199254740993, "唱 \"it\"\n", Mood(7)}},
-                .counts = {{Mood::Angry, 1}, {Mood(9), 2}},
+    Board board{.tasks = {{9007199254740993, "唱 \"it\"\n", Temper(7)}},
+                .counts = {{Temper::Angry, 1}, {Temper(9), 2}},
                 .weights = {{-1, 0.1f}, {3, 2}},
                 .range = {4, 5},
                 .open = true,
@@ -62,7 +62,7 @@ TEST(Json, UnsignedNumbersStayExactAlsoInTheTree) {
 
 struct Settings {
     Property<bool> mute;
-    Property<Mood> mood{Mood::Angry};
+    Property<Temper> mood{Temper::Angry};
     FIELDS(mute, mood)
 };
 
@@ -95,8 +95,8 @@ TEST(Json, ReadsLeniently) {
         {R"({"id":null,"title":null,"reward":null})", {}},
         {R"({"id":"-9223372036854775807","title":12})", {-9223372036854775807, "12"}},
         {R"({"id":1e3,"reward":2.0})", {.id = 1000, .reward = 2}},
-        {R"({"mood":"angry"})", {.mood = Mood::Angry}},
-        {"\xEF\xBB\xBF{\"mood\":\"6\"}", {.mood = Mood(6)}},
+        {R"({"mood":"angry"})", {.mood = Temper::Angry}},
+        {"\xEF\xBB\xBF{\"mood\":\"6\"}", {.mood = Temper(6)}},
     };
     for (auto& [text, expected] : cases) EXPECT_TRUE(ReadJson<Chore>(text) == expected) << text;
 

@@ -28,6 +28,9 @@ using TypeList = std::vector<DeclaredType>;
 // The lists of the modules that the program has put together: where layouts and the launcher find classes by name.
 namespace TypeRegistry {
 
+// For a large module, whose folders each keep a list of their own.
+TypeList Join(std::initializer_list<TypeList> lists);
+
 // The list must last as long as the program. Adding it again changes nothing.
 void Add(const TypeList& module);
 

@@ -80,7 +80,7 @@ struct Screen : BaseMediator {
     }
 };
 struct Cover : Screen {};
-struct Root : BaseMediator {
+struct Top : BaseMediator {
     void OnVisibleChanged(bool) override {}
 };
 
@@ -98,7 +98,7 @@ Task<> World::AnyWait(CancellationToken token) {
 void World::Act() {
     auto& object = Any(objects);
     auto other = Any(objects);
-    Held<BaseMediator> screens[] = {ViewHelper::GetMediator<Root>(), ViewHelper::GetMediator<Screen>(),
+    Held<BaseMediator> screens[] = {ViewHelper::GetMediator<Top>(), ViewHelper::GetMediator<Screen>(),
                                     ViewHelper::GetMediator<Cover>()};
     auto screen = screens[Roll(3)];
     switch (Roll(22)) {
@@ -124,7 +124,7 @@ void World::Act() {
     case 19: return Roll(4) ? ViewHelper::RemoveAllSubView(screen, Roll(2)) : DestroyNow(screen->ViewObject());
     case 20: ViewHelper::ConnectMediator<Screen>(screen, object->GetOrAdd<BaseView>(), Roll(2), Roll(4)); return;
     default:
-        if (!screens[0]) SceneObject::Create("scene")->Add<BaseScene<Root>>();
+        if (!screens[0]) SceneObject::Create("scene")->Add<BaseScene<Top>>();
     }
 }
 

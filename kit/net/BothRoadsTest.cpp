@@ -24,18 +24,18 @@ using StandIns::ApiRequest;
 using std::string;
 using testing::IsEmpty;
 
-struct Launcher : BaseContext {
+struct Counting : BaseContext {
     int successes = 0;
     string refusedRoom;
 };
 
 struct CountSuccess : HttpSuccessCommand {
-    void ExecuteCore(int64_t) override { ++Context().As<Launcher>()->successes; }
+    void ExecuteCore(int64_t) override { ++Context().As<Counting>()->successes; }
 };
 
 struct GameOver : HttpErrorCommand {
     bool ExecuteCore(int, const string&, const Json&, const HttpParams& params) override {
-        Context().As<Launcher>()->refusedRoom = params.ValueOr("roomId");
+        Context().As<Counting>()->refusedRoom = params.ValueOr("roomId");
         return true;
     }
 };
@@ -53,7 +53,7 @@ struct InAGame : testing::Test {
     StandIns::World world;
     Property<EOstrelState> state{EOstrelState::StartGame};
     Property<bool> page{true};
-    Held<Launcher> launcher = Contexts::Start<Launcher>(true);
+    Held<Counting> launcher = Contexts::Start<Counting>(true);
     Held<AppBridgeService> bridge = std::make_shared<AppBridgeService>();
     Held<HttpService> http = std::make_shared<HttpService>();
 

@@ -8,7 +8,7 @@
 namespace Kesto::Kit::SaveData {
 namespace {
 
-constexpr auto Tag = "SaveDataService";
+constexpr auto FolderTag = "SaveDataService";
 
 bool Matches(const SaveDataValues& manifest, const std::string& name, const std::string& json) {
     return !json.empty() && manifest.Datas.ValueOr(name) == EncryptTool::GetMd5(json);
@@ -71,10 +71,11 @@ bool SaveFolder::WritePlain(const std::string& path, const std::string& json) co
 std::optional<SaveDataValues> SaveFolder::Parse(const std::string& name, const std::string& json) const {
     try {
         if (auto values = ReadRecord(json)) return values;
-        Log::Error(Tag, "解析存档文件[" + name + "]异常,返回false => Load JsonToObject Error! To Return False.");
+        Log::Error(FolderTag, "解析存档文件[" + name + "]异常,返回false => Load JsonToObject Error! To Return False.");
     } catch (const JsonError& error) {
-        Log::Error(Tag, "读取存档文件[" + name +
-                            "]失败,返回false => Load JsonToObject Error! To Return False. InfoMsg:" + ErrorText(error));
+        Log::Error(FolderTag,
+                   "读取存档文件[" + name +
+                       "]失败,返回false => Load JsonToObject Error! To Return False. InfoMsg:" + ErrorText(error));
     }
     return std::nullopt;
 }
@@ -90,15 +91,15 @@ SaveDataValues SaveFolder::ReadOrEmpty(const std::string& path) const {
 std::optional<std::string> SaveFolder::ReadVerified(const std::string& name) const {
     auto manifest = Load(_manifestName);
     if (!manifest) {
-        Log::Warning(Tag, "验证[" + _manifestName + "]失败,没有找到对应记录的Md5文件,请检查存档文件夹");
+        Log::Warning(FolderTag, "验证[" + _manifestName + "]失败,没有找到对应记录的Md5文件,请检查存档文件夹");
     } else if (FilesExtension::ReadTxtFile(PathOf(name)).empty()) {
-        Log::Warning(Tag, "验证失败,没有找到对应的存档文件,请检查存档文件:" + name);
+        Log::Warning(FolderTag, "验证失败,没有找到对应的存档文件,请检查存档文件:" + name);
     } else if (!manifest->Datas.Contains(name)) {
-        Log::Warning(Tag, Format("验证失败{0}中没有找到对应的存档文件 {1}的md5, 请检查{0}", _manifestName, name));
+        Log::Warning(FolderTag, Format("验证失败{0}中没有找到对应的存档文件 {1}的md5, 请检查{0}", _manifestName, name));
     } else if (auto json = ReadPlain(PathOf(name)); Matches(*manifest, name, json)) {
         return json;
     } else {
-        Log::Error(Tag, "[" + name + "]文件的MD5匹配失败,可能被篡改");
+        Log::Error(FolderTag, "[" + name + "]文件的MD5匹配失败,可能被篡改");
     }
     return std::nullopt;
 }
@@ -110,7 +111,7 @@ std::optional<std::string> SaveFolder::Restore(const std::string& name) const {
     for (auto& manifest : {ReadOrEmpty(PathOf(_manifestName)), ReadOrEmpty(CopyPathOf(_manifestName))}) {
         for (auto& json : versions) {
             if (!Matches(manifest, name, json)) continue;
-            Log::Warning(Tag, "[" + name + "] is restored to what was last saved");
+            Log::Warning(FolderTag, "[" + name + "] is restored to what was last saved");
             SaveChecked(name, json);
             return json;
         }
@@ -125,8 +126,8 @@ SaveDataValues SaveFolder::ManifestToUpdate(const std::string& name) const {
         auto current = ReadRecord(ReadPlain(PathOf(_manifestName))).value_or(SaveDataValues());
         for (auto& [file, checksum] : current.Datas) manifest.Datas[file] = checksum;
     } catch (const JsonError& error) {
-        Log::Error(Tag, "对比的MD5文件异常或已损坏,重新写入 [" + name + "] MD5!  InfoMsg:" + Describe(error) + "/n" +
-                            Origin(error));
+        Log::Error(FolderTag, "对比的MD5文件异常或已损坏,重新写入 [" + name + "] MD5!  InfoMsg:" + Describe(error) +
+                                  "/n" + Origin(error));
         _onManifestError();
     }
     return manifest;

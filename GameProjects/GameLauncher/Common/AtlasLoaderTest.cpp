@@ -1,5 +1,5 @@
 #include "GameProjects/GameLauncher/Common/AtlasLoader.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Testing::Await;

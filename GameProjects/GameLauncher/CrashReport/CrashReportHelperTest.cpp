@@ -5,9 +5,9 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using testing::HasSubstr;

@@ -5,7 +5,6 @@
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
@@ -15,6 +14,7 @@
 #include "framework/view/ViewHelper.h"
 #include "kit/bridge/im/TIMLatestProcessService.h"
 #include "kit/bridge/im/TIMService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using namespace Kesto::Kit::TIM;

@@ -4,7 +4,6 @@
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Application.h"
@@ -12,6 +11,7 @@
 #include "engine/render/Screen.h"
 #include "engine/testing/Settings.h"
 #include "foundation/Log.h"
+#include "setup/testing/LauncherFixture.h"
 #include <random>
 
 using namespace GameLauncher;

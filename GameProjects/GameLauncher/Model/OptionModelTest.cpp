@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "kits/savedata/SaveDataService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Kesto::Kit::SaveData::SaveDataService;

@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Service/SendLogToIOSService.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 #include <thread>
 
 using namespace GameLauncher;

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Testing/VoiceRoomFixture.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "foundation/Lang/Languages.h"
+#include "setup/testing/VoiceRoomFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Testing/VoiceRoomFixture.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
 #include "engine/testing/Settings.h"
+#include "setup/testing/VoiceRoomFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,10 +1,10 @@
 #include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/core/Format.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"
 #include "engine/testing/Folders.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using testing::ElementsAre;

@@ -1,8 +1,8 @@
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "engine/ui/input/TestCanvas.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 

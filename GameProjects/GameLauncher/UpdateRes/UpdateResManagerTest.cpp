@@ -1,11 +1,11 @@
 #include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/testing/Folders.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Testing::Await;

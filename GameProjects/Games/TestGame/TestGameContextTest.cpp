@@ -3,7 +3,6 @@
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
@@ -27,7 +26,8 @@
 #include "engine/ui/text/GlyphAtlas.h"
 #include "foundation/Log.h"
 #include "kits/reports/CairnelSenderService.h"
-#include "player/setup/StartPanel.h"
+#include "setup/StartPanel.h"
+#include "setup/testing/LauncherFixture.h"
 #include <random>
 
 using namespace TestGame;
@@ -246,7 +246,7 @@ TEST_F(TestGameRoad, TheSampleScreenHidesTheHomeAndComesBackFromTheCache) {
 }
 
 TEST_F(TestGameRoad, TheStartPanelRunsTheGameWithoutTheBridgeAndComesBackAfterIt) {
-    Player::UseStartPanel(world);
+    Setup::UseStartPanel(world);
     auto panel = [] { return TopView::Instance()->GetView<SimulateStartGameView>("SimulateStartGameView", false); };
     for (int round = 0; round < 2; round++) {
         ASSERT_TRUE(StepUntil([&] { return IsInLobby() && panel() && panel()->ActiveAndEnabled(); }));

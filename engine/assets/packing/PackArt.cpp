@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 // Part of every recipe: raise it when the same SVG should give other pixels.
-constexpr int Revision = 1;
+constexpr int ArtRevision = 1;
 constexpr int PageSide = 2048;
 // Around each sprite, filled with its edge pixels, so that filtering and mipmaps take nothing from a neighbour.
 constexpr int Padding = 4;
@@ -74,7 +74,7 @@ Bitmap Draw(const Page& page) {
 
 // Answers the names of the sprites that could be added.
 std::vector<std::string> AddPage(const std::string& address, const Page& page, PackageWriter& package) {
-    auto recipe = Format("page {} {} {}", Revision, page.width, page.height);
+    auto recipe = Format("page {} {} {}", ArtRevision, page.width, page.height);
     std::vector<std::string> names;
     for (auto& [sprite, x, y] : page.spots) {
         recipe += Format(" {} {} {} {} {}", x, y, sprite.width, sprite.height, sprite.document);

@@ -195,6 +195,15 @@ TEST_F(Packing, PacksTheOtherKinds) {
     EXPECT_FALSE(Assets::LoadBuiltin<TextAsset>("texts"));
 }
 
+TEST_F(Packing, JoinsTheScreensTextsAndNamesAKeyThatStandsTwice) {
+    Write("Game/texts/words/Home.json", R"({"1": {"en": "Start", "zh": "开始"}})");
+    Write("Game/texts/words/Shop.json", R"({"2": {"en": "Buy"}, "1": {"en": "Go"}})");
+    EXPECT_THAT(Pack().errors, testing::ElementsAre(HasSubstr("The text 1 is also in Game/texts/words/Home.json")));
+    Open();
+    EXPECT_EQ(Load<TextAsset>("words")->Text(),
+              R"([{"Key":"1","langs":[["en","Start"],["zh","开始"]]},{"Key":"2","langs":[["en","Buy"]]}])");
+}
+
 TEST_F(Packing, ALayoutMayNameATypefaceAndASound) {
     TypeRegistry::Add(SceneTypes());
     Write("Game/typefaces/Serif.ttc", Files::Read(SystemFonts::FindFile("NotoSerifCJK-Regular.ttc")));

@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 // Part of every recipe: raise it when the same source should give other files.
-constexpr int Revision = 1;
+constexpr int FigureRevision = 1;
 
 // A rig whose atlas has been added to the package. It is drawn once, and only when some file has to be made.
 struct Figure {
@@ -27,7 +27,7 @@ Figure AddAtlas(const std::string& address, const SourceFile& file, const Json& 
                 PackageWriter& package) {
     auto rig = std::make_shared<Rig>(source);
     FigureDrawing drawing(source["drawing"], rig->AttachmentNames(), symbols);
-    std::string recipe = Format("figure {} {}", Revision, drawing.Recipe());
+    std::string recipe = Format("figure {} {}", FigureRevision, drawing.Recipe());
     auto atlas = std::async(std::launch::deferred, [drawing] { return drawing.Draw(); }).share();
     auto made = package.Make(file.name, recipe, ".png", [atlas] { return EncodePng(atlas.get().pixels); });
     package.Add({address, "texture", made, file.name});

@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Part of every recipe: raise it when the synthesiser should play the same score otherwise.
-static constexpr int Revision = 1;
+static constexpr int SoundRevision = 1;
 
 bool IsScore(const SourceFile& file) { return file.path.ends_with(".score"); }
 
@@ -15,8 +15,8 @@ std::vector<std::pair<std::string, std::string>> MakeSounds(const SourceFile& fi
     std::vector<std::pair<std::string, std::string>> sounds;
     for (auto& score : ReadScores(file.Read())) {
         auto name = score.name.empty() ? Paths::Stem(file.path) : score.name;
-        auto made = package.Make(Format("{}: {}", file.name, name), Format("sound {} {}", Revision, score.text), ".wav",
-                                 [score] { return Synthesise(score)->Encode(AudioFormat::Wav); });
+        auto made = package.Make(Format("{}: {}", file.name, name), Format("sound {} {}", SoundRevision, score.text),
+                                 ".wav", [score] { return Synthesise(score)->Encode(AudioFormat::Wav); });
         sounds.emplace_back(name, made);
     }
     return sounds;

@@ -6,7 +6,7 @@
 namespace Engine::Testing {
 namespace {
 
-constexpr Rect Everything{0, 0, 100, 100};
+constexpr Rect Whole{0, 0, 100, 100};
 constexpr Color Grey(float level) { return {level, level, level}; }
 
 class ImageTest : public SmallScreen {
@@ -21,7 +21,7 @@ protected:
         return Sprite::Create(Texture::Create(sheet), {.region = {40, 4, 20, 20}, .border = border});
     }
 
-    Ref<Image> AddQuarters(Rect area = Everything, Margins border = {}) {
+    Ref<Image> AddQuarters(Rect area = Whole, Margins border = {}) {
         auto image = Add(area);
         image->SetSprite(Quarters(border));
         return image;
@@ -39,7 +39,7 @@ TEST_F(ImageTest, ShowsItsPartOfTheTextureUpright) {
     EXPECT_THAT(At(99, 99), Shows(Green));
     EXPECT_THAT(At(0, 0), Shows(Blue));
 
-    auto raw = Add<RawImage>(Everything);
+    auto raw = Add<RawImage>(Whole);
     raw->SetTexture(image->GetSprite()->GetTexture());
     raw->SetUvRect({0.625, 0.25, 0.125, 0.25});
     raw->SetNativeSize();
@@ -48,7 +48,7 @@ TEST_F(ImageTest, ShowsItsPartOfTheTextureUpright) {
 }
 
 TEST_F(ImageTest, SlicesKeepTheBorder) {
-    auto image = AddQuarters(Everything, {.left = 14, .top = 2, .right = 2, .bottom = 14});
+    auto image = AddQuarters(Whole, {.left = 14, .top = 2, .right = 2, .bottom = 14});
     image->SetSliced(true);
     EXPECT_THAT(At(9, 9), Shows(Blue));
     EXPECT_THAT(At(10, 9), Shows(White));
@@ -56,7 +56,7 @@ TEST_F(ImageTest, SlicesKeepTheBorder) {
 }
 
 TEST_F(ImageTest, FillsFromEverySide) {
-    auto image = AddBox(Everything, Red);
+    auto image = AddBox(Whole, Red);
     struct Case {
         FillMethod method;
         float amount;
@@ -87,7 +87,7 @@ TEST_F(ImageTest, ClearPixelsLendNoColourAndShrinkingAverages) {
 
 TEST_F(ImageTest, ShowsPixelsThatAreWrittenAfterItWasDrawn) {
     auto texture = Texture::Create(Bitmap(2, 2, {255, 0, 0, 255}), {.filter = FilterMode::Point});
-    Add<RawImage>(Everything)->SetTexture(texture);
+    Add<RawImage>(Whole)->SetTexture(texture);
     EXPECT_THAT(At(51, 51), Shows(Red));
     texture->Write(Bitmap(1, 1, {0, 255, 0, 255}), 1, 0);
     EXPECT_THAT(At(51, 51), Shows(Green));
@@ -96,7 +96,7 @@ TEST_F(ImageTest, ShowsPixelsThatAreWrittenAfterItWasDrawn) {
 }
 
 TEST_F(ImageTest, GreySilhouetteAndAdditiveMaterials) {
-    AddBox(Everything, Blue);
+    AddBox(Whole, Blue);
     auto image = AddQuarters();
     auto grey = Apply(image, Shaders::Grey);
     EXPECT_THAT(At(90, 90), Shows(Grey(0.587)));
@@ -113,7 +113,7 @@ TEST_F(ImageTest, GreySilhouetteAndAdditiveMaterials) {
 }
 
 TEST_F(ImageTest, AMaterialsTextureShowsOnAnImageWithoutASprite) {
-    auto material = Apply(AddBox(Everything, White), Shaders::Default);
+    auto material = Apply(AddBox(Whole, White), Shaders::Default);
     EXPECT_THAT(At(50, 50), Shows(White));
     material->SetTexture(Material::MainTexture, Texture::Create(Bitmap(3, 3, {0, 255, 0, 255})));
     EXPECT_THAT(At(50, 50), Shows(Green));
@@ -139,7 +139,7 @@ TEST_F(ImageTest, SweepCrossesTheGraphicAndIsGoneAtBothEnds) {
 }
 
 TEST_F(ImageTest, RoundsEachCornerByItsOwnRadiusWithASmoothEdge) {
-    auto rounded = Apply(AddBox(Everything, Red), Shaders::RoundedCorners);
+    auto rounded = Apply(AddBox(Whole, Red), Shaders::RoundedCorners);
     rounded->SetVector("_RoundedCorner", {40, 0, 20, 0});
     rounded->SetFloat("_BorderWidth", 2);
     rounded->SetColor("_BorderColor", Green);
@@ -164,7 +164,7 @@ TEST_F(ImageTest, BlursWhatLiesBelowAndNotWhatLiesAbove) {
 }
 
 TEST_F(ImageTest, AGradientCountsWhileItIsEnabled) {
-    auto gradient = AddBox(Everything, White)->Owner()->Add<Gradient>();
+    auto gradient = AddBox(Whole, White)->Owner()->Add<Gradient>();
     gradient->SetColors(Red, Blue);
     EXPECT_THAT(At(50, 75), Shows(Color{0.75, 0, 0.25}));
     gradient->SetEnabled(false);

@@ -18,7 +18,7 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 // Messages are told apart by their send time.
-struct Game : BaseContext {
+struct Battle : BaseContext {
     std::vector<int64_t> ran;
     std::vector<std::string> troubles;
     std::function<void()> whileRunning = [] {};
@@ -26,7 +26,7 @@ struct Game : BaseContext {
 
 struct Move : TIMCommand<> {
     void ExecuteCore(const TIMServerMessage& message) override {
-        auto game = Context().As<Game>();
+        auto game = Context().As<Battle>();
         game->ran.push_back(message.sendTime);
         game->whileRunning();
     }
@@ -35,7 +35,7 @@ struct TimedMove : Move {};
 
 struct NoteTrouble : TIMProcessErrorCommand {
     void ExecuteCore(ETIMProcessErrorType type, Held<TIMCommand<>>, const TIMServerMessage* message) override {
-        Context().As<Game>()->troubles.push_back(Format("{} {}", type, message ? message->sendTime : -1));
+        Context().As<Battle>()->troubles.push_back(Format("{} {}", type, message ? message->sendTime : -1));
     }
 };
 
@@ -60,7 +60,7 @@ void Pass(double seconds) {
 
 struct OrderedMessages : testing::Test {
     LogCapture log;
-    Held<Game> game = Contexts::Start<Game>(true);
+    Held<Battle> game = Contexts::Start<Battle>(true);
     Held<TIMTBSProcessService> processor = std::make_shared<TIMTBSProcessService>();
 
     OrderedMessages() {
@@ -193,7 +193,7 @@ TEST_F(OrderedMessages, ACommandMayMoveThePositionOnAndAnErrorCommandMayFail) {
 
 TEST(LatestMessages, AnOlderOneIsDroppedForItsOwnCommandOnly) {
     LogCapture log;
-    auto game = Contexts::Start<Game>(true);
+    auto game = Contexts::Start<Battle>(true);
     game->whileRunning = [] { throw Error("a failure counts as handled"); };
     TIMLatestProcessService processor;
     for (int sendTime : {100, 300, 200, 300}) processor.Process(game->GetCommand<Move>(), {.sendTime = sendTime});

@@ -12,12 +12,12 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/io/Files.h"
 #include "engine/testing/Folders.h"
 #include "foundation/Lang/Languages.h"
 #include "kit/bridge/im/TIMService.h"
 #include "kit/net/HttpService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Testing::Await;

@@ -3,8 +3,8 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "kit/net/HttpService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Testing::Await;

@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 

@@ -5,8 +5,8 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/GameLauncher/Testing/VoiceRoomFixture.h"
 #include "foundation/TextOf.h"
+#include "setup/testing/VoiceRoomFixture.h"
 
 namespace GameLauncher {
 namespace {

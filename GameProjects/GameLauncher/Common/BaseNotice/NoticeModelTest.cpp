@@ -1,6 +1,6 @@
 #include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "engine/io/Preferences.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -2,9 +2,9 @@
 #include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMono.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "framework/view/BaseView.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 

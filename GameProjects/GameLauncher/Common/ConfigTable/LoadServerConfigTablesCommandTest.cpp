@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "kit/net/HttpRequestException.h"
 #include "kits/savedata/SaveDataService.h"
+#include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;
 using Testing::Await;

@@ -1,9 +1,9 @@
 #include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMService.h"
 #include "kits/data/User.h"
 #include "kits/json/JsonExtension.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,5 +1,5 @@
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,9 +1,9 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 using Testing::StepSeconds;

@@ -3,10 +3,10 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 using enum EMessageBoxClickType;

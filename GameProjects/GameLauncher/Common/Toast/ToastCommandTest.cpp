@@ -1,9 +1,9 @@
 #include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 using Testing::StepSeconds;

@@ -1,11 +1,11 @@
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
-#include "GameProjects/GameLauncher/Testing/VoiceRoomFixture.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/input/Gestures.h"
 #include "engine/ui/input/Input.h"
 #include "engine/ui/input/TestCanvas.h"
+#include "setup/testing/VoiceRoomFixture.h"
 #include <gtest/gtest.h>
 
 namespace GameLauncher {

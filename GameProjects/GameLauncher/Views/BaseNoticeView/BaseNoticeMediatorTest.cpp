@@ -1,11 +1,11 @@
 #include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/io/DateTime.h"
 #include "engine/io/Preferences.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 namespace GameLauncher {
 namespace {

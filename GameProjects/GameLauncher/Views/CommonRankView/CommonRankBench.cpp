@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Testing/RankFixture.h"
 #include "engine/render/Screen.h"
+#include "setup/testing/RankFixture.h"
 #include <benchmark/benchmark.h>
 #include <ctime>
 

@@ -1,10 +1,10 @@
 #include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
-#include "GameProjects/GameLauncher/Testing/RankFixture.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
 #include "engine/testing/Settings.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/input/Gestures.h"
+#include "setup/testing/RankFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,9 +1,9 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,9 +1,9 @@
 #include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Template.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 

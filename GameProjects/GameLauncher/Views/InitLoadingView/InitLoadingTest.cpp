@@ -1,9 +1,9 @@
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProgressView.h"
 #include "engine/ui/input/Gestures.h"
 #include "kit/net/HttpRequestException.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 using Testing::StepFrames;

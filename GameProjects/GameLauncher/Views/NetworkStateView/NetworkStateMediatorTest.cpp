@@ -1,8 +1,8 @@
 #include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 using namespace GameLauncher;
 

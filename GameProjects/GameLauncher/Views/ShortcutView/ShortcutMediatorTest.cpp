@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
 #include "engine/ui/input/TestCanvas.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ScreenFixture.h"
 
 namespace GameLauncher {
 namespace {

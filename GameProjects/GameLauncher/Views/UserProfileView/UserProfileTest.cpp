@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
 #include "engine/assets/Assets.h"
@@ -11,6 +10,7 @@
 #include "engine/ui/input/TestCanvas.h"
 #include "foundation/Lang/Languages.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,7 +1,7 @@
 #include "GameProjects/Games/TestGame/Gallery/SeatsMediator.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace TestGame {
 namespace {

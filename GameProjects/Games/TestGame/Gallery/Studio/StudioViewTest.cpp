@@ -13,7 +13,7 @@
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Gestures.h"
-#include "player/setup/LauncherSetup.h"
+#include "setup/LauncherSetup.h"
 #include <gmock/gmock.h>
 
 namespace TestGame {
@@ -24,7 +24,7 @@ using Gestures::Tap;
 class StudioViewTest : public testing::Test {
 protected:
     StudioViewTest() {
-        Player::AddLauncherTypes();
+        Setup::AddLauncherTypes();
         TypeRegistry::Add(TestGameTypes());
         Testing::UseContent({Assets::CommonPackage, "TestGame"});
         Screen::SetSize(375, 812);

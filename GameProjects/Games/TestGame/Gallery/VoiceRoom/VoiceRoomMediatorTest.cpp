@@ -1,8 +1,8 @@
 #include "GameProjects/Games/TestGame/Gallery/VoiceRoom/VoiceRoomMediator.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace TestGame {
 namespace {

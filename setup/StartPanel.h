@@ -1,10 +1,10 @@
 #pragma once
 #include "standins/World.h"
 
-namespace Player {
+namespace Setup {
 
 // Switches the bridge off, and shows the developers' start panel whenever no game runs, filled in for the world's user.
 // It lasts until the frame is reset.
 void UseStartPanel(StandIns::World& world);
 
-} // namespace Player
+} // namespace Setup

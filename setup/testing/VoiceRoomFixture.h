@@ -1,6 +1,6 @@
 #pragma once
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "engine/ui/input/TestCanvas.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Testing/VoiceRoomFixture.h"
+#include "setup/testing/VoiceRoomFixture.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/io/Application.h"

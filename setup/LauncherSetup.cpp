@@ -1,4 +1,4 @@
-#include "player/setup/LauncherSetup.h"
+#include "setup/LauncherSetup.h"
 #include "GameProjects/GameLauncher/Boot/Boot.h"
 #include "GameProjects/GameLauncher/LauncherSettings.h"
 #include "GameProjects/GameLauncher/LauncherTypes.h"
@@ -11,7 +11,7 @@
 #include "kit/net/KestoEnv.h"
 #include "kits/KitsTypes.h"
 
-namespace Player {
+namespace Setup {
 
 using namespace GameLauncher;
 
@@ -36,4 +36,4 @@ void ConfigureFor(const StandIns::World& world) {
 
 void BootLauncher() { Assets::LoadScene(Boot::SceneName, LoadMode::Single); }
 
-} // namespace Player
+} // namespace Setup

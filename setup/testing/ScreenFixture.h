@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
 #include "framework/view/BaseMediator.h"
+#include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Testing/ScreenFixture.h"
+#include "setup/testing/ScreenFixture.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "engine/ui/graphics/Canvas.h"

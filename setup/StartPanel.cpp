@@ -1,4 +1,4 @@
-#include "player/setup/StartPanel.h"
+#include "setup/StartPanel.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
@@ -7,7 +7,7 @@
 #include "engine/tasks/Frame.h"
 #include "kit/net/KestoEnv.h"
 
-namespace Player {
+namespace Setup {
 
 using namespace GameLauncher;
 
@@ -37,4 +37,4 @@ void UseStartPanel(StandIns::World& world) {
     OnNextReset([following] { following->Dispose(); });
 }
 
-} // namespace Player
+} // namespace Setup

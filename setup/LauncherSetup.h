@@ -2,7 +2,7 @@
 #include "standins/World.h"
 
 // What a deployment does for the game layer, done against the stand-ins. The player and tests share it.
-namespace Player {
+namespace Setup {
 
 // Makes the classes of the engine, the kits and the launcher known by name. Games are added beside them.
 void AddLauncherTypes();
@@ -13,4 +13,4 @@ void ConfigureFor(const StandIns::World& world);
 // Loads the first scene; a few frames later the launcher tells the host that it is ready.
 void BootLauncher();
 
-} // namespace Player
+} // namespace Setup

@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Testing/LauncherFixture.h"
+#include "setup/testing/LauncherFixture.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/assets/testing/PackedContent.h"
-#include "player/setup/LauncherSetup.h"
+#include "setup/LauncherSetup.h"
 
 namespace GameLauncher {
 namespace {
@@ -14,12 +14,12 @@ class EmptyRunningGame : public GameBase::GameBaseContext {};
 
 LauncherFixture::LauncherFixture() : world({.contentFolder = Testing::PackedContent()}) {
     Testing::UseContent({});
-    Player::AddLauncherTypes();
-    Player::ConfigureFor(world);
+    Setup::AddLauncherTypes();
+    Setup::ConfigureFor(world);
 }
 
 void LauncherFixture::BootLauncher() {
-    Player::BootLauncher();
+    Setup::BootLauncher();
     auto ready = [this] { return world.host.State().Value() == StandIns::GameLayerState::Initialized; };
     if (!Testing::StepUntil(ready)) throw Error("The launcher did not start: " + testing::PrintToString(log.Errors()));
 }

@@ -1,0 +1,7 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+
+namespace Quillmarsh {
+
+TypeList PropTypes() { return {}; }
+
+} // namespace Quillmarsh

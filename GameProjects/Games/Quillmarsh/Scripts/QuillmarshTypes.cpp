@@ -1,0 +1,11 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+
+namespace Quillmarsh {
+
+const TypeList& QuillmarshTypes() {
+    static const TypeList types = TypeRegistry::Join(
+        {ContextTypes(), WidgetTypes(), HomeTypes(), ShopTypes(), PostcardTypes(), LevelTypes(), PropTypes()});
+    return types;
+}
+
+} // namespace Quillmarsh

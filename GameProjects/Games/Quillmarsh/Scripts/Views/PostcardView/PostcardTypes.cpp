@@ -1,0 +1,7 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+
+namespace Quillmarsh {
+
+TypeList PostcardTypes() { return {}; }
+
+} // namespace Quillmarsh
