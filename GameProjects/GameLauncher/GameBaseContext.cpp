@@ -13,7 +13,7 @@ constexpr int UsualRefreshRate = 60, PlatformDefaultRate = -1;
 void GameBaseContext::OnLauncher() {
     if (!Cancellation()) SetCancellation(CancellationSource());
     UpdateFrameRate(_isFocus);
-    Screen::SetRenderScale(DefaultRenderScale);
+    SetRenderScale(DefaultRenderScale);
 }
 
 void GameBaseContext::OnApplicationFocus(bool hasFocus) {
@@ -45,5 +45,7 @@ int GameBaseContext::GetScreenRefreshRate() {
     double rate = Screen::RefreshRate();
     return rate > 0 && std::isfinite(rate) ? int(RoundToEven(rate)) : UsualRefreshRate;
 }
+
+void GameBaseContext::SetRenderScale(float renderScale) { Screen::SetRenderScale(renderScale); }
 
 } // namespace GameBase

@@ -19,6 +19,8 @@ public:
     // The display's rate divided by a whole number, and not below the target; -1, the platform's default, for none.
     static int GetEffectiveFPS(int targetFPS);
     static int GetScreenRefreshRate();
+    // The share of the screen's resolution at which cameras draw; 0.76 from OnLauncher on.
+    static void SetRenderScale(float renderScale);
 
 protected:
     virtual void UpdateFrameRate(bool hasFocus);

@@ -83,7 +83,7 @@ Task<> LoadAndSetGlobalFallbackFonts(CancellationToken token) {
     TextSettings::SetFallbackFonts(std::move(fonts));
 }
 
-Task<> LoadAndSetDefaultSpriteAsset() {
+Task<> LoadAndSetDefaultSpriteAsset(CancellationToken) {
     if (!IsTagged(EmojiAddress, "EmojiAssetsText")) co_return EngineLog::Error("加载 Sprite AssetInfo 失败");
     auto emoji = CommonPackage()->Load<SpriteAsset>(EmojiAddress).Get<SpriteAsset>();
     if (!emoji) co_return EngineLog::Error(Format("加载 Sprite Asset 失败：{}", EmojiAddress));

@@ -10,8 +10,8 @@ namespace AOT::TextFontFallbackLoader {
 // Loads the medium and the heavy font, and makes those that "FallbackFontConfig" lists, one address to the line, the
 // fallback fonts. Cancelling is logged, and ends it normally with what it has so far.
 Task<> LoadAndSetGlobalFallbackFonts(CancellationToken token = {});
-// Makes the emoji sheet the only fallback of the default sprite asset, inside the call.
-Task<> LoadAndSetDefaultSpriteAsset();
+// Makes the emoji sheet the only fallback of the default sprite asset, inside the call: there is no wait to cancel.
+Task<> LoadAndSetDefaultSpriteAsset(CancellationToken token = {});
 
 // As they were loaded; absent before that and after Clear.
 Held<Font> LoadMediumFont();

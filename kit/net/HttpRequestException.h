@@ -17,8 +17,12 @@ inline constexpr int BadReply = -4;
 class HttpRequestException : public Engine::Error {
 public:
     HttpRequestException(int errorno, const std::string& error, Json errorData = {})
-        : Engine::Error(error), _errno(errorno), _errorData(std::move(errorData)) {}
+        : HttpRequestException(false, errorno, error, std::move(errorData)) {}
+    HttpRequestException(bool handled, int errorno, const std::string& error, Json errorData = {})
+        : Engine::Error(error), _handled(handled), _errno(errorno), _errorData(std::move(errorData)) {}
 
+    // Never true of the service's own errors: what an error command has handled comes as a cancellation.
+    bool Handled() const { return _handled; }
     int Errno() const { return _errno; }
     // Fit to be shown to the user.
     std::string Error() const { return what(); }
@@ -28,6 +32,7 @@ public:
     std::string ToString() const { return std::to_string(_errno) + " " + what(); }
 
 private:
+    bool _handled;
     int _errno;
     Json _errorData;
 };

@@ -29,7 +29,7 @@ void TestGameContext::OnStart() {
 
 Task<> TestGameContext::OpenHome(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
-    co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(), token);
+    co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
     AutoRegistModelService(TestGameTypes());
     Assets::LoadScene("TestGameScene", LoadMode::Single);
     ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>(false);

@@ -8,6 +8,9 @@ namespace GameLauncher {
 class CommonTables : public BaseModel {
 public:
     CommonTables();
+    // The loader gives the JSON text of a table by its file name.
+    explicit CommonTables(const std::function<std::string(const std::string& fileName)>& loader)
+        : TbCommonLanguage(loader("tbcommonlanguage")) {}
 
     GameLauncher::TbCommonLanguage TbCommonLanguage;
 };

@@ -11,4 +11,11 @@ std::optional<std::string> LanguageProvider::Get(const std::string& key, const s
     return row->Langs.ValueOr(fallback);
 }
 
+std::vector<std::string> LanguageProvider::SupportLangs() const {
+    std::vector<std::string> codes;
+    if (_table.DataList().empty()) return codes;
+    for (auto& [code, text] : _table.DataList().front().Langs) codes.push_back(code);
+    return codes;
+}
+
 } // namespace GameLauncher

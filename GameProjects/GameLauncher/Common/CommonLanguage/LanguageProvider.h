@@ -9,8 +9,14 @@ class LanguageProvider : public ILangProvider {
 public:
     explicit LanguageProvider(TbCommonLanguage table) : _table(std::move(table)) {}
 
+    std::string ProviderName() const { return "CommonLanguageProvider"; }
     int SortingOrder() const override { return 1; }
     std::optional<std::string> Get(const std::string& key, const std::string& language) const override;
+    // The language codes of the table's first row, in its order.
+    std::vector<std::string> SupportLangs() const;
+    // The table is not searched by text: this adds no key.
+    void FindKey(const std::string& /*text*/, const std::string& /*language*/,
+                 std::vector<std::string>& /*keys*/) const {}
 
 private:
     TbCommonLanguage _table;

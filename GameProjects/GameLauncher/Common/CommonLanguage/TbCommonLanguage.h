@@ -13,6 +13,8 @@ struct CommonLanguage {
     // Its name for people.
     std::string StringKey;
     OrderedMap<std::string, std::string> Langs;
+
+    std::string ToString() const;
 };
 
 // The texts that all games share.
@@ -23,12 +25,16 @@ public:
     explicit TbCommonLanguage(std::string_view json);
 
     const std::vector<CommonLanguage>& DataList() const { return _dataList; }
+    const std::unordered_map<std::string, CommonLanguage>& DataMap() const { return _dataMap; }
+    // These raise an Error for an unknown key.
+    const CommonLanguage& Get(const std::string& key) const;
+    const CommonLanguage& operator[](const std::string& key) const { return Get(key); }
     // Null for an unknown key.
     const CommonLanguage* GetOrDefault(const std::string& key) const;
 
 private:
     std::vector<CommonLanguage> _dataList;
-    std::unordered_map<std::string, size_t> _indexOfKey;
+    std::unordered_map<std::string, CommonLanguage> _dataMap;
 };
 
 } // namespace GameLauncher

@@ -34,6 +34,39 @@ Task<Held<WebpAnimation>> LoadBridgeImagePool::LoadWebpFromUrl(std::string url, 
     co_return (co_await LoadFromUrl({url, Kind::Webp, isOnlyShowFirstTexture}, token)).animation;
 }
 
+Held<Texture> LoadBridgeImagePool::GetTextureFromDic(const std::string& url) {
+    return FindCached({url, Kind::Still}).value_or(Picture{}).still;
+}
+
+Held<GifRawImagePlayer::Data> LoadBridgeImagePool::GetGifDataFromCache(const std::string& url,
+                                                                       bool isOnlyShowFirstTexture) {
+    if (url.empty()) Log::Warning(this, "GetGifDataFromCache url is null or empty!");
+    return FindCached({url, Kind::Gif, isOnlyShowFirstTexture}).value_or(Picture{}).animation;
+}
+
+Held<WebpAnimation> LoadBridgeImagePool::GetWebpFromCache(const std::string& url, bool isOnlyShowFirstTexture) {
+    return FindCached({url, Kind::Webp, isOnlyShowFirstTexture}).value_or(Picture{}).animation;
+}
+
+void LoadBridgeImagePool::AddTextureToDic(const std::string& url, Held<Texture> texture) {
+    if (texture && !_isDestroy) _pictures.emplace(Key{url, Kind::Still}, Picture{.still = texture});
+}
+
+void LoadBridgeImagePool::AddGifCache(const std::string& url, Held<GifRawImagePlayer::Data> data) {
+    if (url.empty()) Log::Error(this, "AddGifCache url is null or empty!");
+    AddAnimation(url, Kind::Gif, data);
+}
+
+void LoadBridgeImagePool::AddWebpCache(const std::string& url, Held<WebpAnimation> animation) {
+    AddAnimation(url, Kind::Webp, animation);
+}
+
+void LoadBridgeImagePool::AddAnimation(const std::string& url, Kind kind, Held<GifRawImagePlayer::Data> animation) {
+    if (!animation) return;
+    if (_isDestroy || url.empty() || animation->gifTexList.empty()) return animation->Dispose();
+    _pictures.emplace(Key{url, kind, animation->isOnlyShowFirstTexture}, Picture{.animation = animation});
+}
+
 void LoadBridgeImagePool::DestroyAllImage(bool isSetDestroy) {
     if (isSetDestroy) _isDestroy = true;
     for (auto& [key, picture] : std::exchange(_pictures, {}))
@@ -85,13 +118,16 @@ Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::LoadFromUrl(Key key, Can
 }
 
 std::optional<LoadBridgeImagePool::Picture> LoadBridgeImagePool::FindCached(const Key& key) {
-    if (auto found = _pictures.find(key); found != _pictures.end()) return found->second;
+    if (_pictures.contains(key)) return _pictures.lower_bound(key)->second;
+    if (!key.isOnlyShowFirstTexture) return {};
 
-    auto whole = _pictures.find({key.url, key.kind});
-    if (whole == _pictures.end()) return {};
-    auto& all = *whole->second.animation;
+    auto whole = FindCached({key.url, key.kind});
+    if (!whole) return {};
+    auto& all = *whole->animation;
     DecodedGif first{{all.gifTexList.front()}, all.width, all.height, true};
-    return _pictures[key] = {.animation = std::make_shared<GifRawImagePlayer::Data>(std::move(first))};
+    Picture picture{.animation = std::make_shared<GifRawImagePlayer::Data>(std::move(first))};
+    _pictures.emplace(key, picture);
+    return picture;
 }
 
 Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::JoinLoad(const Key& key) {
@@ -109,15 +145,14 @@ Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::LoadAndStore(Key key, Ca
 
     if (key.kind == Kind::Still) {
         auto texture = co_await Attach(LoadTexture(key.url, token), token);
-        co_return texture ? _pictures[key] = {texture} : Picture{};
+        AddTextureToDic(key.url, texture);
+    } else {
+        auto load =
+            _gifAndWebpQueue->Enqueue([this, key](CancellationToken own) { return LoadFrames(key, own); }, token);
+        auto frames = co_await Attach(load, token);
+        AddAnimation(key.url, key.kind, std::make_shared<GifRawImagePlayer::Data>(std::move(frames)));
     }
-
-    auto frames = co_await Attach(
-        _gifAndWebpQueue->Enqueue([this, key](CancellationToken own) { return LoadFrames(key, own); }, token), token);
-    // A first frame may have been taken from the whole animation meanwhile.
-    auto& picture = _pictures[key];
-    if (!picture.animation) picture.animation = std::make_shared<GifRawImagePlayer::Data>(std::move(frames));
-    co_return picture;
+    co_return FindCached(key).value_or(Picture{});
 }
 
 Task<Held<Texture>> LoadBridgeImagePool::LoadTexture(std::string url, CancellationToken token) {

@@ -32,6 +32,17 @@ public:
     Task<Held<WebpAnimation>> LoadWebpFromUrl(std::string url, CancellationToken token = {},
                                               bool isOnlyShowFirstTexture = false);
 
+    // What is cached, without loading; empty for nothing. A first frame is taken from the whole animation if need be.
+    Held<Texture> GetTextureFromDic(const std::string& url);
+    Held<GifRawImagePlayer::Data> GetGifDataFromCache(const std::string& url, bool isOnlyShowFirstTexture = false);
+    Held<WebpAnimation> GetWebpFromCache(const std::string& url, bool isOnlyShowFirstTexture = false);
+
+    // Hand over a picture that was decoded elsewhere. Of two for one URL, the first is the one that is served.
+    void AddTextureToDic(const std::string& url, Held<Texture> texture);
+    // An animation without frames or URL, or one that comes after the game's end, is disposed at once.
+    void AddGifCache(const std::string& url, Held<GifRawImagePlayer::Data> data);
+    void AddWebpCache(const std::string& url, Held<WebpAnimation> animation);
+
     // Cancels all loads and forgets all pictures. With isSetDestroy nothing more is loaded until the next Init.
     void DestroyAllImage(bool isSetDestroy);
 
@@ -53,6 +64,7 @@ private:
 
     Task<Picture> LoadFromUrl(Key key, CancellationToken token);
     std::optional<Picture> FindCached(const Key& key);
+    void AddAnimation(const std::string& url, Kind kind, Held<GifRawImagePlayer::Data> animation);
     Task<Picture> JoinLoad(const Key& key);
     Task<Picture> LoadAndStore(Key key, CancellationToken token);
     Task<Held<Texture>> LoadTexture(std::string url, CancellationToken token);
@@ -61,7 +73,7 @@ private:
 
     std::weak_ptr<BaseContext> _context;
     std::optional<Kesto::Kit::Tools::MainThreadTaskQueue> _gifAndWebpQueue;
-    std::map<Key, Picture> _pictures;
+    std::multimap<Key, Picture> _pictures;
     std::map<Key, Task<Picture>> _loads;
     CancellationSource _cts;
     bool _isDestroy = false;

@@ -58,6 +58,25 @@ TEST_F(LoadBridgeImagePoolTest, AFirstFrameComesFromTheWholeAnimationButNotTheOt
     EXPECT_EQ(Downloads(), 3);
 }
 
+TEST_F(LoadBridgeImagePoolTest, AnAnimationThatIsHandedOverIsServedAndDisposedLikeALoadedOne) {
+    auto decoded = [] {
+        return std::make_shared<GifRawImagePlayer::Data>(Orbel::Kit::GifExtension::DecodedGif{.gifTexList = {{}, {}}});
+    };
+    auto first = decoded(), second = decoded(), late = decoded();
+    EXPECT_FALSE(pool->GetGifDataFromCache(Url("gif")));
+    pool->AddGifCache(Url("gif"), first);
+    pool->AddGifCache(Url("gif"), second);
+    EXPECT_EQ(pool->LoadGifFromUrl(Url("gif")).Result(), first);
+    EXPECT_EQ(pool->GetGifDataFromCache(Url("gif"), true)->gifTexList.size(), 1);
+    EXPECT_FALSE(pool->GetWebpFromCache(Url("gif")));
+    EXPECT_FALSE(second->disposed) << "somebody may be showing it";
+
+    pool->DestroyAllImage(true);
+    pool->AddGifCache(Url("gif"), late);
+    EXPECT_TRUE(first->disposed && second->disposed && late->disposed);
+    EXPECT_FALSE(pool->GetGifDataFromCache(Url("gif")));
+}
+
 TEST_F(LoadBridgeImagePoolTest, OneAddressAskedForInThreeWaysAtOnceGivesEachItsOwnKind) {
     auto first = pool->LoadGifFromUrl(Url("gif"), {}, true), whole = pool->LoadGifFromUrl(Url("gif"));
     auto still = pool->LoadImageFromUrl(Url("gif"));

@@ -82,6 +82,7 @@ void CommonUserPortraitMediator::SetDefault(const std::string& defaultPortraitNa
 void CommonUserPortraitMediator::ShowDefaultPicture() {
     auto view = View();
     view->GifPlayer->Clear();
+    view->WebpPlayer->Clear();
     view->Portrait->SetTexture(view->DefaultPortrait);
     if (view->Frame) view->Frame->Owner()->SetActive(bool(view->Frame->GetSprite()));
 
@@ -107,8 +108,9 @@ Task<> CommonUserPortraitMediator::LoadPortrait(std::string url, bool isOnlyShow
     auto view = View();
     if (view && still) view->Portrait->SetTexture(still);
     if (!view || !frames) co_return;
-    view->GifPlayer->SetOriginSize(view->Portrait->GetTransform()->Size());
-    if (!view->GifPlayer->Load(frames, true, 0)) ShowDefaultPicture();
+    auto player = type == EPortraitType::Webp ? view->WebpPlayer : view->GifPlayer;
+    player->SetOriginSize(view->Portrait->GetTransform()->Size());
+    if (!player->Load(frames, true, 0)) ShowDefaultPicture();
 }
 
 } // namespace GameLauncher

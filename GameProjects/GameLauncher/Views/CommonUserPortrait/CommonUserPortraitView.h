@@ -12,13 +12,13 @@ public:
     // It fills its parent.
     Ref<RawImage> Portrait;
     Held<Texture> DefaultPortrait;
-    // Plays GIF and WebP alike.
-    Ref<Orbel::Kit::GifExtension::GifRawImagePlayer> GifPlayer;
+    // The player shows both formats, so a layout may name one component for the two.
+    Ref<Orbel::Kit::GifExtension::GifRawImagePlayer> WebpPlayer, GifPlayer;
     // These may be absent.
     Ref<Button> PortraitBtn;
     Ref<Image> Frame;
 
-    FIELDS(Portrait, DefaultPortrait, GifPlayer, PortraitBtn, Frame)
+    FIELDS(Portrait, DefaultPortrait, WebpPlayer, GifPlayer, PortraitBtn, Frame)
 };
 
 } // namespace GameLauncher
