@@ -79,6 +79,15 @@ void Console::AddListing(std::string usage, std::string help, std::function<Line
     _commands.push_back({std::move(usage), std::move(help), run});
 }
 
+void Console::Add(std::string usage, std::string help, std::function<Lines(const Arguments&)> command) {
+    auto run = [command](const Arguments& arguments) {
+        Lines lines = command(arguments);
+        lines.push_back(lines.empty() ? "ok" : "end");
+        return lines;
+    };
+    _commands.push_back({std::move(usage), std::move(help), run});
+}
+
 Console::Lines Console::Run(std::string_view line) {
     line = Trim(line);
     if (line.empty() || line.starts_with('#')) return {};

@@ -42,6 +42,8 @@ public:
     // The usage begins with the command's name: "step SECONDS". What a command raises becomes its answer.
     void AddAction(std::string usage, std::string help, std::function<void(const Arguments&)> action);
     void AddListing(std::string usage, std::string help, std::function<Lines(const Arguments&)> listing);
+    // An action when it gives no lines, else a listing.
+    void Add(std::string usage, std::string help, std::function<Lines(const Arguments&)> command);
 
     // Raises what the command raises.
     Lines Run(std::string_view line);

@@ -36,6 +36,7 @@ void RunHeadless(const Options& options, const std::function<void(Console&)>& us
     AddHostCommands(console, world.host, clock);
     AddFaultCommand(console, world);
     AddCheckCommands(console, world, clock);
+    AddSituations(console, world, clock);
     Boot(options, world);
     clock.Step(0);
     use(console);

@@ -7,14 +7,18 @@
 
 namespace StandIns {
 
-std::string ReadOwnFile(const std::string& contentFolder, const std::string& address) {
-    auto read = [&](const std::string& name) { return Files::Read(Paths::Join(contentFolder, "StandIns/" + name)); };
+std::string ReadPackedFile(const std::string& contentFolder, const std::string& package, const std::string& address) {
+    auto read = [&](const std::string& name) { return Files::Read(Paths::Join(contentFolder, package + "/" + name)); };
     auto version = ReadJson<PackageCatalog>(read(PackageCatalog::FileName)).PackageVersion;
     auto assets = Manifest::Read(read(Manifest::FileName(version)), version).assets;
     auto found =
         std::ranges::find_if(assets, [&](auto& info) { return info.address == address && !info.file.empty(); });
-    if (found == assets.end()) throw Error(Format("The stand-ins have no file '{}'", address));
+    if (found == assets.end()) throw Error(Format("The package {} has no file '{}'", package, address));
     return read(found->file);
+}
+
+std::string ReadOwnFile(const std::string& contentFolder, const std::string& address) {
+    return ReadPackedFile(contentFolder, "StandIns", address);
 }
 
 } // namespace StandIns

@@ -4,6 +4,9 @@
 
 namespace StandIns {
 
+// The bytes of an asset of any packed package. Any thread may ask. Raises an Error when there is none at this address.
+std::string ReadPackedFile(const std::string& contentFolder, const std::string& package, const std::string& address);
+
 // The bytes of a picture or a movie that content/StandIns holds for the host and the servers. Any thread may ask.
 // Raises an Error when there is none at this address, as in a world without content.
 std::string ReadOwnFile(const std::string& contentFolder, const std::string& address);

@@ -4,7 +4,10 @@
 
 namespace StandIns {
 
-// Character by character, for some three hundred common ones, each to its commonest traditional form. Others stay.
+// Word by word, so a character by itself gets its commonest traditional form. Any thread may ask.
 std::string ToTraditionalCharacters(std::string_view simplified);
+
+// The stand-ins speak Chinese to "zh-CN", the same in traditional characters to "zh-TW" and "zh-HK", else English.
+std::string InLanguage(std::string_view language, std::string_view english, std::string_view chinese);
 
 } // namespace StandIns

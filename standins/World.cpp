@@ -8,9 +8,25 @@ WorldSettings WithPortrait(WorldSettings settings, const PictureServer& pictures
     return settings;
 }
 
+DeliveryFault MessageFault(const std::string& word) {
+    constexpr double LateSeconds = 3;
+    return {.lateSeconds = word == "late" ? LateSeconds : 0, .dropped = word == "drop", .repeats = word == "twice"};
+}
+
 } // namespace
 
-World::World(WorldSettings given) : pictures(given.contentFolder), settings(WithPortrait(given, pictures)) {}
+World::World(WorldSettings given) : pictures(given.contentFolder), settings(WithPortrait(given, pictures)) {
+    for (auto& person : people.Friends()) server.accounts.Follow(settings.user.userId, person.userId);
+
+    situations.Add("fail PATH NUMBER", "the next such request gets that error", [this](const Words& words) {
+        if (words.Number(1) < 1) throw Error("An error's number is above 0");
+        server.Fail(server.WholePath(words[0]), {words.Number(1), "Error " + words[1]});
+    });
+    situations.Add("message ACTION drop|late|twice", "the next such room message is lost, 3 s late, or doubled",
+                   [this](const Words& words) { server.rooms.deliveries.Inject(words[0], MessageFault(words[1]), 1); });
+    situations.Add("days N", "the calendar jumps to the Nth midnight from now",
+                   [this](const Words& words) { calendar.JumpDays(words.Number(0)); });
+}
 
 void World::ClearRecords() {
     host.calls.Clear();

@@ -1,4 +1,7 @@
 #pragma once
+#include "standins/Situations.h"
+#include "standins/games/Games.h"
+#include "standins/servers/Calendar.h"
 #include "standins/host/HostApp.h"
 #include "standins/servers/Cdn.h"
 #include "standins/servers/DnsResolver.h"
@@ -32,7 +35,13 @@ struct World {
     ReportServer reports, crashReports;
     DnsResolver firstResolver, secondResolver;
     Cdn cdn{settings.contentFolder};
-    HostApp host{settings, server};
+    Wallet wallet{settings.user.userId};
+    Calendar calendar{server, settings.user.userId};
+    HostApp host{settings, server, wallet, pictures};
+    // "days 2", "fail /v3/api/emote 500", and the games' own.
+    Situations situations;
+    // Last, for they use all the rest.
+    Games games{*this};
 };
 
 } // namespace StandIns

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Fields.h"
+#include "engine/io/Random.h"
 #include "standins/StandInsModule.h"
 #include <cstdint>
 #include <string>
@@ -32,9 +33,17 @@ struct WorldSettings {
     std::string environment = "TEST";
     // Made up anew for each world unless they are given. Whoever sends direct requests must be handed the first two.
     std::string testKey = NewKey(), releaseKey = NewKey(), tokenKey = NewKey();
-    FIELDS(user, contentFolder, environment, testKey, releaseKey, tokenKey)
+
+    // Decides every chance.
+    int64_t seed = 1;
+    // Changes only the games' running streams: with a new one for each start, no two evenings go alike, while what is
+    // drawn for a day or a week holds.
+    int64_t visit = 0;
+    FIELDS(user, contentFolder, environment, testKey, releaseKey, tokenKey, seed, visit)
 
     const std::string& SigningKey() const;
+    // A stream of its own for each purpose and number.
+    Random RandomFor(std::string_view purpose, int64_t number = 0) const;
 };
 
 } // namespace StandIns

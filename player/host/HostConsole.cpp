@@ -1,4 +1,5 @@
 #include "player/host/HostConsole.h"
+#include "engine/core/Strings.h"
 #include "engine/io/Application.h"
 #include "engine/io/FaultyDisk.h"
 #include "standins/host/HostCommands.h"
@@ -11,15 +12,28 @@ void AddHostCommands(Console& console, StandIns::HostApp& host, ScriptClock& clo
                           StandIns::RunHostCommand(host, arguments.QuotedWords());
                           clock.Step(0);
                       });
-    console.AddListing("methods", "lists what \"host\" takes", [](const Arguments& arguments) {
+    console.AddListing("methods", "lists what \"host\" takes", [&host](const Arguments& arguments) {
         arguments.ExpectNone();
-        return StandIns::HostCommandHelp();
+        return StandIns::HostCommandHelp(host);
     });
     console.AddListing("calls", "lists what the game has asked of the host since the last time",
                        [&host](const Arguments& arguments) {
                            arguments.ExpectNone();
                            return host.calls.TakeNewLines();
                        });
+}
+
+void AddSituations(Console& console, StandIns::World& world, ScriptClock& clock) {
+    for (auto& situation : world.situations.All()) {
+        auto run = [&world, &clock, name = SplitWords(situation.usage)[0]](const Arguments& arguments) {
+            auto words = arguments.QuotedWords();
+            words.insert(words.begin(), name);
+            auto lines = world.situations.Run(words);
+            clock.Step(0);
+            return lines;
+        };
+        console.Add(situation.usage, situation.help, run);
+    }
 }
 
 void AddFaultCommand(Console& console, StandIns::World& world) {

@@ -73,7 +73,7 @@ TEST_F(HostViewsTest, ADialogIsAnsweredByItsButtonsAndIfItMayBeByTheBackKeyOrATa
 
 TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) {
     Play({"host start TestGame", "called changeState(2", "step 1"});
-    host.screen.page.Set(StandIns::HostPage{"Backpack"});
+    host.screen.Open({"Backpack"});
     EXPECT_THROW(console.Run("tap Leave"), Error);
     Play({"see Backpack", "tap PageBack", "gone HostPage"});
 

@@ -14,8 +14,6 @@ namespace {
 
 using std::string;
 
-constexpr auto WebPage = "Web page";
-
 string Existing(const string& folder) {
     Files::CreateFolder(folder);
     return folder;
@@ -79,30 +77,24 @@ void CommonPlugin::AddScreens(HostMethods& methods) {
             Answer("showDialog", callback, "onShowDialogResult", {answer});
         });
     });
-    methods.Add("closeAllDialogs", screen, &HostScreen::CloseDialogs);
+    methods.Add("closeAllDialogs", [screen] {
+        screen->CloseDialogs();
+        screen->ClosePages([](auto& page) { return page.kind != HostPage::Kind::Tab && page.link.empty(); });
+    });
 
-    methods.Add("openWebView", [this](string url, bool, int resource, string, string) {
-        ShowPage(WebPage, url.empty() ? Format("Page {}", resource) : url);
+    auto* pages = &_host.pages;
+    methods.Add("openWebView", [pages](string url, bool, int resource, string, string) {
+        pages->OpenLink(url.empty() ? Format("Page {}", resource) : url);
     });
-    methods.Add("openHyperLink",
-                [this](string link) { ShowPage(WebPage, FromBase64(link).value_or("A broken link")); });
-    methods.Add("closeAllWebView", [screen] {
-        if (screen->page.Value() && screen->page.Value()->title == WebPage) screen->page.Set(std::nullopt);
-    });
-    methods.Add("openRecharge", [this] { ShowPage("Recharge"); });
-    methods.Add("openBackpack", [this](int page) {
-        constexpr std::array pages{"Dress-up",      "Clothes",          "Gifts", "Treasure chests",
-                                   "Relationships", "Room backgrounds", "Props"};
-        ShowPage("Backpack", pages.at(page));
-    });
+    methods.Add("openHyperLink", [pages](string link) { pages->OpenLink(FromBase64(link).value_or("A broken link")); });
+    methods.Add("closeAllWebView", [screen] { screen->ClosePages([](auto& page) { return !page.link.empty(); }); });
+    methods.Add("openRecharge", pages, &AppPages::OpenRecharge);
+    methods.Add("openBackpack", pages, &AppPages::OpenBackpack);
 }
 
 void CommonPlugin::AddPeople(HostMethods& methods) {
     methods.Add("providerUserInfo", [this] { return WriteJson(_host.settings.user); });
-    methods.Add("openUserPanel", [this](string json, bool) {
-        auto user = ReadJson<UserRecord>(json);
-        ShowPage(user.nickname, Format("User {}, level {}", user.userId, user.level));
-    });
+    methods.Add("openUserPanel", [this](string json, bool) { _host.pages.OpenUserPanel(ReadJson<UserRecord>(json)); });
     methods.Add("getFollowStatus", this, &CommonPlugin::FollowStatus);
     methods.Add("followUser", [this](string user, string source, string reason, string mode, Callback callback) {
         Follow("followUser", {ReadJson<UserRecord>(user)}, WhyFollowed(source, reason, mode), callback);
@@ -112,10 +104,7 @@ void CommonPlugin::AddPeople(HostMethods& methods) {
     });
 
     methods.Add("isRealName", [this] { return isRealName; });
-    methods.Add("startRealNameAuth", [this] {
-        _host.screen.ShowDialog({"Verify your identity?", "Verify", "Later", true},
-                                [this](bool sure) { isRealName |= sure; });
-    });
+    methods.Add("startRealNameAuth", this, &CommonPlugin::AskToVerify);
     methods.Add("isJoinedPractice", [this](int snippet, Callback callback) {
         Answer("isJoinedPractice", callback, "onGetPracticeStatusResult", {snippet, practised.contains(snippet)});
     });
@@ -163,8 +152,10 @@ void CommonPlugin::Answer(std::string_view call, const Callback& callback, strin
     _host.answers.Answer(call, callback.proxy, std::move(method), std::move(arguments));
 }
 
-void CommonPlugin::ShowPage(string title, string text) {
-    _host.screen.page.Set(HostPage{std::move(title), std::move(text)});
+void CommonPlugin::AskToVerify() {
+    HostDialog dialog{_host.Say("Verify your identity?", "要进行实名认证吗？"), _host.Say("Verify", "去认证"),
+                      _host.Say("Later", "以后再说"), true};
+    _host.screen.ShowDialog(dialog, [this](bool sure) { isRealName |= sure; });
 }
 
 void CommonPlugin::Request(string method, string path, string parameters, string headers, string host,

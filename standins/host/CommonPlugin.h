@@ -19,6 +19,9 @@ public:
     std::string TempFolder() const;
     std::string AlbumFolder() const;
 
+    // Shows the dialog whose yes sets isRealName.
+    void AskToVerify();
+
     // How the host and its user answer.
     bool allowsAlbum = true, allowsMicrophone = true, shares = true;
     bool isRealName = true, isRoomAdmin = false, resourcesAreCurrent = true;
@@ -40,7 +43,6 @@ private:
     void AddSharing(HostMethods& methods);
 
     void Answer(std::string_view call, const Callback& callback, std::string method, HostValues arguments);
-    void ShowPage(std::string title, std::string text = {});
     void Request(std::string method, std::string path, std::string parameters, std::string headers, std::string host,
                  bool commonHeaders, Callback callback);
     int FollowStatus(const std::string& userId);

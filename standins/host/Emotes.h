@@ -4,7 +4,20 @@
 
 namespace StandIns {
 
-// The host's emotes are 1 laugh, 2 love, 3 cry, 4 sing and 5 dice, whose results are "dice_1.png" to "dice_6.png".
+struct HostEmote {
+    int id;
+    // In the names of its files.
+    const char* name;
+    const char *english, *chinese;
+    // How many pictures may follow its movie: "dice_1.png" to "dice_6.png".
+    int results = 0;
+};
+
+inline constexpr HostEmote HostEmotes[] = {
+    {1, "laugh", "Laugh", "大笑"}, {2, "love", "Love", "比心"},          {3, "cry", "Cry", "哭哭"},
+    {4, "sing", "Sing", "唱歌"},   {5, "dice", "Roll a die", "掷骰子", 6},
+};
+
 // Writes the movie, its atlas and its results into the folder. False for any other id.
 bool UnpackEmote(int id, const std::string& contentFolder, const std::string& folder);
 

@@ -3,6 +3,7 @@
 #include "engine/io/Application.h"
 #include "engine/io/Device.h"
 #include "engine/tasks/Timer.h"
+#include "standins/TraditionalCharacters.h"
 
 namespace StandIns {
 namespace {
@@ -16,8 +17,12 @@ struct AppListener {
 
 } // namespace
 
-HostApp::HostApp(const WorldSettings& settings, GameServer& server) : settings(settings), server(server) {
+HostApp::HostApp(const WorldSettings& settings, GameServer& server, Wallet& wallet, const PictureServer& pictures)
+    : settings(settings), server(server), wallet(wallet), pictures(pictures) {
     AddMethods();
+    _covering = screen.Covered().SubscribeChanges([this](bool covered) {
+        if (_focused.Value()) Tell("onNotifyOstrelActive", {!covered, false});
+    });
     _recording = registry.Calling().Subscribe([this](const HostCall& call) { calls.Add(call); });
     _installed = registry.Install();
 }
@@ -37,10 +42,10 @@ void HostApp::AddMethods() {
 }
 
 void HostApp::StartGame(const std::string& name, const std::string& extraJson) {
-    _extraJson = extraJson;
+    _extraJson = extraJson.empty() && startParameters.contains(name) ? startParameters[name]() : extraJson;
     _game.Set(name);
     Tell("onStartGame", {name, int(language.Value()), settings.environment, requests.Token(), settings.contentFolder,
-                         settings.contentFolder, extraJson});
+                         settings.contentFolder, _extraJson});
     AnnouncePage();
     // A game that is still being unloaded takes the news of the page with it, so it is repeated until the new one runs.
     auto announce = [this] {
@@ -60,15 +65,31 @@ void HostApp::CloseGame(std::string name) {
         _closesUnreported += !name.empty();
         _game.Set("");
         screen.loading.Set(false);
+        screen.ClosePages([](auto& page) { return page.kind != HostPage::Kind::Page; });
     }
     Tell("onCloseGame", {name});
 }
 
-void HostApp::SetFocus(bool focused) {
+void HostApp::WhileClosed(const std::string& name, std::function<void()> change) {
+    if (_game.Value() != name) return change();
+    auto changeAndStart = [this, name, change = std::move(change)] {
+        Guard(change);
+        if (_game.Value().empty()) StartGame(name);
+    };
+    CloseGame();
+    // A game that has not begun to run may never be reported as closed.
+    if (_state.Value() != GameLayerState::StartGame) return changeAndStart();
+    _restarting = _state.SubscribeChanges([this, changeAndStart](GameLayerState) {
+        // The report comes while the game is still ending, and may yet save.
+        _restarting = Timer::After(0, changeAndStart, Clock::Real);
+    });
+}
+
+void HostApp::SetFocus(bool focused, bool closesCamera) {
     _focused.Set(focused);
     Application::Focused().Set(focused);
     Application::Paused().Set(!focused);
-    Tell("onNotifyOstrelActive", {focused, false});
+    Tell("onNotifyOstrelActive", {focused && !screen.Covered().Value(), closesCamera});
 }
 
 void HostApp::PressBack() {
@@ -88,6 +109,20 @@ void HostApp::Tell(std::string method, HostValues arguments) {
         answers.Answer("", _listener, std::move(method), std::move(arguments));
     else
         _untold.emplace_back(std::move(method), std::move(arguments));
+}
+
+std::string HostApp::LanguageCode() const {
+    switch (language.Value()) {
+    case HostLanguage::Chinese: return "zh-CN";
+    case HostLanguage::ChineseTaiwan: return "zh-TW";
+    case HostLanguage::ChineseHongKong: return "zh-HK";
+    case HostLanguage::Korean: return "ko-KR";
+    default: return "en-US";
+    }
+}
+
+std::string HostApp::Say(std::string_view english, std::string_view chinese) const {
+    return InLanguage(LanguageCode(), english, chinese);
 }
 
 void HostApp::OnStateChanged(int state, const std::string& game) {

@@ -5,6 +5,9 @@
 #include "standins/host/HostAnswers.h"
 #include "standins/host/HostRequests.h"
 #include "standins/host/HostScreen.h"
+#include "standins/host/AppPages.h"
+#include "standins/servers/PictureServer.h"
+#include "standins/servers/Wallet.h"
 #include "standins/host/MessagePlugin.h"
 #include "standins/host/VoicePlugin.h"
 
@@ -17,22 +20,27 @@ ENUM(GameLayerState, None, Initialized, StartGame, CloseGame)
 // The app that embeds the game layer. It is strict about the names and argument types of its methods.
 class HostApp {
 public:
-    HostApp(const WorldSettings& settings, GameServer& server);
+    HostApp(const WorldSettings& settings, GameServer& server, Wallet& wallet, const PictureServer& pictures);
     ~HostApp();
 
     // What a person does in the host. What is done before the game layer has handed over its listener waits until it
     // has reported that it is initialised.
 
+    // Without JSON: with the game's start parameters.
     void StartGame(const std::string& name, const std::string& extraJson = {});
     // Without a name: the game that was started last.
     void CloseGame(std::string name = {});
-    // The app comes to the front or goes to the background.
-    void SetFocus(bool focused);
+    // Runs `change` at once if that game does not run. Else it closes the game, runs `change` when the game layer has
+    // reported that, and starts the game again.
+    void WhileClosed(const std::string& name, std::function<void()> change);
+    // The app comes to the front or goes to the background, where it may ask the game to switch its camera off.
+    void SetFocus(bool focused, bool closesCamera = false);
     void PressBack();
     // The device loses the network, and so do messages and the voice room.
     void SetOnline(bool online);
     // The game's answer is in the call record, as jumpToOtherRoom.
     void AskToEnterOtherRoom(const std::string& callbackId) { Tell("canEnterOtherRoom", {callbackId}); }
+    void TellGold() { Tell("onNotifyGoldChange", {wallet.Gold()}); }
     // Calls any method of the game layer's listener.
     void Tell(std::string method, HostValues arguments = {});
 
@@ -43,18 +51,28 @@ public:
     const Property<bool>& Focused() const { return _focused; }
     const Property<bool>& Online() const { return _online; }
 
+    // As requests name the language: "zh-CN".
+    std::string LanguageCode() const;
+    // The one in the host's language; the Chinese is simplified, and is made traditional where it must be.
+    std::string Say(std::string_view english, std::string_view chinese) const;
+
     // Counts from the next start on.
     Property<HostLanguage> language{HostLanguage::Chinese};
     // Whether a start is followed by onOstrelPageCreated, without which the game's requests wait.
     bool announcesPage = true;
+    // By game; each gives JSON.
+    std::map<std::string, std::function<std::string()>> startParameters;
 
     const WorldSettings& settings;
     GameServer& server;
+    Wallet& wallet;
+    const PictureServer& pictures;
     // A game's own plug-in class is added here, and a test may replace a method or remove a class.
     HostRegistry registry;
     CallRecord calls;
     HostAnswers answers;
     HostScreen screen;
+    AppPages pages{*this};
     HostRequests requests{*this};
     CommonPlugin common{*this};
     MessagePlugin messages{*this};
@@ -73,7 +91,7 @@ private:
     int _closesUnreported = 0;
     std::shared_ptr<HostProxy> _listener;
     std::vector<std::pair<std::string, HostValues>> _untold;
-    Subscription _announcing, _recording, _installed;
+    Subscription _announcing, _covering, _restarting, _recording, _installed;
 };
 
 } // namespace StandIns

@@ -171,7 +171,7 @@ TEST_F(HostAppTest, TheBackKeyClosesWhatLiesOnTop) {
     host.PressBack();
     host.screen.AnswerDialog(true);
     host.PressBack();
-    EXPECT_FALSE(host.screen.page.Value());
+    EXPECT_THAT(host.screen.Pages(), IsEmpty());
     host.PressBack();
     EXPECT_THAT(Take(), ElementsAre("onShowDialogResult false", "onShowDialogResult true", "onBackPressed"));
 

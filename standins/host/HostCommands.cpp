@@ -1,144 +1,105 @@
 #include "standins/host/HostCommands.h"
-#include "engine/core/Format.h"
-#include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
+#include "standins/Situations.h"
 #include "standins/host/HostApp.h"
 #include <algorithm>
 
 namespace StandIns {
 namespace {
 
-using Words = std::vector<std::string>;
-
-template <class T> T Required(std::optional<T> value, const std::string& word, std::string_view expected) {
-    if (!value) throw Error(Format("\"{}\" is not {}", word, expected));
-    return *value;
-}
-
-bool Flag(const std::string& word) {
-    if (word == "true" || word == "on" || word == "yes") return true;
-    if (word == "false" || word == "off" || word == "no") return false;
-    throw Error(Format("\"{}\" is neither on nor off", word));
-}
-
-HostLanguage Language(const std::string& word) {
-    const Words codes{"zh", "zh-tw", "en", "zh-hk", "ja", "ko"};
-    auto found = std::ranges::find(codes, word);
-    if (found == codes.end()) throw Error(Format("\"{}\" is none of {}", word, Join(codes, ", ")));
-    return HostLanguage(found - codes.begin());
-}
-
-std::string Optional(const Words& words, size_t index) { return index < words.size() ? words[index] : ""; }
-
-void Start(HostApp& host, const Words& words) { host.StartGame(words[0], Optional(words, 1)); }
-void Close(HostApp& host, const Words& words) { host.CloseGame(Optional(words, 0)); }
-
-struct Command {
-    // The name, then a word for each argument; those in brackets may be left out.
-    std::string_view usage;
-    void (*run)(HostApp&, const Words& arguments);
-};
-
-constexpr Command Commands[] = {
-    {"start GAME [JSON]", Start},
-    {"onStartGame GAME [JSON]", Start},
-    {"close [GAME]", Close},
-    {"onCloseGame [GAME]", Close},
-    {"focus on|off", [](HostApp& host, const Words& words) { host.SetFocus(Flag(words[0])); }},
-    {"network on|off", [](HostApp& host, const Words& words) { host.SetOnline(Flag(words[0])); }},
-    {"back", [](HostApp& host, const Words&) { host.PressBack(); }},
-    {"language zh|zh-tw|en|zh-hk|ja|ko",
-     [](HostApp& host, const Words& words) { host.language.Set(Language(words[0])); }},
-    {"answer yes|no",
-     [](HostApp& host, const Words& words) {
-         if (!host.screen.AnswerDialog(Flag(words[0]))) throw Error("The host shows no dialog");
-     }},
-    {"message GROUP JSON", [](HostApp& host, const Words& words) { host.server.rooms.SendText(words[0], words[1]); }},
-};
-
 // The listeners' methods. An argument's word is its type.
 constexpr std::string_view AppEvents[] = {
-    "onStartGame text int text text text text text",
+    "onStartGame TEXT INT TEXT TEXT TEXT TEXT TEXT",
     "onCheckCurrentGame",
-    "onNotifyGoldChange long",
-    "onNotifyOstrelActive bool bool",
-    "onChangeOstrelShowArea int int int int",
+    "onNotifyGoldChange LONG",
+    "onNotifyOstrelActive BOOL BOOL",
+    "onChangeOstrelShowArea INT INT INT INT",
     "onBackPressed",
     "onOstrelPageCreated",
     "onAppAreaClicked",
     "refreshHomePage",
-    "canEnterOtherRoom text",
+    "canEnterOtherRoom TEXT",
 };
 constexpr std::string_view MessageEvents[] = {
     "onJoinRoomSucceed", "onJoinRoomFailed", "onReceivedIMGroupRecycled", "onReconnected",
-    "onDisconnected",    "onUserOffline",    "onReceivedIMMessage text",
+    "onDisconnected",    "onUserOffline",    "onReceivedIMMessage TEXT",
 };
 constexpr std::string_view VoiceEvents[] = {
-    "onRtcConnectStatusChanged text int",
-    "onUserSpeakingStatusChanged int bool bool",
-    "onRemoteUserEnterRoom text int",
-    "onRemoteUserLeaveRoom text int int",
-    "onRealtimeDetect text text int int text long text",
-    "onSingingSingerWorksStopped bool text text text text int int int long text",
+    "onRtcConnectStatusChanged TEXT INT",
+    "onUserSpeakingStatusChanged INT BOOL BOOL",
+    "onRemoteUserEnterRoom TEXT INT",
+    "onRemoteUserLeaveRoom TEXT INT INT",
+    "onRealtimeDetect TEXT TEXT INT INT TEXT LONG TEXT",
+    "onSingingSingerWorksStopped BOOL TEXT TEXT TEXT TEXT INT INT INT LONG TEXT",
     "onMidiScoreStarted",
     "onMidiScoreDetecting",
-    "onMidiScoreStopped int text int text",
-    "onReceivedCustomCmdMsg int int text",
+    "onMidiScoreStopped INT TEXT INT TEXT",
+    "onReceivedCustomCmdMsg INT INT TEXT",
     "pauseBGM",
     "resumeBGM",
 };
 
-bool Fits(std::string_view usage, const Words& words) {
-    auto expected = SplitWords(usage);
-    size_t optional = std::ranges::count(usage, '[');
-    return words[0] == expected[0] && words.size() <= expected.size() && words.size() >= expected.size() - optional;
+HostValue Convert(const std::string& type, const Words& words, size_t index) {
+    if (type == "BOOL") return words.Flag(index);
+    if (type == "INT") return words.Number(index);
+    if (type == "LONG") return words.Long(index);
+    return words[index];
 }
 
-HostValue Convert(const std::string& type, const std::string& word) {
-    if (type == "bool") return Flag(word);
-    if (type == "int") return Required(ParseInt(word), word, "an int");
-    if (type == "long") return Required(ParseInt64(word), word, "a long");
-    return word;
+template <class Teller> void AddEvents(Situations& commands, std::span<const std::string_view> events, Teller& teller) {
+    for (auto usage : events)
+        commands.Add(std::string(usage), "", [&teller, types = SplitWords(usage)](const Words& words) {
+            HostValues values;
+            for (size_t index = 0; index < words.size(); ++index)
+                values.push_back(Convert(types[index + 1], words, index));
+            teller.Tell(types[0], values);
+        });
 }
 
-// None when the words are no event of this list.
-std::optional<HostValues> EventArguments(std::span<const std::string_view> events, const Words& words) {
-    auto event = std::ranges::find_if(events, [&](auto usage) { return Fits(usage, words); });
-    if (event == events.end()) return std::nullopt;
-    auto types = SplitWords(*event);
-    HostValues values;
-    for (size_t index = 1; index < words.size(); ++index) values.push_back(Convert(types[index], words[index]));
-    return values;
-}
-
-[[noreturn]] void Explain(const std::string& name) {
-    Words usages, names;
-    for (auto& usage : HostCommandHelp()) {
-        names.push_back(SplitWords(usage)[0]);
-        if (names.back() == name) usages.push_back(usage);
-    }
-    if (!usages.empty()) throw Error("Expected: " + Join(usages, ", or "));
-    throw Error(Format("The host knows no \"{}\", but: {}", name, Join(names, ", ")));
+Situations CommandsOf(HostApp& host) {
+    Situations commands;
+    auto add = [&](std::string usage, std::function<void(const Words&)> run) { commands.Add(usage, "", run); };
+    auto start = [&host](const Words& words) { host.StartGame(words[0], words.Text(1)); };
+    auto close = [&host](const Words& words) { host.CloseGame(words.Text(0)); };
+    add("start GAME [JSON]", start);
+    add("onStartGame GAME [JSON]", start);
+    add("close [GAME]", close);
+    add("onCloseGame [GAME]", close);
+    add("focus on|off [camera]", [&host](const Words& words) { host.SetFocus(words.Flag(0), words.size() > 1); });
+    add("network on|off", [&host](const Words& words) { host.SetOnline(words.Flag(0)); });
+    add("back", [&host](const Words&) { host.PressBack(); });
+    add("language zh|zh-tw|en|zh-hk|ja|ko", [&host](const Words& words) {
+        const Lines codes{"zh", "zh-tw", "en", "zh-hk", "ja", "ko"};
+        host.language.Set(HostLanguage(std::ranges::find(codes, words[0]) - codes.begin()));
+    });
+    add("microphone on|off", [&host](const Words& words) { host.common.allowsMicrophone = words.Flag(0); });
+    add("real-name on|off", [&host](const Words& words) { host.common.isRealName = words.Flag(0); });
+    add("resources on|off", [&host](const Words& words) { host.common.resourcesAreCurrent = words.Flag(0); });
+    add("answer yes|no", [&host](const Words& words) {
+        if (!host.screen.AnswerDialog(words.Flag(0))) throw Error("The host shows no dialog");
+    });
+    add("row N", [&host](const Words& words) {
+        if (!host.screen.PressRow(words.Number(0) - 1)) throw Error("The host shows no such row to press");
+    });
+    add("open recharge|emotes", [&host](const Words& words) {
+        auto toast = [&host](std::string text, auto...) { host.screen.ShowToast(text); };
+        words[0] == "recharge" ? host.pages.OpenRecharge() : host.pages.OpenEmotes(toast, toast);
+    });
+    add("message GROUP JSON", [&host](const Words& words) { host.server.rooms.SendText(words[0], words[1]); });
+    AddEvents(commands, AppEvents, host);
+    AddEvents(commands, MessageEvents, host.messages);
+    AddEvents(commands, VoiceEvents, host.voice);
+    return commands;
 }
 
 } // namespace
 
-void RunHostCommand(HostApp& host, const Words& words) {
-    if (words.empty()) Explain("");
-    for (auto& command : Commands)
-        if (Fits(command.usage, words)) return command.run(host, {words.begin() + 1, words.end()});
-    if (auto arguments = EventArguments(AppEvents, words)) return host.Tell(words[0], *arguments);
-    if (auto arguments = EventArguments(MessageEvents, words)) return host.messages.Tell(words[0], *arguments);
-    if (auto arguments = EventArguments(VoiceEvents, words)) return host.voice.Tell(words[0], *arguments);
-    Explain(words[0]);
-}
+void RunHostCommand(HostApp& host, const std::vector<std::string>& words) { CommandsOf(host).Run(words); }
 
-Words HostCommandHelp() {
-    Words lines;
-    for (auto& command : Commands) lines.emplace_back(command.usage);
-    for (auto& usage : AppEvents) lines.emplace_back(usage);
-    for (auto& usage : MessageEvents) lines.emplace_back(usage);
-    for (auto& usage : VoiceEvents) lines.emplace_back(usage);
+std::vector<std::string> HostCommandHelp(HostApp& host) {
+    auto commands = CommandsOf(host);
+    Lines lines;
+    for (auto& command : commands.All()) lines.push_back(command.usage);
     return lines;
 }
 

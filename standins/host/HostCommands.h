@@ -13,6 +13,6 @@ class HostApp;
 void RunHostCommand(HostApp& host, const std::vector<std::string>& words);
 
 // A line for each command: "focus on|off".
-std::vector<std::string> HostCommandHelp();
+std::vector<std::string> HostCommandHelp(HostApp& host);
 
 } // namespace StandIns

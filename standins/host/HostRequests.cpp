@@ -42,16 +42,6 @@ Task<> UnwrapThen(WebResponse response, CancellationToken token, std::function<v
     then(co_await Attach(RunInBackground([response = std::move(response)] { return Unwrap(response); }), token));
 }
 
-const char* LanguageHeader(HostLanguage language) {
-    switch (language) {
-    case HostLanguage::Chinese: return "zh-CN";
-    case HostLanguage::ChineseTaiwan: return "zh-TW";
-    case HostLanguage::ChineseHongKong: return "zh-HK";
-    case HostLanguage::Korean: return "ko-KR";
-    default: return "en-US";
-    }
-}
-
 } // namespace
 
 const std::string& HostRequests::Token() {
@@ -70,7 +60,9 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
                    .contentType = form.empty() ? "" : "application/x-www-form-urlencoded"};
     if (request.method == "GET" && !form.empty()) web.url += '?' + form;
     for (auto& [name, value] : request.headers) web.headers[name] = value;
-    auto answer = [this, then = std::move(then)](Unwrapped unwrapped) {
+    auto id = web.headers[FollowUps::RequestIdHeader] = Format("{}", ++_lastRequest);
+    auto answer = [this, id, then = std::move(then)](Unwrapped unwrapped) {
+        _host.server.followUps.OnReplyArrived(id);
         if (!unwrapped.renewedToken.empty()) _token = unwrapped.renewedToken;
         then(std::move(unwrapped.reply));
     };
@@ -97,7 +89,7 @@ void HostRequests::Download(const std::string& url, const std::string& path, std
 WebHeaders HostRequests::CommonHeaders(int64_t unixSeconds) {
     return {{"authorize-token", Token()},
             {"app-version", "3.0.0"},
-            {"cli-app-lang", LanguageHeader(_host.language.Value())},
+            {"cli-app-lang", _host.LanguageCode()},
             {"cli-os", "android"},
             {"x-quon-date", Format("{}", unixSeconds)},
             {"x-Debug-Userid", Format("{}", _host.settings.user.userId)}};

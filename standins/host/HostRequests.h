@@ -48,6 +48,7 @@ private:
 
     HostApp& _host;
     std::string _token;
+    int64_t _lastRequest = 0;
     CancellationSource _alive;
 };
 

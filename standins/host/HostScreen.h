@@ -1,6 +1,7 @@
 #pragma once
+#include "engine/core/Color.h"
 #include "engine/core/Property.h"
-#include "standins/StandInsModule.h"
+#include "standins/host/HostPage.h"
 #include <deque>
 #include <optional>
 
@@ -14,13 +15,6 @@ struct HostDialog {
     bool cancelable = false;
 
     bool operator==(const HostDialog&) const = default;
-};
-
-// One of the host's own screens: a web page, a user's panel, the backpack.
-struct HostPage {
-    std::string title, text;
-
-    bool operator==(const HostPage&) const = default;
 };
 
 // What the host shows over the game. The player draws it; a person or a test answers it.
@@ -40,11 +34,26 @@ public:
     const Property<std::string>& Toast() const { return _toast; }
     void ShowToast(std::string text);
 
+    // Puts it on top. It takes the place of an open one with the same title, which is how a page is brought up to
+    // date, and a tab takes that of any other tab; what is replaced is not told that it is closed.
+    void Open(HostPage page);
+    // The last lies on top.
+    const std::vector<HostPage>& Pages() const { return _pages; }
+    // Presses a row of the top page, counted from 0. False when there is none that can be pressed.
+    bool PressRow(size_t index);
+    void ClosePage();
+    void ClosePages(HostPage::Kind kind);
+    void ClosePages(const std::function<bool(const HostPage&)>& which);
+    const Event<>& PagesChanged() const { return _pagesChanged; }
+    // While a page is open that is neither a sheet nor a tab.
+    const Property<bool>& Covered() const { return _covered; }
+
     // Closes what lies on top. False when there is nothing, and the key is the game's.
     bool Back();
 
-    // Set it to none to close it.
-    Property<std::optional<HostPage>> page;
+    // The pixels at the bottom that tabs leave to the game, and the colour that is laid over them.
+    Property<int> tabBarHeight{208};
+    Property<Color> tabBarMask{Color{0, 0, 0, 0}};
     Property<bool> loading;
     // The host's own buttons beside the game, and the colour of the status bar's text.
     Property<bool> showsAppControls, darkStatusText;
@@ -55,6 +64,11 @@ private:
         std::function<void(bool)> onAnswer;
     };
 
+    void OnPagesChanged();
+
+    std::vector<HostPage> _pages;
+    Event<> _pagesChanged;
+    Property<bool> _covered;
     std::deque<Queued> _dialogs;
     Property<std::optional<HostDialog>> _dialog;
     Property<std::string> _toast;

@@ -1,6 +1,7 @@
 #include "standins/servers/ApiRequest.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
+#include "standins/TraditionalCharacters.h"
 
 namespace StandIns {
 
@@ -16,6 +17,10 @@ int64_t ApiRequest::Number(std::string_view name) const {
 
 int64_t ApiRequest::Number(std::string_view name, int64_t whenMissing) const {
     return parameters.Contains(name) ? Number(name) : whenMissing;
+}
+
+std::string ApiRequest::Say(std::string_view english, std::string_view chinese) const {
+    return InLanguage(language, english, chinese);
 }
 
 } // namespace StandIns

@@ -32,6 +32,10 @@ struct ApiRequest {
     std::string Text(std::string_view name) const;
     int64_t Number(std::string_view name) const;
     int64_t Number(std::string_view name, int64_t whenMissing) const;
+
+    // The one in the request's language; the Chinese is simplified, and is made traditional where it must be.
+    std::string Say(std::string_view english, std::string_view chinese) const;
+    bool IsChinese() const { return language.starts_with("zh"); }
 };
 
 } // namespace StandIns

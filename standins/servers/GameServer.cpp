@@ -36,6 +36,17 @@ void GameServer::Fail(const std::string& path, ApiError error, int times) {
     _failures.insert_or_assign(path, std::pair(std::move(error), times));
 }
 
+std::string GameServer::WholePath(const std::string& end) const {
+    std::set<std::string> paths;
+    for (auto& [request, handler] : _handlers) {
+        if (request.second == end) return end;
+        if (request.second.ends_with("/" + end)) paths.insert(request.second);
+    }
+    if (paths.empty()) throw Error(Format("The game server has no request {}", end));
+    if (paths.size() > 1) throw Error(Format("{} may be {} or {}", end, *paths.begin(), *paths.rbegin()));
+    return *paths.begin();
+}
+
 int64_t GameServer::Now() const { return SystemClock::UnixMilliseconds() + _clockLead; }
 
 std::vector<ApiRequest> GameServer::Requests(std::string_view path) const {
@@ -48,6 +59,7 @@ std::vector<ApiRequest> GameServer::Requests(std::string_view path) const {
 ServerReply GameServer::Serve(const ServerRequest& raw) {
     try {
         auto request = Check(raw);
+        auto answering = followUps.Answering(raw.Header(FollowUps::RequestIdHeader));
         auto data = Handle(request);
         return Envelope(0, "", std::move(data),
                         std::exchange(_renewsToken, false) ? accounts.NewToken(request.userId) : "");

@@ -2,6 +2,7 @@
 #include "engine/server/LoopbackServer.h"
 #include "standins/servers/Accounts.h"
 #include "standins/servers/ApiRequest.h"
+#include "standins/servers/FollowUps.h"
 #include "standins/servers/Rooms.h"
 #include <deque>
 
@@ -32,6 +33,8 @@ public:
 
     // The next `times` requests for the path get this error, without their handler; -1 for all, 0 for none any more.
     void Fail(const std::string& path, ApiError error, int times = 1);
+    // The path that is served and ends so: "postcard/send" will do. Raises an Error unless there is just one.
+    std::string WholePath(const std::string& end) const;
     // The next good reply carries a new token.
     void RenewToken() { _renewsToken = true; }
 
@@ -44,6 +47,7 @@ public:
     void ClearRequests() { _requests.clear(); }
 
     Accounts accounts;
+    FollowUps followUps;
     Rooms rooms{[this] { return Now(); }};
     // For faults on the wire (late, held, cut, damaged, another answer, gone) and for the requests as they were sent.
     LoopbackServer http;

@@ -44,6 +44,14 @@ UserRecord People::Person(int number) const {
     return Member(user, vipLevel, brisantLevel);
 }
 
+std::vector<UserRecord> People::Friends() const { return {Person(1), Person(4), Person(5), Person(19), Person(12)}; }
+
+std::optional<UserRecord> People::Find(int64_t userId) const {
+    constexpr int Population = 1'000'000;
+    if (userId < FirstUserId || userId >= FirstUserId + Population) return std::nullopt;
+    return Person(userId - FirstUserId);
+}
+
 UserRecord People::Member(UserRecord user, int vipLevel, int brisantLevel) const {
     auto expires = _server.Now() + MonthMs;
     user.vipLevel = vipLevel;

@@ -14,6 +14,10 @@ public:
     People(GameServer& server, const PictureServer& pictures);
 
     UserRecord Person(int number) const;
+    // The user's five, the same in all games: the persons 1, 4, 5, 19 and 12. Juniper comes first.
+    std::vector<UserRecord> Friends() const;
+    // None for an id that is no person's, such as the user's own.
+    std::optional<UserRecord> Find(int64_t userId) const;
     // One of each kind of membership and of portrait, the expired, hidden, slow and broken ones too, each named so.
     std::vector<UserRecord> Assortment() const;
 

@@ -7,21 +7,24 @@ namespace StandIns {
 
 struct Room {
     int roomId = 0;
-    // The message group that the room's members join.
+    // The message group that the room's members join. Without one, its messages go to the user.
     std::string groupId;
     int roomCode = 0;
     std::string roomType;
 };
 
 // The game server's messages to its rooms. They reach the game through the host's message plug-in, if that has joined
-// the room's group and is on line when they arrive; else they are lost.
+// the room's group and is on line when they arrive; else they are lost. For one that must not overtake a reply, see
+// FollowUps. Whether the user is there, the host knows: Online() and messages.IsInGroup().
 class Rooms {
 public:
     explicit Rooms(std::function<int64_t()> clock) : _clock(std::move(clock)) {}
 
     // Wraps the content in the envelope. No two messages have the same send time.
     void Send(const Room& room, const std::string& action, Json content);
-    // The same, with the room's id and its next number (1, 2, 3 ...) added to the content's "baseInfo".
+    // To the user, who need not be in any group, but must be on line.
+    void SendToUser(const std::string& action, Json content) { Send({}, action, std::move(content)); }
+    // As Send, with the room's id and its next number (1, 2, 3 ...) added to the content's "baseInfo".
     void SendOrdered(const Room& room, const std::string& action, Json content = Json::Object());
     // The number that SendOrdered gave last in this room.
     int64_t LastNumber(int roomId) const;

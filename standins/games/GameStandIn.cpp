@@ -1,0 +1,46 @@
+#include "standins/games/GameStandIn.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include "engine/io/Application.h"
+#include "engine/io/Files.h"
+#include "standins/OwnFiles.h"
+
+namespace StandIns {
+
+GameStandIn::GameStandIn(World& world, std::string name)
+    : world(world), random(world.settings.RandomFor(name, world.settings.visit)), _name(std::move(name)) {
+    world.host.startParameters[_name] = [this] { return StartParameters(); };
+    AddWords("hint", "says what a good player would do now", [this] { return Hint(); });
+    AddWords("user new", "forgets the user, on the server and on the device", [this] { ReplaceUser(); });
+}
+
+Lines GameStandIn::Hint() { throw Error(Format("{} has no hints", _name)); }
+
+void GameStandIn::AddKey(std::string label, const std::string& words) {
+    _keys.push_back({std::move(label), SplitWords(WithName(words))});
+}
+
+void GameStandIn::ReplaceUser(std::function<void()> prepare) {
+    world.host.WhileClosed(_name, [this, prepare = std::move(prepare)] {
+        ForgetUser();
+        DeleteDeviceSaves();
+        if (prepare) prepare();
+    });
+}
+
+Json GameStandIn::ReadTable(const std::string& address) const {
+    return Json::Parse(ReadPackedFile(world.settings.contentFolder, _name, address));
+}
+
+Random GameStandIn::RandomFor(std::string_view purpose, int64_t number) const {
+    return world.settings.RandomFor(Format("{}/{}", _name, purpose), number);
+}
+
+std::string GameStandIn::WithName(const std::string& words) const { return ToLower(_name) + " " + words; }
+
+void GameStandIn::DeleteDeviceSaves() const {
+    for (auto& root : {Application::DataFolder(), world.host.common.FileFolder()})
+        Files::Delete(Format("{}/game/{}", root, _name));
+}
+
+} // namespace StandIns

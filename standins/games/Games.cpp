@@ -1,0 +1,18 @@
+#include "standins/games/Games.h"
+#include "standins/games/GameStandIn.h"
+
+namespace StandIns {
+
+Games::Games(World& world) : _world(world) {
+    // A line for each game: Add<TovrinStandIn>();
+}
+
+Games::~Games() = default;
+
+GameStandIn* Games::Find(std::string_view name) const {
+    for (auto& game : _all)
+        if (game->Name() == name) return game.get();
+    return nullptr;
+}
+
+} // namespace StandIns
