@@ -1,8 +1,8 @@
 #pragma once
 #include "standins/Situations.h"
 #include "standins/games/Games.h"
-#include "standins/servers/Calendar.h"
 #include "standins/host/HostApp.h"
+#include "standins/servers/Calendar.h"
 #include "standins/servers/Cdn.h"
 #include "standins/servers/DnsResolver.h"
 #include "standins/servers/GameServer.h"

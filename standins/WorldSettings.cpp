@@ -1,8 +1,8 @@
 #include "standins/WorldSettings.h"
 #include "engine/core/Format.h"
-#include "engine/io/Hash.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Encoding.h"
+#include "engine/io/Hash.h"
 #include "engine/io/Random.h"
 
 namespace StandIns {

@@ -7,7 +7,8 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
     _host = &host;
     auto& screen = host.screen;
     Keep(screen.Dialog().Subscribe([this](auto& dialog) { ShowDialog(dialog); }));
-    Keep(screen.PagesChanged().Subscribe([this, &screen] { ShowPage(screen.Pages().empty() ? std::nullopt : std::optional(screen.Pages().back())); }));
+    Keep(screen.PagesChanged().Subscribe(
+        [this, &screen] { ShowPage(screen.Pages().empty() ? std::nullopt : std::optional(screen.Pages().back())); }));
     Keep(screen.Toast().Subscribe([this](auto& text) { ShowToast(text); }));
     Keep(screen.loading.Subscribe([this](bool shown) { Loading->SetActive(shown); }));
     Keep(host.Game().Subscribe([this](auto& game) { NoGame->SetActive(ExplainsLobby && game.empty()); }));

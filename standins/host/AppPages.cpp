@@ -1,5 +1,6 @@
 #include "standins/host/AppPages.h"
 #include "engine/core/Format.h"
+#include "standins/TraditionalCharacters.h"
 #include "standins/host/Emotes.h"
 #include "standins/host/HostApp.h"
 
@@ -11,14 +12,10 @@ struct QuickLine {
 };
 
 constexpr QuickLine QuickLines[] = {
-    {"greet", "Hello there!", "你好呀！"},
-    {"greet", "Go easy on me", "请手下留情"},
-    {"greet", "Ready when you are", "我准备好了"},
-    {"greet", "One more round?", "再来一局吗？"},
-    {"cheer", "What an ear!", "耳朵真灵！"},
-    {"cheer", "So close!", "就差一点！"},
-    {"cheer", "You can do it!", "加油，你可以的！"},
-    {"cheer", "Well played", "打得漂亮"},
+    {"greet", "Hello there!", "你好呀！"},           {"greet", "Go easy on me", "请手下留情"},
+    {"greet", "Ready when you are", "我准备好了"},   {"greet", "One more round?", "再来一局吗？"},
+    {"cheer", "What an ear!", "耳朵真灵！"},         {"cheer", "So close!", "就差一点！"},
+    {"cheer", "You can do it!", "加油，你可以的！"}, {"cheer", "Well played", "打得漂亮"},
 };
 
 constexpr std::array<std::pair<const char*, const char*>, 7> BackpackSections{{
@@ -85,7 +82,12 @@ void AppPages::OpenEmotes(OnEmote onEmote, OnQuickLine onLine) {
     HostPage sheet{.title = _host.Say("Emotes", "表情"), .kind = HostPage::Kind::Sheet};
     for (auto& emote : HostEmotes) {
         auto cover = _host.pictures.Address(Format("emote_{}_cover", emote.name));
-        Json name = Json::Object{{"en", emote.english}, {"zh", emote.chinese}};
+        auto traditional = ToTraditionalCharacters(emote.chinese);
+        Json name = Json::Object{{"cn", emote.chinese},
+                                 {"en", emote.english},
+                                 {"tw", traditional},
+                                 {"hk", traditional},
+                                 {"kr", emote.english}};
         Json data = Json::Object{{"emoteId", emote.id}, {"type", emote.results ? "random" : "normal"},
                                  {"cover", cover},      {"isLock", 0},
                                  {"isNew", 0},          {"name", name}};

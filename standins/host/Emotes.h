@@ -14,8 +14,11 @@ struct HostEmote {
 };
 
 inline constexpr HostEmote HostEmotes[] = {
-    {1, "laugh", "Laugh", "大笑"}, {2, "love", "Love", "比心"},          {3, "cry", "Cry", "哭哭"},
-    {4, "sing", "Sing", "唱歌"},   {5, "dice", "Roll a die", "掷骰子", 6},
+    {1, "laugh", "Laugh", "大笑"},
+    {2, "love", "Love", "比心"},
+    {3, "cry", "Cry", "哭哭"},
+    {4, "sing", "Sing", "唱歌"},
+    {5, "dice", "Roll a die", "掷骰子", 6},
 };
 
 // Writes the movie, its atlas and its results into the folder. False for any other id.

@@ -1,15 +1,15 @@
 #pragma once
 #include "engine/core/Enum.h"
+#include "standins/host/AppPages.h"
 #include "standins/host/CallRecord.h"
 #include "standins/host/CommonPlugin.h"
 #include "standins/host/HostAnswers.h"
 #include "standins/host/HostRequests.h"
 #include "standins/host/HostScreen.h"
-#include "standins/host/AppPages.h"
-#include "standins/servers/PictureServer.h"
-#include "standins/servers/Wallet.h"
 #include "standins/host/MessagePlugin.h"
 #include "standins/host/VoicePlugin.h"
+#include "standins/servers/PictureServer.h"
+#include "standins/servers/Wallet.h"
 
 namespace StandIns {
 

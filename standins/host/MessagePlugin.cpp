@@ -84,7 +84,8 @@ void MessagePlugin::Send(Member& member, const string& groupId, const string& te
 void MessagePlugin::Receive(const string& groupId, const string& text) {
     if (!_host.Online().Value()) return;
     for (auto& member : Members())
-        if (groupId.empty() || member->groups.contains(groupId)) _host.answers.Answer("", member->listener, "onReceivedIMMessage", {text});
+        if (groupId.empty() || member->groups.contains(groupId))
+            _host.answers.Answer("", member->listener, "onReceivedIMMessage", {text});
 }
 
 } // namespace StandIns

@@ -22,7 +22,8 @@ void FollowUps::OnReplyArrived(const std::string& requestId) {
 
 void FollowUps::StartTimer(int id) {
     auto& followUp = _waiting.at(id);
-    followUp.timer = Timer::After(followUp.seconds, [this, id] { _waiting.extract(id).mapped().action(); }, Clock::Real);
+    followUp.timer =
+        Timer::After(followUp.seconds, [this, id] { _waiting.extract(id).mapped().action(); }, Clock::Real);
 }
 
 } // namespace StandIns
