@@ -1,4 +1,8 @@
 #include "GameProjects/GameLauncher/GameBaseContext.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "engine/core/Numbers.h"
 #include "engine/io/Application.h"
 #include "engine/render/Screen.h"
@@ -14,6 +18,13 @@ void GameBaseContext::OnLauncher() {
     if (!Cancellation()) SetCancellation(CancellationSource());
     UpdateFrameRate(_isFocus);
     SetRenderScale(DefaultRenderScale);
+}
+
+void GameBaseContext::ShowErrorExitGame() {
+    using namespace GameLauncher;
+    if (std::exchange(_isShowErrorExitGame, true)) return;
+    Forget(Launcher::Command<AppErrorShowDialogCommand>()->Execute(CommonLanguages::Get(ELanguageKey::ConnectionError),
+                                                                   CommonLanguages::Get(ELanguageKey::Confirm)));
 }
 
 void GameBaseContext::OnApplicationFocus(bool hasFocus) {

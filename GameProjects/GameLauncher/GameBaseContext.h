@@ -13,6 +13,9 @@ public:
     virtual void OnClose() {}
     virtual void OnApplicationFocus(bool hasFocus);
 
+    // The way out of a start that has failed: the host's error dialog, after which the game is closed. Only once.
+    void ShowErrorExitGame();
+
     void SetAllFrameRate(int activeFrameRate, int inactiveFrameRate);
     // The rate with focus, or the one without.
     void SetFrameRate(bool isFocus, int frameRate);
@@ -26,7 +29,7 @@ protected:
     virtual void UpdateFrameRate(bool hasFocus);
 
 private:
-    bool _isFocus = true;
+    bool _isFocus = true, _isShowErrorExitGame = false;
     int _activeFrameRate = 60, _inactiveFrameRate = 10;
 };
 

@@ -15,10 +15,14 @@ namespace Engine {
 
 namespace {
 
+std::string CacheFolderOf(const std::string& package) {
+    return Paths::Inside(Paths::Join(Application::CacheFolder(), "packages"), package);
+}
+
 std::string FolderFor(const std::string& package, const PackageSetup& setup) {
     if (setup.mode == PlayMode::Host) {
         if (!setup.remote) throw Error("Host mode needs the addresses of a server");
-        return Paths::Inside(Paths::Join(Application::CacheFolder(), "packages"), package);
+        return CacheFolderOf(package);
     }
     if (setup.mode == PlayMode::Custom) throw Error("A package cannot be initialised in custom mode");
     auto folder =
@@ -144,6 +148,8 @@ Task<> AssetPackage::ClearUnusedCache() {
         if (!_contents->Files().contains(isPartial ? Paths::Stem(path) : Paths::Name(path))) Files::Delete(path);
     }
 }
+
+void AssetPackage::DeleteCache(const std::string& name) { Files::Delete(CacheFolderOf(name)); }
 
 Task<> AssetPackage::Destroy() {
     _status = PackageStatus::None;

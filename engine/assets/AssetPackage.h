@@ -36,6 +36,8 @@ public:
     Held<PackageDownloader> CreateDownloader(const std::vector<std::string>& tags = {}, DownloadLimits limits = {});
     // Deletes the cached files that the present version does not use.
     Task<> ClearUnusedCache();
+    // Deletes all that was downloaded for the package of this name, inside the call. Raises an Error.
+    static void DeleteCache(const std::string& name);
     // All three steps inside the call, for a package that lies complete in a folder. Raises an Error.
     void Open(const std::string& folder);
     // Forgets everything inside the call, so that it can be initialised again; the task ends in a later frame.

@@ -10,12 +10,12 @@ class ApplicationFocusModel : public BaseModel {
 public:
     const Property<bool>& IsFocus() const { return _isFocus; }
     bool HasFocus() const { return _isFocus.Value(); }
-    // Whether the host wants the camera off meanwhile. It follows only after the subscribers have run.
+    // Whether the host wants the camera off meanwhile. The focus's subscribers already see the new value.
     bool IsCloseCamera() const { return _isCloseCamera; }
 
     void SetFocus(bool isFocus, bool isCloseCamera) {
-        _isFocus.Set(isFocus);
         _isCloseCamera = isCloseCamera;
+        _isFocus.Set(isFocus);
     }
 
 protected:

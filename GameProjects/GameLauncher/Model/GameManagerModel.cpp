@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "framework/mvs/BaseContext.h"
 #include <algorithm>
@@ -22,7 +23,7 @@ bool GameManagerModel::PushGameCloseMsg(std::string gameName) {
     }
     auto isSameClose = [&](auto& waiting) { return !waiting.IsStartGame && waiting.gameName == gameName; };
     if (std::ranges::any_of(_waiting, isSameClose)) return false;
-    _waiting.push_back({{.gameName = gameName}, false});
+    _waiting.push_back({{.gameName = gameName}, false, Context()->GetModel<GameStartParamsModel>()->PagesAnnounced()});
     return true;
 }
 

@@ -8,6 +8,8 @@ namespace GameLauncher {
 // One request of the host. One to close carries only the game's name.
 struct GameMsgData : StartGameRequest {
     bool IsStartGame = false;
+    // For a close: how many pages the host had announced when it asked. A later one is the next game's.
+    int PagesAnnounced = 0;
 };
 
 // The host's requests to start and close games, which are carried out one at a time.

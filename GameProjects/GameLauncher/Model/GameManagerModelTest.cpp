@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/UnLoadGameCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
@@ -171,17 +172,26 @@ TEST_F(HostRequests, ACloseThatIsOvertakenByAStartIsRefusedAndHoldsUpNothing) {
     EXPECT_EQ(Settle(), "Z.close Z.destroy ");
 }
 
-TEST_F(HostRequests, ARefusedUnloadClearsTheFlagAndAnEarlierRequestsHoldDoesNot) {
+TEST_F(HostRequests, NeitherARefusalNorAnEarlierRequestsHoldClearsTheFlagOfAStart) {
     Start("Quillmarsh");
     auto earlier = manager->ClearProgressAtEnd();
-    for (auto [started, unloaded] : {std::pair("Tovrin", ""), {"Zorvik", "Zorvik"}}) {
-        Start(started);
-        earlier.Dispose();
-        EXPECT_TRUE(manager->IsProgressing());
-        EXPECT_FALSE(Testing::Await(Launcher::Command<UnLoadGameCommand>()->Execute(unloaded)));
-        EXPECT_FALSE(manager->IsProgressing());
+    Start("Tovrin");
+    earlier.Dispose();
+    for (auto game : {"", "Tovrin"}) {
+        EXPECT_FALSE(Testing::Await(Launcher::Command<UnLoadGameCommand>()->Execute(game)));
+        EXPECT_FALSE(Testing::Await(Launcher::Command<StartGameCommand>()->Execute(game)));
+        EXPECT_TRUE(manager->IsProgressing()) << game;
     }
     EXPECT_TRUE(log.Contains("非法的游戏id") && log.Contains("游戏正在运行,无法进行卸载操作"));
+}
+
+TEST_F(HostRequests, ACloseThatHadToWaitLeavesTheNextGamesPage) {
+    Start("Tovrin");
+    Close("Tovrin");
+    Start("Zorvik");
+    Launcher::Service<AppBridgeService>()->OnNoticeOstrelPageCreatedEvent();
+    EXPECT_EQ(EndStart(), "T.launch T.start T.close T.destroy Z.launch Z.start ");
+    EXPECT_TRUE(Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Value());
 }
 
 TEST_F(HostRequests, InAnyOrderAStartedGameHasItsSceneAndEveryLaunchedOneIsClosed) {

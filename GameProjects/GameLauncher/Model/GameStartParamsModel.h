@@ -26,7 +26,12 @@ public:
 
     // From the host's report of its page until a game is unloaded.
     const Property<bool>& IsOstrelPageCreated() const { return _isOstrelPageCreated; }
-    void SetIsOstrelPageCreated(bool created) { _isOstrelPageCreated.Set(created); }
+    void SetIsOstrelPageCreated(bool created) {
+        _pagesAnnounced += created;
+        _isOstrelPageCreated.Set(created);
+    }
+    // How many such reports there have been.
+    int PagesAnnounced() const { return _pagesAnnounced; }
 
     // The version of the package that the host has put into that folder; empty, and logged, when there is none.
     std::string GetResVesion(const std::string& path, const std::string& package) const;
@@ -45,6 +50,7 @@ private:
     KestoEnv::EnvType _environment = KestoEnv::EnvType::DEV;
     int64_t _userId = 0;
     Property<bool> _isOstrelPageCreated;
+    int _pagesAnnounced = 0;
 };
 
 } // namespace GameLauncher

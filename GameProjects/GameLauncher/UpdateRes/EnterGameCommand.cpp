@@ -31,52 +31,64 @@ const char* WhyItFailed() {
 
 } // namespace
 
-Task<> EnterGameCommand::ExecuteCore(EGameName game, std::function<Task<>()> open) {
+Task<> EnterGameCommand::ExecuteCore(GameEntry entry) {
+    _entry = std::move(entry);
     auto token = Token();
     auto context = Context();
     auto starting = Launcher::Model<GameManagerModel>()->HoldProgress();
-    auto update = UpdatePackages(game, token);
+    auto update = UpdatePackages(token);
 
     // There is no scene to show anything in before that.
     co_await Wait::Until([context] { return context->Status() == BaseContext::STATUS_STARTED; }, token);
     TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
     ShowLoadingScreen();
 
-    while (!co_await TryToOpen(game, update, open)) {
-        // The host may close the game while the player thinks, even inside this call.
+    while (true) {
+        bool isUpdated = co_await Attach(update, token);
+        // A close that has been waiting runs inside this call.
         starting.Dispose();
         token.ThrowIfCancelled();
+        if (isUpdated && co_await TryToOpen()) co_return;
+        token.ThrowIfCancelled();
+        if (_entry.giveUp) co_return _entry.giveUp();
         if (!co_await AskToRetry()) co_return context->GetCommand<CloseGameCommand>()->Execute();
-        update = UpdatePackages(game, token);
+        update = UpdatePackages(token);
     }
 }
 
-Task<bool> EnterGameCommand::UpdatePackages(EGameName game, CancellationToken token) {
+Task<bool> EnterGameCommand::UpdatePackages(CancellationToken token) {
+    auto report = [this](const UpdateResProgress& download) {
+        _progress->Set(download.Progress * DownloadShare);
+        if (_entry.steps) _entry.steps->onDownload(download.Progress);
+    };
     auto manager = UpdateResManager::Instance();
-    auto listening = manager->RegisterDownloadListener(
-        {.OnUpdateCallback = [this](auto& download) { _progress->Set(download.Progress * DownloadShare); }});
-    co_return co_await manager->CheckUpdateRes(UpdateResConfig::ForGame(game), token);
+    auto listening = manager->RegisterDownloadListener({.OnUpdateCallback = report});
+    try {
+        co_return co_await manager->CheckUpdateRes(UpdateResConfig::ForGame(_entry.game), token);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+        if (_entry.clearsCacheAfterError) Guard([&] { AssetPackage::DeleteCache(EnumName(_entry.game)); });
+        co_return false;
+    }
 }
 
 // It closes when the progress is 1.
 void EnterGameCommand::ShowLoadingScreen() {
+    _tip->Set(CommonLanguages::Get(ELanguageKey::LoadingGameResources));
     InitLoadingData data{.ClickBackBtnEvent = [] { Launcher::Command<CloseGameCommand>()->Execute(); },
                          .BgColor = {.a = 0},
-                         .LoadingProgress = _progress,
-                         .LoadingTip = _tip};
+                         .LoadingProgress = _entry.steps ? _entry.steps->progress : _progress,
+                         .LoadingTip = _entry.steps ? _entry.steps->tip : _tip};
     auto scene = ViewHelper::GetMediator<StartSceneMediator>();
     Forget(Context()->GetCommand<OpenInitLoadingCommand<>>()->Execute("", scene, data));
 }
 
-Task<bool> EnterGameCommand::TryToOpen(EGameName game, Task<bool> update, std::function<Task<>()> open) {
-    auto token = Token();
+Task<bool> EnterGameCommand::TryToOpen() {
     try {
-        _tip->Set(CommonLanguages::Get(ELanguageKey::LoadingGameResources));
-        if (!co_await Attach(update, token)) co_return false;
         _progress->Set(DownloadShare);
         _tip->Set(CommonLanguages::Get(ELanguageKey::EnteringGame));
-        Assets::SetDefaultPackage(Assets::FindPackage(EnumName(game)));
-        co_await open();
+        Assets::SetDefaultPackage(Assets::FindPackage(EnumName(_entry.game)));
+        co_await _entry.open();
         _progress->Set(1);
         co_return true;
     } catch (const std::exception& error) {

@@ -5,16 +5,38 @@
 
 namespace GameLauncher {
 
+// What a game tells EnterGameCommand.
+struct GameEntry {
+    EGameName game;
+    // Builds the game and opens its first screen, once its packages are ready and its own is the default.
+    std::function<Task<>()> open;
+    // The game's way out when the update fails or `open` raises, such as GameBaseContext::ShowErrorExitGame. Without
+    // one, the player is asked whether to try again or to leave.
+    std::function<void()> giveUp;
+    // Whether the cached files of the game's package are deleted when the update cannot even begin.
+    bool clearsCacheAfterError = false;
+
+    // For a game that counts its own loading steps: it hears the download's progress from 0 to 1, and the loading
+    // screen shows its bar and tip, until that bar is full.
+    struct Steps {
+        std::function<void(float)> onDownload;
+        Held<Property<float>> progress;
+        Held<Property<std::string>> tip;
+    };
+    std::optional<Steps> steps;
+};
+
 // The way from a game's launch to its first screen, for its OnLauncher to run. It updates the game's packages behind
-// the loading screen, makes the game's own the default, and calls `open`. When any of that fails, the player is asked
-// whether to try again or to leave. The host's next request waits until the game is open or the player is asked.
-class EnterGameCommand : public BaseCommandAsync<EGameName, std::function<Task<>()>> {
-    Task<> ExecuteCore(EGameName game, std::function<Task<>()> open) override;
-    Task<bool> UpdatePackages(EGameName game, CancellationToken token);
+// the loading screen; `open` and `giveUp` come after the context's OnStart. The host's next start or close waits
+// until the update has ended, so the game may be closed in the middle of `open`.
+class EnterGameCommand : public BaseCommandAsync<GameEntry> {
+    Task<> ExecuteCore(GameEntry entry) override;
+    Task<bool> UpdatePackages(CancellationToken token);
     void ShowLoadingScreen();
-    Task<bool> TryToOpen(EGameName game, Task<bool> update, std::function<Task<>()> open);
+    Task<bool> TryToOpen();
     Task<bool> AskToRetry();
 
+    GameEntry _entry;
     Held<Property<float>> _progress = std::make_shared<Property<float>>();
     Held<Property<std::string>> _tip = std::make_shared<Property<std::string>>();
 };

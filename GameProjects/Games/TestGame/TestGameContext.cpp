@@ -16,7 +16,7 @@ namespace TestGame {
 
 void TestGameContext::OnLauncher() {
     GameBaseContext::OnLauncher();
-    Forget(GetCommand<EnterGameCommand>()->Execute(EGameName::TestGame, [this] { return OpenHome(Token()); }));
+    Forget(GetCommand<EnterGameCommand>()->Execute({EGameName::TestGame, [this] { return OpenHome(Token()); }}));
 }
 
 void TestGameContext::OnStart() {

@@ -201,6 +201,11 @@ TEST_F(BridgeCommands, ListenersFollowTheHostsOperationBar) {
     EXPECT_THAT(heard, ElementsAre(false, true));
 }
 
+struct DroppedCallback {
+    static constexpr auto Interface = "com.zv.libostrel.callback.IPluginCallback";
+    std::shared_ptr<HostProxy> proxy;
+};
+
 TEST_F(BridgeCommands, AFatalErrorClosesTheGameAfterItsDialogOrWithoutOne) {
     auto fatal = Do<AppErrorShowDialogCommand>("Lost", "OK");
     EXPECT_EQ(world.host.screen.Dialog().Value(), (StandIns::HostDialog{"Lost", "OK", "", false}));
@@ -214,6 +219,10 @@ TEST_F(BridgeCommands, AFatalErrorClosesTheGameAfterItsDialogOrWithoutOne) {
     methods.Add("closeGame", [](bool, std::string) {});
     Await(Do<AppErrorShowDialogCommand>("Lost", "OK"));
     EXPECT_EQ(world.host.calls.Count("closeGame"), 2);
+
+    methods.Add("showDialog", [](bool, std::string, std::string, std::string, DroppedCallback) {});
+    Await(Do<AppErrorShowDialogCommand>("Lost", "OK"));
+    EXPECT_EQ(world.host.calls.Count("closeGame"), 3);
 }
 
 TEST_F(BridgeCommands, GroupsAreJoinedAndLeftThroughTheContextsOwnService) {

@@ -25,8 +25,10 @@ Task<CommonResult<bool>> ShowDialogCommand::ExecuteCore(std::string message, boo
 }
 
 Task<> AppErrorShowDialogCommand::ExecuteCore(std::string msg, std::string confirmText) {
-    co_await Launcher::Command<ShowDialogCommand>()->Execute(msg, false, confirmText, "");
-    Launcher::Command<CloseGameCommand>()->Execute();
+    auto token = Token();
+    // A dialog whose callback the host has dropped ends as cancelled.
+    co_await Quiet(Launcher::Command<ShowDialogCommand>()->Execute(msg, false, confirmText, ""));
+    if (!token.IsCancelled()) Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 } // namespace GameLauncher

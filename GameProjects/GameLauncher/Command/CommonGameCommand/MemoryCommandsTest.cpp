@@ -34,3 +34,13 @@ TEST_F(LauncherFixture, LosingTheFocusStartsAShortCleanUp) {
     Testing::StepSeconds(0.15);
     EXPECT_EQ(RunningCoroutines(), idle);
 }
+
+TEST_F(LauncherFixture, WhoHearsOfTheFocusKnowsWhetherTheCameraMustGoOff) {
+    BootLauncher();
+    auto model = Launcher::Model<ApplicationFocusModel>();
+    std::vector<bool> heard;
+    auto listening = model->IsFocus().SubscribeChanges([&](bool) { heard.push_back(model->IsCloseCamera()); });
+    Launcher::Command<SendApplicationFocus>()->Execute(false, true);
+    Launcher::Command<SendApplicationFocus>()->Execute(true, false);
+    EXPECT_THAT(heard, testing::ElementsAre(true, false));
+}

@@ -8,25 +8,21 @@
 namespace GameLauncher {
 
 Task<bool> StartGameCommand::ExecuteCore(std::string gameId) {
-    auto afterFailure = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
-    bool started = co_await LaunchAndStart(gameId);
-    if (started) afterFailure.Detach();
-    co_return started;
-}
-
-Task<bool> StartGameCommand::LaunchAndStart(std::string gameId) {
     auto games = Context()->GetModel<RunningGameModel>();
     auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId);
     if (!info) co_return Refuse("StartGameCmd", "无法找到游戏信息: ", gameId);
     if (games->IsRunningGame(gameId)) co_return Refuse("StartGameCmd", "游戏已经在运行中: ", gameId);
 
+    auto afterFailure = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
     games->LaunchGame(*info);
     auto game = games->RunningGame();
     auto isUnloaded = [unloading = Context()->GetModel<UnloadingGameModel>(), gameId] {
         return !unloading->IsUnloadingGame(gameId);
     };
     if (!isUnloaded()) co_await Quiet(Wait::Until(isUnloaded, Token()));
-    co_return (co_await Quiet(game->StartGame(Token()))).Value;
+    bool started = (co_await Quiet(game->StartGame(Token()))).Value;
+    if (started) afterFailure.Detach();
+    co_return started;
 }
 
 } // namespace GameLauncher

@@ -15,7 +15,10 @@ bool StopGameCommand::ExecuteCore(std::string gameId) {
         return false;
     }
     Guard([] { Assets::LoadScene(Boot::LobbySceneName, LoadMode::Single); });
-    Forget(Context()->GetCommand<UnLoadGameCommand>()->Execute(gameId));
+    auto afterRefusal = manager->ClearProgressAtEnd();
+    auto unload = Context()->GetCommand<UnLoadGameCommand>()->Execute(gameId);
+    if (!unload.Finished()) afterRefusal.Detach();
+    Forget(unload);
     return true;
 }
 

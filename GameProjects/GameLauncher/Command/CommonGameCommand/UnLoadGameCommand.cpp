@@ -11,8 +11,6 @@
 namespace GameLauncher {
 
 Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
-    auto progress = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
-
     auto* name = "UnLoadGameCommand";
     auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId);
     auto unloading = Context()->GetModel<UnloadingGameModel>();
@@ -21,8 +19,9 @@ Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
         co_return Refuse(name, "游戏正在运行,无法进行卸载操作", gameId);
     if (unloading->IsUnloadingGame(gameId)) co_return Refuse(name, "游戏正在卸载中,无法重复卸载", gameId);
 
+    auto progress = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
     Context()->GetModel<GameDynamicParamsModel>()->Reset();
-    Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(false);
+    ForgetClosedPage();
 
     unloading->StartUnloadGame(gameId);
     Subscription listed([unloading, gameId] { unloading->FinishUnloadGame(gameId); });
@@ -30,6 +29,13 @@ Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
         if (auto package = Assets::FindPackage(packageName)) co_await Quiet(Attach(package->Destroy(), Token()));
     Application::ReleaseFreeMemory();
     co_return true;
+}
+
+void UnLoadGameCommand::ForgetClosedPage() {
+    auto params = Context()->GetModel<GameStartParamsModel>();
+    auto close = Context()->GetModel<GameManagerModel>()->RunProgressingGame();
+    bool hasNextPage = close && !close->IsStartGame && close->PagesAnnounced != params->PagesAnnounced();
+    if (!hasNextPage) params->SetIsOstrelPageCreated(false);
 }
 
 } // namespace GameLauncher

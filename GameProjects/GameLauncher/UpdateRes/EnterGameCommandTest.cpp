@@ -1,0 +1,91 @@
+#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "engine/io/Application.h"
+#include "engine/io/Files.h"
+#include "framework/view/ViewHelper.h"
+#include "setup/testing/LauncherFixture.h"
+
+using namespace GameLauncher;
+
+namespace {
+GameEntry enteringAs;
+}
+
+namespace TestGame {
+struct TestGameContext : GameBase::GameBaseContext {
+    void OnLauncher() override {
+        auto entry = enteringAs;
+        entry.giveUp = [this] {
+            ShowErrorExitGame();
+            ShowErrorExitGame();
+        };
+        Forget(GetCommand<EnterGameCommand>()->Execute(entry));
+    }
+};
+} // namespace TestGame
+
+namespace {
+
+struct EnteringAGame : LauncherFixture {
+    void SetUp() override {
+        static const TypeList games{Declare<TestGame::TestGameContext>()};
+        TypeRegistry::Add(games);
+        BootLauncher();
+        enteringAs = {EGameName::TestGame, [](this auto) -> Task<> { co_return; }};
+    }
+    ~EnteringAGame() override { enteringAs = {}; }
+
+    void ExpectTheErrorExit() {
+        int dialogs = world.host.calls.Count("showDialog");
+        world.host.StartGame("TestGame");
+        ASSERT_TRUE(Testing::StepUntil([&] { return world.host.calls.Count("showDialog") > dialogs; }, 120));
+        EXPECT_FALSE(ViewHelper::GetMediator<CommonMessgeBoxMediator>());
+        world.host.screen.AnswerDialog(true);
+        ASSERT_TRUE(Testing::StepUntil(
+            [] { return !Launcher::GameContext() && !Launcher::Model<GameManagerModel>()->IsProgressing(); }));
+        EXPECT_EQ(world.host.calls.Count("showDialog"), dialogs + 1);
+    }
+};
+
+} // namespace
+
+TEST_F(EnteringAGame, AGameTakesItsOwnWayOutAndLosesItsCacheOnlyWhenTheUpdateCannotBegin) {
+    auto isCached = [](std::string name) {
+        return Files::FolderExists(Application::CacheFolder() + "/packages/" + name);
+    };
+    enteringAs.clearsCacheAfterError = true;
+    enteringAs.open = []() -> Task<> { throw Error("no scene"); };
+    ExpectTheErrorExit();
+    EXPECT_TRUE(log.Contains("no scene"));
+
+    world.host.SetOnline(false);
+    ExpectTheErrorExit();
+    EXPECT_TRUE(isCached("TestGame"));
+
+    Launcher::Model<GameConfigModel>()->SetGameConfig({.IsBridge = true});
+    ExpectTheErrorExit();
+    EXPECT_TRUE(isCached("Common") && !isCached("TestGame"));
+}
+
+TEST_F(EnteringAGame, AGameThatCountsItsOwnStepsKeepsTheLoadingScreenUntilItsBarIsFull) {
+    float downloaded = 0;
+    std::optional<bool> hostWaitedAtOpening;
+    Held bar = std::make_shared<Property<float>>();
+    enteringAs.steps = {[&](float share) { downloaded = share; }, bar, std::make_shared<Property<std::string>>()};
+    enteringAs.open = [&](this auto) -> Task<> {
+        hostWaitedAtOpening = Launcher::Model<GameManagerModel>()->IsProgressing();
+        co_return;
+    };
+    world.host.StartGame("TestGame");
+    ASSERT_TRUE(Testing::StepUntil([&] { return hostWaitedAtOpening.has_value(); }, 120));
+    EXPECT_EQ(hostWaitedAtOpening, false);
+    EXPECT_EQ(downloaded, 1);
+    Testing::StepSeconds(1);
+    EXPECT_TRUE(ViewHelper::GetMediator<InitLoadingMediator>());
+    bar->Set(1);
+    EXPECT_TRUE(Testing::StepUntil([] { return !ViewHelper::GetMediator<InitLoadingMediator>(); }));
+}
