@@ -10,6 +10,7 @@
 #include "standins/servers/NoticeBoard.h"
 #include "standins/servers/RankBoards.h"
 #include "standins/servers/ReportServer.h"
+#include "standins/songbook/Recordings.h"
 
 namespace StandIns {
 
@@ -35,6 +36,8 @@ struct World {
     ReportServer reports, crashReports;
     DnsResolver firstResolver, secondResolver;
     Cdn cdn{settings.contentFolder};
+    Songbook songbook{settings.contentFolder};
+    Recordings recordings{songbook, cdn};
     Wallet wallet{settings.user.userId};
     Calendar calendar{server, settings.user.userId};
     HostApp host{settings, server, wallet, pictures};

@@ -44,21 +44,9 @@ double Number(std::string_view text, double least, double most) {
     return *number;
 }
 
-// "2", "0.75" or "1/3".
-double Beats(std::string_view text) {
-    auto parts = Split(text, '/');
-    if (parts.size() > 2) throw Error(Format("'{}' is no length", text));
-    return Number(parts[0], 0.001, 1000) / (parts.size() == 2 ? Number(parts[1], 1, 1000) : 1);
-}
-
-// "C4", "F#5", "Bb2", or "x" for the instrument's own pitch.
+// "x" is the instrument's own pitch.
 float Pitch(std::string_view text, const Instrument& instrument) {
-    if (text == "x") return instrument.pitch;
-    auto step = text.empty() ? text.npos : std::string_view("C D EF G A B").find(text[0]);
-    int shift = text.size() != 3 ? 0 : text[1] == '#' ? 1 : text[1] == 'b' ? -1 : 0;
-    if (step == text.npos || text.size() != (shift ? 3 : 2) || !std::isdigit(uint8_t(text.back())))
-        throw Error(Format("'{}' is no note", text));
-    return float(12 * (text.back() - '0' + 1) + int(step) + shift);
+    return text == "x" ? instrument.pitch : ReadPitch(text);
 }
 
 void SetProperty(Instrument& instrument, const std::string& setting) {
@@ -126,7 +114,7 @@ void AddNotes(Score::Track& track, std::string word, double tempo) {
     float strength = word.ends_with('!') ? 1.4 : word.ends_with('?') ? 0.55 : 1;
     if (strength != 1) word.pop_back();
     if (auto colon = word.find(':'); colon != word.npos) {
-        track.noteBeats = Beats(word.substr(colon + 1));
+        track.noteBeats = ReadBeats(word.substr(colon + 1));
         word.resize(colon);
     }
     double length = track.noteBeats * 60 / tempo;
@@ -226,5 +214,23 @@ private:
 } // namespace
 
 std::vector<Score> ReadScores(const std::string& text) { return Reader().Read(text); }
+
+int ReadPitch(std::string_view text) {
+    auto step = text.empty() ? text.npos : std::string_view("C D EF G A B").find(text[0]);
+    int shift = text.size() != 3 ? 0 : text[1] == '#' ? 1 : text[1] == 'b' ? -1 : 0;
+    if (step == text.npos || text.size() != (shift ? 3 : 2) || !std::isdigit(uint8_t(text.back())))
+        throw Error(Format("'{}' is no note", text));
+    return 12 * (text.back() - '0' + 1) + int(step) + shift;
+}
+
+double ReadBeats(std::string_view text) {
+    auto parts = Split(text, '/');
+    if (parts.size() > 2) throw Error(Format("'{}' is no length", text));
+    return Number(parts[0], 0.001, 1000) / (parts.size() == 2 ? Number(parts[1], 1, 1000) : 1);
+}
+
+Instrument ReadInstrument(std::string_view text) {
+    return ReadScores(Format("instrument it {}\nit: x", text))[0].tracks.at(0).instrument;
+}
 
 } // namespace Engine

@@ -56,4 +56,10 @@ struct Score {
 // Raises a SourceError.
 std::vector<Score> ReadScores(const std::string& text);
 
+// Pieces of a score, for music that is written otherwise; each raises an Error. "F#4" is 66, "3/4" is 0.75, and an
+// instrument is one that every score knows, with any properties: "pluck volume=.3".
+int ReadPitch(std::string_view text);
+double ReadBeats(std::string_view text);
+Instrument ReadInstrument(std::string_view text);
+
 } // namespace Engine
