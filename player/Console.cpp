@@ -6,11 +6,29 @@
 #include <algorithm>
 #include <cmath>
 #include <iostream>
+#include <optional>
 
 namespace Player {
 namespace {
 
 std::string_view FirstWord(std::string_view text) { return text.substr(0, text.find_first_of(" \t")); }
+
+// The words of a usage before its first parameter or choice.
+std::vector<std::string> NameIn(std::string_view usage) {
+    auto words = SplitWords(usage);
+    auto isParameter = [](auto& word) { return word.find_first_not_of("abcdefghijklmnopqrstuvwxyz-") != word.npos; };
+    words.erase(std::find_if(words.begin() + 1, words.end(), isParameter), words.end());
+    return words;
+}
+
+// What follows the name on the line; none when the line does not begin with it.
+std::optional<std::string_view> After(const std::vector<std::string>& name, std::string_view line) {
+    for (auto& word : name) {
+        if (FirstWord(line) != word) return std::nullopt;
+        line = Trim(line.substr(word.size()));
+    }
+    return line;
+}
 
 } // namespace
 
@@ -30,8 +48,8 @@ std::string Arguments::Unquoted() const {
 std::vector<std::string> Arguments::QuotedWords() const {
     std::vector<std::string> words;
     for (std::string_view rest = _text; !rest.empty();) {
-        bool quoted = rest.starts_with('\'');
-        size_t end = quoted ? rest.find('\'', 1) : FirstWord(rest).size();
+        bool quoted = rest.starts_with('\'') || rest.starts_with('"');
+        size_t end = quoted ? rest.find(rest.front(), 1) : FirstWord(rest).size();
         if (end == rest.npos) throw Error("a quotation mark is not closed");
         words.emplace_back(rest.substr(quoted, end - quoted));
         rest = Trim(rest.substr(end + quoted));
@@ -40,15 +58,17 @@ std::vector<std::string> Arguments::QuotedWords() const {
 }
 
 std::vector<double> Arguments::Numbers(size_t count) const {
-    constexpr double Limit = 1e9;
     if (_words.size() != count) Reject();
     std::vector<double> numbers;
-    for (auto& word : _words) {
-        auto number = ParseDouble(word);
-        if (!number || !(std::abs(*number) < Limit)) Reject();
-        numbers.push_back(*number);
-    }
+    for (auto& word : _words) numbers.push_back(Number(word));
     return numbers;
+}
+
+double Arguments::Number(std::string_view word) const {
+    constexpr double Limit = 1e9;
+    auto number = ParseDouble(word);
+    if (!number || !(std::abs(*number) < Limit)) Reject();
+    return *number;
 }
 
 void Arguments::Reject() const { throw Error("usage: " + _usage); }
@@ -56,7 +76,7 @@ void Arguments::Reject() const { throw Error("usage: " + _usage); }
 Console::Console() {
     AddListing("help", "lists the commands", [this](const Arguments&) {
         Lines lines;
-        for (auto& command : _commands) lines.push_back(Format("{:<26}{}", command.usage, command.help));
+        for (auto& command : _commands) lines.push_back(Format("{:<30}  {}", command.usage, command.help));
         return lines;
     });
     AddAction("quit", "ends the program", [](const Arguments&) { Application::Quit(); });
@@ -91,10 +111,18 @@ void Console::Add(std::string usage, std::string help, std::function<Lines(const
 Console::Lines Console::Run(std::string_view line) {
     line = Trim(line);
     if (line.empty() || line.starts_with('#')) return {};
-    std::string_view name = FirstWord(line);
-    auto command = std::ranges::find(_commands, name, [](Command& each) { return FirstWord(each.usage); });
-    if (command == _commands.end()) throw Error(Format("there is no command \"{}\"; help lists them", name));
-    return command->run({std::string(Trim(line.substr(name.size()))), command->usage});
+    const Command* best = nullptr;
+    std::string_view rest;
+    std::vector<std::string> kin;
+    for (auto& command : _commands) {
+        if (FirstWord(command.usage) != FirstWord(line)) continue;
+        kin.push_back(command.usage);
+        auto after = After(NameIn(command.usage), line);
+        if (after && (!best || after->size() < rest.size())) best = &command, rest = *after;
+    }
+    if (kin.empty()) throw Error(Format("there is no command \"{}\"; help lists them", FirstWord(line)));
+    if (!best) throw Error("usage: " + Join(kin, ", "));
+    return best->run({std::string(rest), best->usage});
 }
 
 Console::Lines Console::Answer(std::string_view line) try { return Run(line); } catch (...) {

@@ -17,10 +17,12 @@ public:
     // The same without the "…" that may stand around it.
     std::string Unquoted() const;
     const std::vector<std::string>& Words() const { return _words; }
-    // The same, but '…' makes one word of anything, also of nothing: '{"room": 7}'.
+    // The same, but '…' or "…" makes one word of anything, also of nothing: '{"room": 7}'.
     std::vector<std::string> QuotedWords() const;
     // Exactly this many.
     std::vector<double> Numbers(size_t count) const;
+    // One of the words as a number.
+    double Number(std::string_view word) const;
     void ExpectNone() const { Numbers(0); }
     [[noreturn]] void Reject() const;
 
@@ -39,7 +41,8 @@ public:
     Console();
     Console(const Console&) = delete;
 
-    // The usage begins with the command's name: "step SECONDS". What a command raises becomes its answer.
+    // The usage begins with the command's name, which is all its leading words in small letters: "step SECONDS",
+    // "tovrin move". Of the names that fit a line, the longest wins. What a command raises becomes its answer.
     void AddAction(std::string usage, std::string help, std::function<void(const Arguments&)> action);
     void AddListing(std::string usage, std::string help, std::function<Lines(const Arguments&)> listing);
     // An action when it gives no lines, else a listing.

@@ -1,7 +1,6 @@
 #pragma once
-
-namespace Engine {}
+#include "setup/SetupModule.h"
 
 namespace Player {
-using namespace Engine;
+using namespace Setup;
 } // namespace Player

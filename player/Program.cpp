@@ -26,16 +26,18 @@ Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
-void RunHeadless(const Options& options, const std::function<void(Console&)>& use) {
+void RunHeadless(const Options& options, ErrorWatch& errors, const std::function<void(Console&)>& use) {
     StandIns::World world({.contentFolder = options.packedFolder});
     Console console;
     auto running = ShutDownAtEnd();
     ScriptClock clock;
+    Hand hand(clock);
     Screen::SetSize(options.size.width, options.size.height);
-    AddScreenCommands(console, clock);
+    AddScreenCommands(console, world.host, hand);
     AddHostCommands(console, world.host, clock);
     AddFaultCommand(console, world);
-    AddCheckCommands(console, world, clock);
+    AddCheckCommands(console, world, hand);
+    errors.AddCommands(console);
     AddSituations(console, world, clock);
     Boot(options, world);
     clock.Step(0);
@@ -43,9 +45,15 @@ void RunHeadless(const Options& options, const std::function<void(Console&)>& us
 }
 
 void RunScript(const Options& options, std::ostream& out) {
-    Script script(options.script);
-    RunHeadless(options, [&](Console& console) { script.Play(console, out); });
-    script.RequireCleanLog("end");
+    ErrorWatch errors;
+    Script script(options.script, errors);
+    RunHeadless(options, errors, [&](Console& console) { script.Play(console, out); });
+    script.Finish();
+}
+
+void RunConsole(const Options& options, std::istream& in, std::ostream& out) {
+    ErrorWatch errors;
+    RunHeadless(options, errors, [&](Console& console) { console.Serve(in, out); });
 }
 
 void RunInWindow(const Options& options) {
@@ -76,7 +84,7 @@ int Run(const Options& options, std::istream& in, std::ostream& out, std::ostrea
     if (!options.script.empty())
         RunScript(options, out);
     else if (options.headless)
-        RunHeadless(options, [&](Console& console) { console.Serve(in, out); });
+        RunConsole(options, in, out);
     else
         RunInWindow(options);
     return 0;

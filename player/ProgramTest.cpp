@@ -1,12 +1,13 @@
 #include "player/Program.h"
 #include "engine/io/Files.h"
+#include "engine/io/Random.h"
 #include "engine/io/SystemClock.h"
 #include "engine/media/Pictures.h"
 #include "engine/tasks/Background.h"
 #include "engine/tasks/Frame.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
-#include "player/ScriptClock.h"
+#include "setup/hand/ScriptClock.h"
 #include <gmock/gmock.h>
 #include <thread>
 
@@ -88,6 +89,31 @@ TEST_F(ProgramTest, TypingAndDraggingReachTheControls) {
     EXPECT_THAT(answers, Not(HasSubstr("First")));
 }
 
+TEST_F(ProgramTest, AFingerFollowsAPathOfPointsAndNamesAndMayStayDown) {
+    // The list follows the finger, which ends about 300 higher.
+    auto answers =
+        Answers("press 375 550\nslide 375 540 0\nslide 375 300 'Sound on' Name 0.5\nstep 1\ntree\ntap Sound");
+    EXPECT_THAT(answers, testing::ContainsRegex("Rows .175 1[01]. 400 600"));
+    EXPECT_THAT(answers, testing::EndsWith("error: the finger is still down\n"));
+
+    EXPECT_THAT(Answers("press Sound\nstep 1\ntree"), Not(HasSubstr("(selected)")));
+    EXPECT_THAT(Answers("press Sound\nstep 1\nlift\ntree"), HasSubstr("(selected)"));
+    EXPECT_THAT(Answers("drag \"Sound on\" Hidden 300 60 0.2\ntree"), HasSubstr("(selected)"));
+    EXPECT_THAT(Answers("drag Sound Hidden 0.2\ntree"), Not(HasSubstr("(selected)")));
+}
+
+TEST_F(ProgramTest, RandomPlayReachesTheControlsAndRepeatsItself) {
+    std::string script;
+    for (int i = 0; i < 10; ++i) script += "random 2\ntree\n";
+    auto play = [&] {
+        Random::Common() = Random(1);
+        return Answers(script);
+    };
+    auto answers = play();
+    EXPECT_THAT(answers, testing::AllOf(HasSubstr("(selected)"), HasSubstr("Last"), Not(HasSubstr("error"))));
+    EXPECT_EQ(play(), answers);
+}
+
 TEST_F(ProgramTest, AShotHasTheSizeOfTheDisplay) {
     ASSERT_EQ(Play({"--headless", "--size", "375x812", "--show", "Demo/Form"}, "shot " + folder / "a b.png"), 0);
     Bitmap picture = DecodePicture(Files::Read(folder / "a b.png"));
@@ -96,16 +122,21 @@ TEST_F(ProgramTest, AShotHasTheSizeOfTheDisplay) {
 }
 
 TEST_F(ProgramTest, BadCommandsGetOneLineAndTheScriptGoesOn) {
-    std::pair<std::string, std::string> cases[] = {{"jump", "there is no command \"jump\"; help lists them"},
-                                                   {"step", "usage: step SECONDS"},
-                                                   {"step nan", "usage: step SECONDS"},
-                                                   {"step -1", "SECONDS must be from 0 to 3600"},
-                                                   {"drag 1 2 3", "usage: drag X1 Y1 X2 Y2 SECONDS"},
-                                                   {"tap 800 10", "800 10 is outside the display of 750x1624"},
-                                                   {"tap Last", "nothing visible has the name or text \"Last\""},
-                                                   {"tap Hidden", "\"Hidden\" is covered by Canvas/Form/Cover"},
-                                                   {"key Any", "there is no key \"Any\""},
-                                                   {"shot picture.jpg", "usage: shot FILE.png"}};
+    std::pair<std::string, std::string> cases[] = {
+        {"jump", "there is no command \"jump\"; help lists them"},
+        {"step", "usage: step SECONDS"},
+        {"step nan", "usage: step SECONDS"},
+        {"step -1", "SECONDS must be from 0 to 3600"},
+        {"drag 1 2 3", "usage: drag PLACE PLACE... SECONDS"},
+        {"drag Sound 2 3", "usage: drag PLACE PLACE... SECONDS"},
+        {"slide", "usage: slide PLACE... SECONDS"},
+        {"drag Sound Last 1", "nothing visible has the name or text \"Last\""},
+        {"lift", "no finger is down"},
+        {"tap 800 10", "800 10 is outside the display of 750x1624"},
+        {"tap Last", "nothing visible has the name or text \"Last\""},
+        {"tap Hidden", "\"Hidden\" is covered by Canvas/Form/Cover"},
+        {"key Any", "there is no key \"Any\""},
+        {"shot picture.jpg", "usage: shot FILE.png"}};
     std::string script = "# a comment\n\n", expected;
     for (auto& [command, error] : cases) {
         script += command + "\n";
@@ -131,12 +162,19 @@ TEST_F(ProgramTest, AScriptFailsAtItsFirstFailingLine) {
     }
 }
 
-TEST_F(ProgramTest, AScriptFailsForAnErrorInTheLog) {
+TEST_F(ProgramTest, AScriptFailsForAnErrorInTheLogUnlessItHasAnnouncedIt) {
     Testing::LogCapture log;
     Files::Write(folder / "content/Demo/layouts/Bad.xml", R"(<Image sprite="missing"/>)");
-    Files::Write(folder / "road", "step 0");
-    EXPECT_EQ(Play({"--script", folder / "road", "--show", "Demo/Bad"}), 1);
-    EXPECT_THAT(errors, testing::ContainsRegex("road:1: an error was logged: .*missing"));
+    std::pair<std::string, std::string> cases[] = {
+        {"step 0", "road:1: an error was logged: .*missing"},
+        {"allow broken\nstep 0", "road:2: an error was logged: .*missing"},
+        {"expect missing\nexpect broken\nstep 0", "road:end: the expected error \"broken\" was not logged"},
+        {"# by design\nallow broken\nexpect missing\nstep 0", ""}};
+    for (auto& [script, error] : cases) {
+        Files::Write(folder / "road", script);
+        EXPECT_EQ(Play({"--script", folder / "road", "--show", "Demo/Bad"}), error.empty() ? 0 : 1) << script;
+        if (!error.empty()) EXPECT_THAT(errors, testing::ContainsRegex(error));
+    }
 }
 
 TEST_F(ProgramTest, WhatCannotStartSaysWhy) {

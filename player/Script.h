@@ -1,26 +1,25 @@
 #pragma once
-#include "engine/core/Subscription.h"
-#include "player/Console.h"
-#include <mutex>
+#include "player/ErrorWatch.h"
 
 namespace Player {
 
-// A file of console commands that must all succeed, while no error is logged. It watches the log as long as it lives.
+// A file of console commands that must all succeed, while no error is logged but those that it announces. Errors of
+// the start-up are announced before the first line that does anything else.
 class Script {
 public:
     // Raises an Error for a file that cannot be read.
-    explicit Script(std::string path);
+    Script(std::string path, ErrorWatch& errors);
 
     // Writes each line as it comes to it. The first failure raises an Error with file and line.
     void Play(Console& console, std::ostream& out);
-    // Raises an Error that begins with the file and this place, if one has been logged.
-    void RequireCleanLog(std::string_view place);
+    // When all has shut down. Raises an Error if the log was not as announced.
+    void Finish();
 
 private:
+    void At(std::string_view place, const std::function<void()>& action) const;
+
     std::string _path, _text;
-    std::mutex _mutex;
-    std::vector<std::string> _loggedErrors;
-    Subscription _listening;
+    ErrorWatch& _errors;
 };
 
 } // namespace Player

@@ -1,6 +1,6 @@
 #pragma once
 #include "player/Console.h"
-#include "player/ScriptClock.h"
+#include "setup/hand/ScriptClock.h"
 #include "standins/World.h"
 
 namespace Player {

@@ -26,13 +26,14 @@ struct HostViewsTest : testing::Test {
     StandIns::World world{{.contentFolder = Testing::PackedContent()}};
     StandIns::HostApp& host = world.host;
     ScriptClock clock{std::chrono::minutes(1)};
+    Hand hand{clock};
     Console console;
 
     HostViewsTest() {
         AddTypes();
-        AddScreenCommands(console, clock);
+        AddScreenCommands(console, host, hand);
         AddHostCommands(console, host, clock);
-        AddCheckCommands(console, world, clock);
+        AddCheckCommands(console, world, hand);
         Boot({.game = "", .packedFolder = Testing::PackedContent()}, world);
         console.Run("called changeState(1");
     }

@@ -27,7 +27,7 @@
 #include "foundation/Log.h"
 #include "kits/reports/CairnelSenderService.h"
 #include "setup/StartPanel.h"
-#include "setup/testing/LauncherFixture.h"
+#include "setup/testing/PlayFixture.h"
 #include <random>
 
 using namespace TestGame;
@@ -303,6 +303,19 @@ TEST_F(TestGameRoad, EveryOverlayMayBeLeftAloneUntilItsTimersHaveRun) {
         for (int second = 0; second < 8; ++second) frame.Step(1);
         EXPECT_THAT(log.Errors(), ElementsAre()) << showcase.name;
     }
+}
+
+TEST_F(PlayFixture, TheTestGameIsPlayedByHandAndThenAtRandom) {
+    world.host.language.Set(StandIns::HostLanguage::English);
+    PlayGame("TestGame", TestGameTypes());
+    hand.SeeGone("InitLoadingView");
+    hand.Tap("Sample screen");
+    hand.See("SampleView");
+    world.host.PressBack();
+    hand.SeeGone("SampleView");
+    // The gallery has damaged pictures and tools that complain, so other errors are in order.
+    PlayAtRandom(10);
+    EXPECT_EQ(log.Count("MissingReference"), 0);
 }
 
 TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginning) {

@@ -27,16 +27,28 @@ void Tap(Vec2 position, const Stepper& step) {
     StepUntilShown(step);
 }
 
-void Drag(Vec2 from, Vec2 to, double seconds, const Stepper& step) {
-    Input::Feed::Press(from);
+void Press(Vec2 position, const Stepper& step) {
+    Input::Feed::Press(position);
     StepUntilShown(step);
+}
+
+void Slide(Vec2 from, Vec2 to, double seconds, const Stepper& step) {
     int frames = std::max(int(std::lround(seconds * 60)), 1);
     for (int i = 1; i <= frames; ++i) {
         Input::Feed::Move(Lerp(from, to, float(i) / frames));
         StepUntilShown(step, seconds / frames);
     }
-    Input::Feed::Release(to);
+}
+
+void Lift(Vec2 position, const Stepper& step) {
+    Input::Feed::Release(position);
     StepUntilShown(step);
+}
+
+void Drag(Vec2 from, Vec2 to, double seconds, const Stepper& step) {
+    Press(from, step);
+    Slide(from, to, seconds, step);
+    Lift(to, step);
 }
 
 void Type(std::string text, const Stepper& step) {

@@ -17,6 +17,10 @@ Vec2 CenterOf(Ref<SceneObject> object);
 void Tap(Vec2 position, const Stepper& step = StepFrame);
 // At its middle, so that whatever lies on top of it there gets the tap.
 inline void Tap(Ref<SceneObject> object) { Tap(CenterOf(object)); }
+// The parts of a drag; between them the finger stays down.
+void Press(Vec2 position, const Stepper& step = StepFrame);
+void Slide(Vec2 from, Vec2 to, double seconds, const Stepper& step = StepFrame);
+void Lift(Vec2 position, const Stepper& step = StepFrame);
 // Comes down, moves at an even speed and lifts while still moving.
 void Drag(Vec2 from, Vec2 to, double seconds, const Stepper& step = StepFrame);
 void Type(std::string text, const Stepper& step = StepFrame);

@@ -1,4 +1,4 @@
-#include "player/ScriptClock.h"
+#include "setup/hand/ScriptClock.h"
 #include "engine/io/Application.h"
 #include "engine/io/SystemClock.h"
 #include "engine/tasks/Background.h"
@@ -7,7 +7,7 @@
 #include <cmath>
 #include <thread>
 
-namespace Player {
+namespace Setup {
 
 ScriptClock::ScriptClock(std::chrono::duration<double> patience) : _patience(patience) { SystemClock::Freeze(); }
 
@@ -35,4 +35,4 @@ void ScriptClock::LetOutsideWorkEnd(double frameSeconds) {
     }
 }
 
-} // namespace Player
+} // namespace Setup

@@ -1,4 +1,4 @@
-#include "player/VisibleObjects.h"
+#include "setup/hand/VisibleObjects.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/render/Screen.h"
@@ -11,9 +11,10 @@
 #include "engine/ui/input/Pointers.h"
 #include "engine/ui/text/Text.h"
 #include <algorithm>
+#include <array>
 #include <cmath>
 
-namespace Player {
+namespace Setup {
 namespace {
 
 struct Visible {
@@ -82,7 +83,24 @@ std::string StateOf(const SceneObject& object) {
     return std::string(control->Interactable() ? "" : " (off)") + (control->Selected() ? " (selected)" : "");
 }
 
-// What would take a tap at the point away from the object; absent when nothing would.
+struct Aim {
+    Vec2 point;
+    Ref<SceneObject> cover;
+};
+
+Aim AimAt(std::string_view nameOrText) {
+    std::optional<Aim> best;
+    for (auto& [object, depth, whole, shown] : AllVisible()) {
+        if (!Matches(*object, nameOrText)) continue;
+        Aim aim{shown.Center(), CoverOf(*object, shown.Center())};
+        if (!best || best->cover || !aim.cover) best = aim;
+    }
+    if (!best) throw Error(Format("nothing visible has the name or text \"{}\"", nameOrText));
+    return *best;
+}
+
+} // namespace
+
 Ref<SceneObject> CoverOf(const SceneObject& object, Vec2 point) {
     auto hits = HitTest::All(point);
     if (hits.empty()) return nullptr;
@@ -96,8 +114,6 @@ Ref<SceneObject> CoverOf(const SceneObject& object, Vec2 point) {
     return hit;
 }
 
-} // namespace
-
 std::vector<std::string> DescribeVisibleObjects() {
     std::vector<std::string> lines;
     for (auto& [object, depth, rect, shown] : AllVisible()) {
@@ -110,21 +126,31 @@ std::vector<std::string> DescribeVisibleObjects() {
     return lines;
 }
 
-bool IsVisible(std::string_view nameOrText) {
-    return std::ranges::any_of(AllVisible(), [&](auto& visible) { return Matches(*visible.object, nameOrText); });
+bool IsVisible(std::string_view nameOrText) { return !FindVisible(nameOrText).empty(); }
+
+std::vector<Ref<SceneObject>> FindVisible(std::string_view nameOrText) {
+    std::vector<Ref<SceneObject>> found;
+    for (auto& visible : AllVisible())
+        if (Matches(*visible.object, nameOrText)) found.push_back(visible.object);
+    return found;
 }
 
 Vec2 WhereToTap(std::string_view nameOrText) {
-    std::optional<Vec2> point;
-    Ref<SceneObject> cover;
-    for (auto& [object, depth, whole, shown] : AllVisible()) {
-        if (!Matches(*object, nameOrText)) continue;
-        cover = CoverOf(*object, shown.Center());
-        if (!cover) point = shown.Center();
-    }
-    if (point) return *point;
-    throw Error(cover ? Format("\"{}\" is covered by {}", nameOrText, cover->Path())
-                      : Format("nothing visible has the name or text \"{}\"", nameOrText));
+    auto [point, cover] = AimAt(nameOrText);
+    if (cover) throw Error(Format("\"{}\" is covered by {}", nameOrText, cover->Path()));
+    return point;
 }
 
-} // namespace Player
+Vec2 WhereToSlide(std::string_view nameOrText) { return AimAt(nameOrText).point; }
+
+std::vector<std::pair<Ref<SceneObject>, Vec2>> VisibleHandlers() {
+    std::vector<std::pair<Ref<SceneObject>, Vec2>> found;
+    for (auto& visible : AllVisible()) {
+        auto handles = [&](auto action) { return Pointers::FindHandler(visible.object, action) == visible.object; };
+        if (std::ranges::any_of(std::array{PointerAction::Down, PointerAction::Click, PointerAction::Drag}, handles))
+            found.emplace_back(visible.object, visible.shown.Center());
+    }
+    return found;
+}
+
+} // namespace Setup

@@ -1,8 +1,8 @@
 #pragma once
-#include "player/PlayerModule.h"
+#include "setup/SetupModule.h"
 #include <chrono>
 
-namespace Player {
+namespace Setup {
 
 // Steps the frame for a script. The device's clocks stand still between its steps, and what other threads are doing
 // ends before each frame, so that a script sees the same on every run, however slow the machine is.
@@ -26,4 +26,4 @@ private:
     bool _gaveUp = false;
 };
 
-} // namespace Player
+} // namespace Setup

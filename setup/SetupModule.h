@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Engine {}
+
+namespace Setup {
+using namespace Engine;
+} // namespace Setup
