@@ -1,0 +1,58 @@
+#pragma once
+#include "standins/games/quillmarsh/maps/MapMaker.h"
+#include <optional>
+
+namespace StandIns::Marsh {
+
+constexpr int StyleCount = 4, LevelsInAStyle = 20, SongsInAStyle = 6;
+
+// What a band of levels has in common.
+struct Difficulty {
+    int lastLevel;
+    size_t lines;
+    MapRecipe recipe;
+    double secondsForATile;
+    // By which of its three rules the game gives stars.
+    int starRule;
+};
+
+struct LevelTerms {
+    int energyCost, energyWon, acornsAtFirstTry, acornsAfterFailure;
+};
+
+// Style and number count from 1.
+struct Level {
+    int style, number;
+
+    int Id() const { return style * 100 + number; }
+    bool IsGuide() const { return style == 1 && number <= 3; }
+    bool IsHard() const { return number % 10 == 0; }
+    const Difficulty& Band() const;
+    // Else it takes its lines from the song's end.
+    bool StartsWithTheSong() const { return number % 4 <= 1; }
+
+    LevelTerms Terms() const;
+    // "ITEM,COUNT;ITEM,COUNT", or empty.
+    std::string ItemsWon() const;
+    // 0 for none.
+    int PostcardWon() const;
+
+    // The same in every language, since the user's record holds them.
+    std::vector<int> MapIds() const;
+    // Whether its row names its maps; else the game draws one by the difficulty.
+    bool NamesItsMaps() const;
+};
+
+// Style by style.
+std::vector<Level> AllLevels();
+
+// Where a map belongs.
+struct MapPlace {
+    Level level;
+    // Among the six of the style, from 0. Odd and even levels have three each, so that no song follows itself.
+    int song;
+
+    static std::optional<MapPlace> Of(int64_t mapId);
+};
+
+} // namespace StandIns::Marsh
