@@ -1,0 +1,104 @@
+#include "standins/games/quillmarsh/documents/Configuration.h"
+#include "engine/core/Format.h"
+#include "engine/core/Numbers.h"
+#include "standins/TraditionalCharacters.h"
+#include "standins/games/quillmarsh/rules/Items.h"
+#include <algorithm>
+#include <map>
+
+namespace StandIns::Marsh {
+namespace {
+
+struct ItemTerms {
+    Item item;
+    std::string_view english, chinese;
+    // Seconds of a prop, minutes of unlimited energy, points of a pack.
+    int amount = 0;
+    // In acorns; 0 for what is not sold.
+    int price = 0;
+    // The id of its name among the game's texts. Its description has the next.
+    int nameId = 0;
+};
+
+constexpr ItemTerms ItemTable[] = {
+    {Marker, "Marker", "记号笔", 0, 60, 22},
+    {Magnifier, "Magnifier", "放大镜", 0, 20, 24},
+    {Broom, "Broom", "扫帚", 0, 30, 26},
+    {Gramophone, "Gramophone", "留声机", 0, 20, 28},
+    {Frost, "Frost", "冰冻", 15, 40, 30},
+    {NewSong, "New Song", "换歌", 0, 40, 59},
+    {MoreTime, "More Time", "加时", 30, 50},
+    {Skip, "Skip", "跳关", 0, 150},
+    {Unlimited5, "Unlimited Energy", "无限体力", 5},
+    {Unlimited10, "Unlimited Energy", "无限体力", 10},
+    {Unlimited15, "Unlimited Energy", "无限体力", 15},
+    {Unlimited20, "Unlimited Energy", "无限体力", 20},
+    {Unlimited30, "Unlimited Energy", "无限体力", 30},
+    {Unlimited60, "Unlimited Energy", "无限体力", 60},
+    {Energy1, "Energy", "体力", 1, 10},
+    {Energy5, "Energy", "体力", 5, 40},
+    {Energy30, "Energy", "体力", 30, 200},
+    {Acorns, "Acorns", "橡子", 1},
+};
+
+struct TextRow {
+    int ID;
+    std::string ZH_CN, ZH_HK, ZH_TW, EN;
+    FIELDS(ID, ZH_CN, ZH_HK, ZH_TW, EN)
+};
+
+std::vector<TextRow> TextRows(const Edition& edition, const Json& packedTexts) {
+    auto own = edition.Lyrics() == Tongue::English ? edition.language.substr(0, 2) : "en";
+    std::vector<TextRow> rows;
+    for (auto& row : packedTexts.Items()) {
+        auto id = ParseInt(row["Key"].AsText());
+        if (!id) throw Error(Format("Quillmarsh's text \"{}\" needs a number for its key", row["Key"].AsText()));
+        std::map<std::string, std::string> in;
+        for (auto& pair : row["langs"].Items()) in[pair.Items().at(0).AsText()] = pair.Items().at(1).AsText();
+        rows.push_back({*id, in["zh"], in["zh-hk"], in["zh-tw"], in[own].empty() ? in["en"] : in[own]});
+    }
+    return rows;
+}
+
+// The game shows it as it stands, so a prop is called here what the game's texts call it.
+std::string ItemName(const ItemTerms& terms, const Edition& edition, const std::vector<TextRow>& texts) {
+    auto row = std::ranges::find(texts, terms.nameId, &TextRow::ID);
+    if (terms.nameId == 0 || row == texts.end()) return InLanguage(edition.language, terms.english, terms.chinese);
+    if (edition.language == "zh-CN") return row->ZH_CN;
+    if (edition.language == "zh-HK") return row->ZH_HK;
+    return edition.language == "zh-TW" ? row->ZH_TW : row->EN;
+}
+
+Json ItemRow(const ItemTerms& terms, std::string name) {
+    return Json::Object{{"PropId", int(terms.item)},
+                        {"PropName", std::move(name)},
+                        {"PropNameLanguageId", terms.nameId},
+                        {"PropIllustrationLanguageId", terms.nameId ? terms.nameId + 1 : 0},
+                        {"PropParameter", terms.amount},
+                        {"UnlockLevel", TeachingLevel(terms.item)}};
+}
+
+} // namespace
+
+std::string WriteConfiguration(const Edition& edition, const Json& packedTexts) {
+    auto texts = TextRows(edition, packedTexts);
+    Json::Array items, prices, packs, bar;
+    for (auto& terms : ItemTable) {
+        items.push_back(ItemRow(terms, ItemName(terms, edition, texts)));
+        if (terms.item <= Skip)
+            prices.push_back(Json::Object{{"PropId", int(terms.item)}, {"Tokens", terms.price}});
+        else if (terms.price > 0)
+            packs.push_back(
+                Json::Object{{"ID", int(packs.size()) + 1}, {"Tokens", terms.price}, {"Stamina", terms.amount}});
+    }
+    for (int prop : Props)
+        bar.push_back(Json::Object{{"ID", prop}, {"PanelId", 1}, {"PropOrder", prop}, {"Sequence", prop}});
+
+    Json document = Json::Object{{"Prop", items}, {"PropPrice", prices}, {"Stamina", packs}, {"PanelProp", bar}};
+    document.Set("Lang", Json::From(texts));
+    document.Set("Extra", Json::Object{{"PowerRecoverUnit", std::to_string(edition.SecondsForEnergy())}});
+    for (auto unread : {"Token", "Panel", "Postcard", "CollectionVolumes"}) document.Set(unread, Json::Array());
+    return document.Write();
+}
+
+} // namespace StandIns::Marsh
