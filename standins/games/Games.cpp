@@ -1,11 +1,10 @@
 #include "standins/games/Games.h"
 #include "standins/games/GameStandIn.h"
+#include "standins/games/quillmarsh/QuillmarshStandIn.h"
 
 namespace StandIns {
 
-Games::Games(World& world) : _world(world) {
-    // A line for each game: Add<TovrinStandIn>();
-}
+Games::Games(World& world) : _world(world) { Add<QuillmarshStandIn>(); }
 
 Games::~Games() = default;
 

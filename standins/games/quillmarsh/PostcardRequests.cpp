@@ -86,7 +86,8 @@ Json QuillmarshStandIn::OneSeries(const ApiRequest& request) {
                                     {"number", int(album.OwnCopies(card).size())},
                                     {"name", request.Say(title.en, title.zh)}});
     }
-    auto sentence = request.Say("You have collected [b]{0}[/b] of {1} postcards", "本系列共 {1} 张，已收集 [b]{0}[/b] 张");
+    auto sentence =
+        request.Say("You have collected [b]{0}[/b] of {1} postcards", "本系列共 {1} 张，已收集 [b]{0}[/b] 张");
     return Json::Object{
         {"collectNumber", collected}, {"collectDisc", Format(sentence, collected, CardsInASeries)}, {"list", rows}};
 }

@@ -18,11 +18,34 @@ struct ChoreCard {
 
 constexpr ChoreCard ChoreCards[] = {
     {Marsh::Chore::DropIn, {"Drop in", "来沼泽看看"}, {"Visit the marsh today", "今天来沼泽逛一逛"}, Marsh::Acorns, 20},
-    {Marsh::Chore::PassLevels, {"Pass levels", "通过关卡"}, {"Five, in any style", "任意风格，通过五关"}, Marsh::Magnifier, 1},
-    {Marsh::Chore::PlayAWhile, {"Play for five minutes", "玩五分钟"}, {"Time in levels counts", "按关卡内的时间计算"}, Marsh::Energy5, 1},
-    {Marsh::Chore::SendPostcard, {"Send a postcard", "寄出明信片"}, {"To any friend", "寄给任意一位好友"}, Marsh::Acorns, 30},
-    {Marsh::Chore::SeeCharts, {"See the song charts", "看看歌曲榜"}, {"What the town sings", "看看大家都在唱什么"}, Marsh::Broom, 1, "ostrel://charts"},
-    {Marsh::Chore::SingInRoom, {"Sing in a room", "去歌房唱一首"}, {"Your friends are there", "好友都在歌房等你"}, Marsh::Unlimited10, 1, "ostrel://room", true},
+    {Marsh::Chore::PassLevels,
+     {"Pass levels", "通过关卡"},
+     {"Five, in any style", "任意风格，通过五关"},
+     Marsh::Magnifier,
+     1},
+    {Marsh::Chore::PlayAWhile,
+     {"Play for five minutes", "玩五分钟"},
+     {"Time in levels counts", "按关卡内的时间计算"},
+     Marsh::Energy5,
+     1},
+    {Marsh::Chore::SendPostcard,
+     {"Send a postcard", "寄出明信片"},
+     {"To any friend", "寄给任意一位好友"},
+     Marsh::Acorns,
+     30},
+    {Marsh::Chore::SeeCharts,
+     {"See the song charts", "看看歌曲榜"},
+     {"What the town sings", "看看大家都在唱什么"},
+     Marsh::Broom,
+     1,
+     "ostrel://charts"},
+    {Marsh::Chore::SingInRoom,
+     {"Sing in a room", "去歌房唱一首"},
+     {"Your friends are there", "好友都在歌房等你"},
+     Marsh::Unlimited10,
+     1,
+     "ostrel://room",
+     true},
 };
 
 Json TaskRow(const Marsh::ChoreProgress& progress, const ApiRequest& request) {
@@ -58,7 +81,8 @@ HostPage ChartsPage(const World& world) {
 
 HostPage SingingRoomPage(const World& world) {
     auto& host = world.host;
-    HostPage page{host.Say("Singing room", "歌房"), host.Say("You sing, and everybody claps.", "你唱了一首，大家都在鼓掌。")};
+    HostPage page{host.Say("Singing room", "歌房"),
+                  host.Say("You sing, and everybody claps.", "你唱了一首，大家都在鼓掌。")};
     for (auto& listener : world.people.Friends())
         page.rows.push_back({.picture = listener.portrait, .title = listener.nickname});
     return page;

@@ -70,12 +70,10 @@ std::string ItemName(const ItemTerms& terms, const Edition& edition, const std::
 }
 
 Json ItemRow(const ItemTerms& terms, std::string name) {
-    return Json::Object{{"PropId", int(terms.item)},
-                        {"PropName", std::move(name)},
-                        {"PropNameLanguageId", terms.nameId},
-                        {"PropIllustrationLanguageId", terms.nameId ? terms.nameId + 1 : 0},
-                        {"PropParameter", terms.amount},
-                        {"UnlockLevel", TeachingLevel(terms.item)}};
+    return Json::Object{
+        {"PropId", int(terms.item)},          {"PropName", std::move(name)},
+        {"PropNameLanguageId", terms.nameId}, {"PropIllustrationLanguageId", terms.nameId ? terms.nameId + 1 : 0},
+        {"PropParameter", terms.amount},      {"UnlockLevel", TeachingLevel(terms.item)}};
 }
 
 } // namespace

@@ -52,7 +52,9 @@ bool FitsAtMost(int limit, const Pattern& pattern, Tops tops) {
 class BoardInTheMaking {
 public:
     BoardInTheMaking(const MapRecipe& recipe, Random& random)
-        : _recipe(recipe), _random(random), _top((BoardSize - recipe.rows) / 2),
+        : _recipe(recipe),
+          _random(random),
+          _top((BoardSize - recipe.rows) / 2),
           _left((BoardSize - recipe.columns) / 2) {}
 
     // None when no walk serves.

@@ -1,0 +1,203 @@
+#include "standins/games/quillmarsh/QuillmarshStandIn.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include "engine/interop/HostObject.h"
+#include "engine/io/Encoding.h"
+#include "engine/media/Pictures.h"
+#include "standins/OwnFiles.h"
+#include "standins/games/quillmarsh/ServerFixture.h"
+#include <set>
+
+namespace StandIns::Marsh {
+namespace {
+
+using testing::HasSubstr;
+
+class MarshServer : public ServerFixture {
+protected:
+    void Say(const std::string& words) { world->situations.Run(SplitWords(words)); }
+    std::string Stored(const char* key) { return Get("user/data", {{"key", key}})["userData"].AsText(); }
+    Json TaskRow(int id) {
+        auto list = Get("daily/tasks");
+        return *std::ranges::find(list["tasks"].Items(), Json(id), [](auto& row) { return row["taskId"]; });
+    }
+    Json Copy(const char* id) { return Get("postcard/details", {{"id", id}})["list"].Items().at(0); }
+
+    // What the game hears when it shares the copy and the user answers so.
+    bool Share(int copyId, bool sure) {
+        std::vector<bool> heard;
+        auto callback = HostProxy::Create("com.zv.libostrel.callback.IOstrelToAppFendrelCallback");
+        callback->On("onShareResult", [&](bool sent) { heard.push_back(sent); });
+        HostObject(QuillmarshPlugin::ClassName).Call("sharePostcard", copyId, callback);
+        EXPECT_TRUE(sure ? world->host.screen.AnswerDialog(true) : world->host.screen.Back());
+        EXPECT_TRUE(Testing::StepUntil([&] { return !heard.empty(); }));
+        Testing::StepFrames(2);
+        EXPECT_EQ(heard.size(), 1);
+        return heard.at(0);
+    }
+};
+
+struct Addressed {
+    std::string url;
+    FIELDS(url)
+};
+
+struct Counted {
+    int count;
+    FIELDS(count)
+};
+
+TEST_F(MarshServer, TheTablesKeepClearOfWhatWouldShutALevel) {
+    auto counts = Select<Counted>(R"(
+        SELECT count(*) AS count FROM style UNION ALL SELECT count(*) FROM level
+        UNION ALL SELECT count(DISTINCT beat_name) FROM map_part
+        UNION ALL SELECT count(DISTINCT audio_url) FROM map_part WHERE audio_url LIKE '%/' || id || '.mp3'
+        UNION ALL SELECT count(*) FROM level JOIN map_part USING (style_id)
+            WHERE map_ids = '[]' AND difficulty BETWEEN lower_limit_score AND upper_limit_score
+        UNION ALL SELECT count(*) FROM level, json_each(map_ids) JOIN map_part ON map_part.id = value
+        UNION ALL SELECT count(DISTINCT reward_postcard) FROM level WHERE reward_postcard > 0
+        UNION ALL SELECT count(*) FROM map_part AS a JOIN map_part AS b USING (style_id, beat_id)
+            WHERE a.difficulty > 0 AND b.difficulty = a.difficulty + 1)");
+    constexpr int Named = 3 + 4 * (3 + 1 + 1);
+    EXPECT_EQ(counts, (std::vector<Counted>{{4}, {80}, {218}, {218}, {218 - Named}, {Named}, {12}, {0}}));
+}
+
+TEST_F(MarshServer, TheGuideLiesWhereItsMasksExpectIt) {
+    auto map = Json::Parse(Download(Select<Addressed>("SELECT url FROM map_part WHERE id = 1031").at(0).url));
+    EXPECT_EQ(map["Sentences"].Items().at(0)["ALyric"].Items().at(1).Write(),
+              R"({"Hidden":false,"Position":{"x":4,"y":2,"z":1},"Context":"drift"})");
+}
+
+TEST_F(MarshServer, EachEditionHasItsOwnAddressesAndTexts) {
+    auto packed = Json::Parse(ReadPackedFile(world->settings.contentFolder, "Quillmarsh", "tblanguageconfig"));
+    auto firstText = [&](const char* code) {
+        for (auto& pair : packed.Items().at(0)["langs"].Items())
+            if (pair.Items()[0] == code) return pair.Items()[1];
+        return Json();
+    };
+    std::set<std::string> addresses;
+    using enum HostLanguage;
+    for (auto [language, column] :
+         {std::pair{English, "en"}, {Japanese, "ja"}, {Korean, "ko"}, {ChineseTaiwan, "en"}}) {
+        world->host.language.Set(language);
+        auto resource = Resource();
+        auto configuration = Json::Parse(Download(resource["commonUrl"]));
+        ASSERT_EQ(configuration["Lang"].Items().size(), packed.Items().size());
+        EXPECT_EQ(configuration["Lang"].Items()[0]["EN"], firstText(column));
+        EXPECT_EQ(configuration["Lang"].Items()[0]["ZH_TW"], firstText("zh-tw"));
+        EXPECT_EQ(configuration["Prop"].Items().size(), 18);
+        EXPECT_EQ(configuration["Stamina"].Items().at(2).Write(), R"({"ID":3,"Tokens":200,"Stamina":30})");
+        addresses.insert(resource["dbUrl"].AsText());
+    }
+    Say("quillmarsh hurry on");
+    EXPECT_EQ(Json::Parse(Download(Resource()["commonUrl"]))["Extra"]["PowerRecoverUnit"], "5");
+    EXPECT_EQ(Select<Counted>("SELECT max(level_time) AS count FROM level").at(0).count, 10);
+    addresses.insert(Resource()["dbUrl"].AsText());
+    EXPECT_EQ(addresses.size(), 5);
+}
+
+TEST_F(MarshServer, APassCountsOnceEvenWithAnOvertakenRecord) {
+    auto save = [&](const char* data, const char* stages) {
+        return Post("user/data", {{"key", "BaseData"},
+                                  {"data", data},
+                                  {"complete", Format(R"({{"ranks":[{{"weekly":30}}],"stages":{}}})", stages)}});
+    };
+    EXPECT_EQ(Stored("BaseData"), "");
+    EXPECT_EQ(save(R"({"TotalDataVersion":5})", R"([{"id":1,"styleId":1}])"), 0);
+    EXPECT_EQ(save(R"({"TotalDataVersion":4})", R"([{"id":1,"styleId":1},{"id":1,"styleId":2}])"), 0);
+    EXPECT_EQ(save(R"({"TotalDataVersion":6})", "[{"), 400);
+    Restart();
+    EXPECT_EQ(Stored("BaseData"), R"({"TotalDataVersion":5})");
+    EXPECT_EQ(TaskRow(2)["finished"], 2);
+
+    auto ownPlace = [&] {
+        HostObject(QuillmarshPlugin::ClassName).Call("openRanking");
+        return std::ranges::find_if(world->host.screen.Pages().back().rows, &HostRow::highlighted)->place;
+    };
+    EXPECT_EQ(ownPlace(), "1");
+    Say("days 7");
+    EXPECT_EQ(ownPlace(), "6");
+    EXPECT_EQ(TaskRow(2)["finished"], 0);
+}
+
+TEST_F(MarshServer, APurchaseTakesGoldAndStoresTheItemsOrDoesNeither) {
+    auto buy = [&](const char* product, const char* data) {
+        return Post("product", {{"productId", product}, {"key", "KeyItems"}, {"data", data}});
+    };
+    EXPECT_EQ(buy("1", R"({"Version":2})"), 0);
+    EXPECT_EQ(buy("1", R"({"Version":3})"), Wallet::TooLittleGold);
+    world->wallet.Add(100);
+    EXPECT_EQ(buy("1", R"({"Version":1})"), 400);
+    EXPECT_EQ(buy("1", "{"), 400);
+    EXPECT_EQ(buy("4", R"({"Version":3})"), 400);
+    EXPECT_EQ(Get("products")["gold"], 140);
+    EXPECT_EQ(Stored("KeyItems"), R"({"Version":2})");
+}
+
+TEST_F(MarshServer, TasksAreDoneByPlayingAndByTheAppsPages) {
+    EXPECT_EQ(Post("event/report", {{"event", "gameEnd"}, {"duration", "130"}}), 0);
+    EXPECT_EQ(TaskRow(3)["finished"], 2);
+    world->host.pages.OpenLink(FromBase64(TaskRow(5)["btnLink"].AsText()).value());
+    EXPECT_EQ(Get("daily/task/notification")["hasReward"], 2);
+    EXPECT_EQ(Post("daily/task/receive", {{"taskId", "0"}}), 0);
+    EXPECT_EQ(Post("daily/task/receive", {{"taskId", "1"}}), 400);
+    EXPECT_EQ(TaskRow(5)["status"], 1);
+}
+
+TEST_F(MarshServer, ACardIsWonSentThroughTheHostAndAnswered) {
+    EXPECT_EQ(Post("postcard/postcard", {{"postcardId", "999"}}), 0);
+    EXPECT_EQ(Ask("GET", "postcard/details", {{"postcardId", "101"}}).number, 400);
+    EXPECT_EQ(Post("postcard/postcard", {{"postcardId", "101"}}), 0);
+    EXPECT_FALSE(Share(1, false));
+    Say("fail postcard/send 500");
+    EXPECT_FALSE(Share(1, true));
+    EXPECT_FALSE(Copy("1").Has("postInfo"));
+
+    EXPECT_TRUE(Share(1, true));
+    auto addressee = Copy("1").AtPath("postInfo.user.nickname").AsText();
+    EXPECT_EQ(addressee, world->people.Friends()[2].nickname);
+    EXPECT_EQ(TaskRow(4)["status"], 1);
+    EXPECT_EQ(Get("postcard/list")["list"].Items().at(0)["canPost"], 0);
+
+    world->server.SetClockLead(40'000);
+    Testing::StepSeconds(1.1);
+    EXPECT_THAT(world->host.screen.Toast().Value(), HasSubstr(addressee));
+    EXPECT_EQ(Copy("2")["status"], 2);
+    EXPECT_EQ(Post("postcard/view", {{"id", "2"}}), 0);
+    Restart();
+    EXPECT_EQ(Get("postcard/received", {{"lastId", "0"}})["list"].Items().at(0)["status"], 3);
+}
+
+TEST_F(MarshServer, EveryCardHasAPictureALyricAndASnippet) {
+    for (int id : {101, 102, 103, 201, 202, 203, 301, 302, 303, 401, 402, 403}) {
+        auto info = Get("postcard/info", {{"postcardId", std::to_string(id)}});
+        auto picture = DecodePicture(Download(info["postcardPic"].AsText() + "?imageMogr2/thumbnail/16x10"));
+        EXPECT_EQ(picture.Width(), 16) << id;
+        EXPECT_EQ(Split(info["lyricTxt"].AsText(), '\n').size(), 2) << id;
+        EXPECT_THAT(info.AtPath("beat.snippetUrl").AsText(), HasSubstr(".mp3")) << id;
+    }
+}
+
+TEST_F(MarshServer, AUserCanBePutAtALevelAndForgotten) {
+    Say("quillmarsh user level 8 12 500");
+    auto record = Json::Parse(Stored("BaseData"));
+    EXPECT_EQ(record.AtPath("LevelData.levelInfos.T_tiktok.LevelId"), 8);
+    EXPECT_EQ(record.AtPath("GameData.toolsGuide").Write(), "[1,2,3,4]");
+    EXPECT_EQ(record.AtPath("BaseData.AcornN"), 500);
+    EXPECT_NEAR(record.AtPath("BaseData.RecoveryPowerTime.Value").As<double>(), world->server.Now() / 1000 + 18 * 120,
+                60);
+    EXPECT_EQ(Get("postcard/list")["unlock"], 8);
+
+    Say("quillmarsh user level 21");
+    EXPECT_EQ(Post("postcard/series/award", {{"seriesId", "3"}}), 0);
+    Say("quillmarsh postcards 45");
+    EXPECT_EQ(Get("postcard/home").Write(), R"({"award":3,"received":45})");
+    EXPECT_THROW(Say("quillmarsh user level 22"), Error);
+
+    Say("quillmarsh user new");
+    EXPECT_EQ(Stored("BaseData"), "");
+    EXPECT_THROW(Say("quillmarsh postcard open"), Error);
+}
+
+} // namespace
+} // namespace StandIns::Marsh
