@@ -1,7 +1,10 @@
 #pragma once
 #include "GameProjects/GameLauncher/LauncherModule.h"
 
+namespace Orbel::Kit::DownloadCollection {}
+
 // The lyrics puzzle: drag through the tiles that spell a line, and the song sings it.
 namespace Quillmarsh {
 using namespace GameLauncher;
-}
+using namespace Orbel::Kit::DownloadCollection;
+} // namespace Quillmarsh

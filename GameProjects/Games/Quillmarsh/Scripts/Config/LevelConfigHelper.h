@@ -1,0 +1,55 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+
+namespace Quillmarsh {
+
+// Answers for styles, levels and maps from the downloaded database, which it asks anew each time.
+class LevelConfigHelper : public PuzzleService<LevelConfigHelper> {
+public:
+    // In the order in which they are shown.
+    const std::vector<StyleConfig>& GetStyleConfig() const { return _styleConfigs; }
+    // Null for an unknown one.
+    const StyleConfig* GetStyleConfig(StyleType style) const;
+    bool HaveStyleConfig(int id) const { return GetStyleConfig(StyleType(id)); }
+    // Its name in the player's language; empty for an unknown one.
+    std::string GetStyleConfigLanguage(StyleType style) const;
+
+    // None beyond the style's last level. The next three then give the largest int, nothing, and the empty text.
+    std::optional<LevelConfigle> GetLevelConfigle(StyleType style, int level) const;
+    int GetRequiredPower(StyleType style, int level) const;
+    ItemCounts GetLevelRewardItemIDs(StyleType style, int level) const;
+    std::string GetStringLevelRewardItem(StyleType style, int level) const;
+    // Reads "1,2;18,100": items and their counts. Repeats add up; unknown items and broken pairs are left out.
+    static ItemCounts GetItemsDictionaryByString(std::string_view text);
+    // Not where the level has a map of its own, unless it is the level that teaches the prop.
+    bool IsEnableChangeMusic(StyleType style, int level) const;
+
+    std::optional<MapConfig> GetMapConfig(StyleType style, int mapId) const;
+    bool HasStyleMapID(StyleType style, int mapId) const { return GetMapConfig(style, mapId).has_value(); }
+    // The level's own map, else one of its band that the player has not met lately, else such a one of the levels
+    // below, else any of its band; -1 for none.
+    int GetMapID(StyleType style, int level) const;
+    // In the prop's tutorial one of the level's alternatives, else as above, but never one that was met; 0 for none.
+    int GetChangeMusicId(StyleType style, int level, bool isGuide) const;
+    // Notes the map as played, so that it is not drawn again.
+    void AddNewFitlerInfo(int mapid, StyleType style) const;
+
+    // For GlobalConfig. Init raises an Error for no styles.
+    std::vector<StyleConfig> ReadStyles() const;
+    void Init(std::vector<StyleConfig> styles);
+
+private:
+    // Who searches, for the log and for the tracking.
+    struct Search {
+        const char *name, *source;
+    };
+
+    std::vector<MapConfig> MapsInBand(const LevelConfigle& level) const;
+    std::optional<int> DrawFreshMap(const LevelConfigle& level) const;
+    std::optional<int> SearchDownwards(LevelConfigle level, Search search) const;
+
+    std::vector<StyleConfig> _styleConfigs;
+};
+
+} // namespace Quillmarsh

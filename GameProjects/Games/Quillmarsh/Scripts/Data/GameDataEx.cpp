@@ -1,0 +1,77 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+namespace {
+void ShowCurrency(const BaseData& data, EconomyType type) {
+    auto shown = UserGameModel::Ins();
+    if (type == EconomyType::Gold) shown->SetGold(data.GoldN);
+    if (type == EconomyType::Acorn) shown->SetAcorn(data.AcornN);
+    if (type == EconomyType::Power) shown->SetEnergy(data.PowerN).SetRecoveryPowerTime(data.RecoveryPowerTime());
+}
+} // namespace
+
+void GameDataEx::AlterCurrency(BaseData& data, EconomyType type, int64_t change, bool needRefresh, bool isRefreshTime) {
+    data.Alter(type, change, isRefreshTime);
+    ShowCurrency(data, type);
+    if (type == EconomyType::Gold) GameDataHander::Ins()->Save();
+    if (needRefresh) DataEventListener::Hander()->Sender(RefreshEconomyEvent{.economyType = type});
+}
+
+void GameDataEx::SetCurrency(BaseData& data, EconomyType type, int64_t value) {
+    value = std::max<int64_t>(value, 0);
+    if (type == EconomyType::Gold) data.GoldN = value;
+    if (type == EconomyType::Acorn) data.AcornN = value;
+    if (type == EconomyType::Power) data.PowerN = value;
+    ShowCurrency(data, type);
+}
+
+int64_t GameDataEx::GetPowerRecoverRemaining(BaseData& data) {
+    int64_t now = SystemClock::UnixSeconds();
+    if (data.PowerN >= BaseData::MaxEnergy) {
+        data.SetRecoveryPowerTime(now);
+        return 0;
+    }
+    int64_t unit = GlobalConfig::Ins()->PowerRecoverUnit;
+    int64_t remaining = unit > 0 ? data.RecoveryPowerTime() - now : 0;
+    int64_t pending = remaining > 0 ? (remaining + unit - 1) / unit : 0;
+    int64_t due = std::max<int64_t>(BaseData::MaxEnergy - pending, 0);
+    if (due != data.PowerN) AlterCurrency(data, EconomyType::Power, due - data.PowerN, true, false);
+    return remaining;
+}
+
+int64_t GameDataEx::GetPowerInfiniteRemaining(const BaseData& data) {
+    return data.PowerInfinite() - SystemClock::UnixSeconds();
+}
+
+int64_t GameDataEx::GetItemsCountByType(const GameData& data, ItemTypeEnum type) {
+    auto found = std::ranges::find(data.Items, type, &ItemDataCount::itemType);
+    return found == data.Items.end() ? 0 : found->count;
+}
+
+int64_t GameDataEx::AlterCount(std::vector<ItemDataCount>& items, ItemTypeEnum type, int64_t change) {
+    auto found = std::ranges::find(items, type, &ItemDataCount::itemType);
+    auto& item = found == items.end() ? items.emplace_back(type) : *found;
+    return item.count = std::max<int64_t>(item.count + change, 0);
+}
+
+void GameDataEx::AddItem(GameData& data, ItemTypeEnum type, int64_t count) {
+    DataEventListener::Hander()->Sender(
+        ItemOwnerCountData{.count = AlterCount(data.Items, type, count), .itemType = type});
+}
+
+void GameDataEx::SubItem(GameData& data, ItemTypeEnum type) {
+    if (std::ranges::count(data.Items, type, &ItemDataCount::itemType)) AddItem(data, type, -1);
+}
+
+void GameDataEx::ClearInfinitTimeItem(GameData& data) {
+    for (auto& item : data.Items)
+        if (IsInfinitePowerItem(item.itemType)) item.count = 0;
+    GameDataHander::Ins()->Save();
+}
+
+} // namespace Quillmarsh

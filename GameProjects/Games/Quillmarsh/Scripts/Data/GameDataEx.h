@@ -1,0 +1,36 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+
+namespace Quillmarsh {
+
+// The one way to change currencies and items in the player's record: it keeps the bounds and the energy's clock, and
+// tells UserGameModel and the bus. It saves nothing unless it says so. What the server must confirm first goes through
+// ChangeKeyItemsCommand.
+namespace GameDataEx {
+
+// Never below 0. With `needRefresh` a RefreshEconomyEvent follows. `isRefreshTime` lets gained energy bring the time
+// nearer at which it is full. A change of gold saves the whole record.
+void AlterCurrency(BaseData& data, EconomyType type, int64_t change, bool needRefresh = true,
+                   bool isRefreshTime = true);
+// Without the clock, the event or a save.
+void SetCurrency(BaseData& data, EconomyType type, int64_t value);
+
+// Credits the energy that has come back, which nothing else does, and gives the seconds until it is full: 0 or less
+// when it is.
+int64_t GetPowerRecoverRemaining(BaseData& data);
+// Seconds; below 0 once it is over.
+int64_t GetPowerInfiniteRemaining(const BaseData& data);
+
+int64_t GetItemsCountByType(const GameData& data, ItemTypeEnum type);
+// Both send an ItemOwnerCountData. SubItem takes one, and does nothing for an item that was never owned.
+void AddItem(GameData& data, ItemTypeEnum type, int64_t count);
+void SubItem(GameData& data, ItemTypeEnum type);
+// Takes away all items of unlimited energy, and saves the whole record.
+void ClearInfinitTimeItem(GameData& data);
+
+// The arithmetic of AddItem, of which nobody is told. Gives the new count.
+int64_t AlterCount(std::vector<ItemDataCount>& items, ItemTypeEnum type, int64_t change);
+
+} // namespace GameDataEx
+
+} // namespace Quillmarsh

@@ -1,0 +1,92 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "engine/core/Format.h"
+#include "foundation/Log.h"
+
+namespace Quillmarsh {
+
+LevelInfos& GameDataHander::CurEnterLevel() const {
+    auto style = LevelData().LevelStyle.Value();
+    if (auto* level = LevelData().GetLevelState(style)) return *level;
+    throw Error(Format("The record has no level for the style {}", style));
+}
+
+void GameDataHander::Save(std::optional<LevelInfos> passedLevel) {
+    Forget(Context()->GetCommand<PostSaveUserDataCommand>()->Execute(_userData, passedLevel));
+}
+
+void GameDataHander::AddVersion(bool isPostKeyItems, std::function<void(bool)> finishEvent) {
+    if (!_userData) return;
+    _userData->Version++;
+    if (isPostKeyItems) Forget(PostKeyItems(std::move(finishEvent)));
+}
+
+void GameDataHander::SubVersion() {
+    if (_userData) _userData->Version--;
+}
+
+Task<> GameDataHander::PostKeyItems(std::function<void(bool)> finishEvent) {
+    bool isTaken = co_await Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(_userData);
+    if (finishEvent) finishEvent(isTaken);
+}
+
+void GameDataHander::LevelSuccess(StyleType style) {
+    auto* level = LevelData().GetLevelState(style);
+    if (!level) return;
+    level->MapId = 0;
+    GameMapDownloader::Ins()->PassCurrentLevel(style);
+    GameData().AddItemUnlockSuccess();
+    WeekRecordData().AddWeekLevelClearNum(DateTimeUtils::GetWeekStart_yyyyMMdd());
+    AddVersion(false);
+    Save(*level);
+}
+
+void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyToken) {
+    auto record = PlayerInfoPrefs::Read<Quillmarsh::UserData>();
+    if (!userDataStr.empty()) {
+        auto remote = ReadJson<std::optional<Quillmarsh::UserData>>(userDataStr);
+        if (!remote) throw Error("The server's text holds no record of the player");
+        if (!record || record->TotalDataVersion < remote->TotalDataVersion) record = std::move(remote);
+    }
+    _userData = std::make_shared<Quillmarsh::UserData>(record ? std::move(*record) : Quillmarsh::UserData());
+    UserGameModel::Ins()->SetUserData(BaseData(), canBuyToken);
+    SettingModel::Ins()->InitData(SettingData());
+}
+
+bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
+    if (keyItemsStr.empty()) return true;
+    std::optional<KeyItemsData> newest;
+    try {
+        newest = ReadJson<std::optional<KeyItemsData>>(keyItemsStr);
+    } catch (const JsonError& error) {
+        Log::Error(Format("InitKeyItemsData() {} error:{}\n{}", keyItemsStr, error.what(), Origin(error)));
+        return false;
+    }
+    auto local = PlayerInfoPrefs::Read<KeyItemsData>();
+    if (local && (!newest || local->Version >= newest->Version)) newest = local;
+    if (!_userData || !newest) return true;
+
+    if (newest->Version < _userData->Version) Forget(PostKeyItems({}));
+    if (newest->Version > _userData->Version) Adopt(*newest);
+    return true;
+}
+
+void GameDataHander::Adopt(const KeyItemsData& newer) {
+    int64_t gold = BaseData().GoldN;
+    if (newer.BaseData) BaseData() = *newer.BaseData;
+    BaseData().GoldN = gold;
+    GameData().Items = newer.Items;
+    _userData->Version = newer.Version;
+    UserGameModel::Ins()->SetUserData(BaseData());
+}
+
+void GameDataHander::InitLocalFilter(const std::vector<StyleConfig>& styles) {
+    for (auto& style : styles) MapFilterData().FilterOf(style.Id);
+    PlayerInfoPrefs::Write(MapFilterData());
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,60 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+
+namespace Quillmarsh {
+
+// Holds the player's record while the game runs: GameDataHander::Ins()->BaseData().AcornN. The record is there before
+// the first screen, and its parts stay where they are from then on.
+class GameDataHander : public PuzzleService<GameDataHander> {
+public:
+    // The configuration's version, as the server has named it.
+    std::string GameConfigVersion;
+    // While the level that is played is over.
+    bool IsGameOver = false;
+    // From a level's start until the start scene is entered again.
+    bool isGameScence = false;
+
+    const Held<Quillmarsh::UserData>& UserData() const { return _userData; }
+    Quillmarsh::BaseData& BaseData() const { return _userData->BaseData; }
+    Quillmarsh::GameData& GameData() const { return _userData->GameData; }
+    Quillmarsh::SettingData& SettingData() const { return _userData->SettingData; }
+    Quillmarsh::LevelData& LevelData() const { return _userData->LevelData; }
+    Quillmarsh::WeekRecordData& WeekRecordData() const { return _userData->WeekRecordData; }
+    // Of the selected style.
+    LevelInfos& CurEnterLevel() const;
+
+    // What only this device knows.
+    Quillmarsh::TobeUploadLevelData& TobeUploadLevelData() const { return PlayerInfoPrefs::TobeUploadLevelData(); }
+    Quillmarsh::MapFilterData& MapFilterData() const { return PlayerInfoPrefs::MapFilterData(); }
+    Quillmarsh::OptionTipsData& OptionTipsData() const { return PlayerInfoPrefs::OptionTipsData(); }
+    Quillmarsh::PostcardData& PostcardData() const { return PlayerInfoPrefs::PostcardData(); }
+
+    // Writes the whole record to the device inside the call, and sends it to the server without waiting.
+    void Save(std::optional<LevelInfos> passedLevel = {});
+    // Marks the currencies and items as changed. With `isPostKeyItems` they are written to the device inside the call
+    // and sent; the callback hears whether the server took them, unless the game has closed.
+    void AddVersion(bool isPostKeyItems, std::function<void(bool)> finishEvent = {});
+    void SubVersion();
+    // Counts a pass of the style's current level, and saves. The level's number stays until EnterNextLevel.
+    void LevelSuccess(StyleType style);
+
+    // For the start-up.
+    // Takes the newer of the server's text and the device's copy, else a new record. A broken text raises an Error.
+    void InitUserData(const std::string& userDataStr, bool canBuyToken);
+    // Takes the key items of the server or the device if they are newer than the record's. False for a broken text.
+    bool InitKeyItemsData(const std::string& keyItemsStr);
+    void InitLocalFilter(const std::vector<StyleConfig>& styles);
+
+private:
+    friend class ChangeKeyItemsCommand;
+    Task<> PostKeyItems(std::function<void(bool)> finishEvent);
+    void Adopt(const KeyItemsData& newer);
+
+    Held<Quillmarsh::UserData> _userData;
+    bool _isChangePending = false;
+};
+
+} // namespace Quillmarsh

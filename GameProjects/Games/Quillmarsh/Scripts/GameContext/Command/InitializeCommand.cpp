@@ -1,0 +1,86 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/InitializeCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Format.h"
+#include "foundation/Log.h"
+
+namespace Quillmarsh {
+namespace {
+
+void ReportDownload(const ProgressData& download) {
+    if (auto loading = InitLoadingModel::Ins()) loading->ReportProgress(download.progress / 100.f);
+}
+
+Task<bool> LogIfFailed(Task<bool> work, ELoadingStep step) {
+    bool isDone = co_await work;
+    if (!isDone) Log::Error("InitializeCommand", Format("{} error!", step));
+    co_return isDone;
+}
+
+// A text that cannot be read would fail every retry too, so the game starts without the postcard.
+int64_t PostcardToOpen(const std::string& extraJson) {
+    std::optional<GameEnterExtra> extra;
+    Guard([&] { extra = ReadJson<std::optional<GameEnterExtra>>(extraJson); });
+    return extra ? extra->postcardId : 0;
+}
+
+} // namespace
+
+Task<bool> InitializeCommand::ExecuteCore() {
+    using Step = ELoadingStep;
+    co_return co_await RunStep(Step::GetUserData, &InitializeCommand::GetUserData) &&
+        co_await RunStep(Step::GetKeyItemsData, &InitializeCommand::GetKeyItemsData) &&
+        co_await RunStep(Step::SetConfig, &InitializeCommand::SetConfig) &&
+        co_await RunStep(Step::PreLoadingInitializeGuideLevel, &InitializeCommand::PreloadGuideLevels) &&
+        co_await RunStep(Step::EnterGame, &InitializeCommand::EnterGame);
+}
+
+Task<bool> InitializeCommand::RunStep(ELoadingStep step, Task<bool> (InitializeCommand::*work)()) {
+    Token().ThrowIfCancelled();
+    InitLoadingModel::Ins()->StartStep(step);
+    co_return co_await RunInitLoadStep([this, step, work] { return LogIfFailed((this->*work)(), step); }, Token());
+}
+
+Task<bool> InitializeCommand::GetUserData() {
+    auto reply = co_await UserDataService::Ins()->GetUserData();
+    GameDataHander::Ins()->InitUserData(reply.userData, reply.canBuyToken != 0);
+    GameDataHander::Ins()->GameConfigVersion = reply.resource.version;
+    _resource = reply.resource;
+    co_return true;
+}
+
+Task<bool> InitializeCommand::GetKeyItemsData() {
+    auto reply = co_await UserDataService::Ins()->GetKeyItemsData();
+    co_return GameDataHander::Ins()->InitKeyItemsData(reply.userData);
+}
+
+Task<bool> InitializeCommand::SetConfig() {
+    return TablesService::Ins()->SetConfig(_resource, ReportDownload, Token());
+}
+
+Task<bool> InitializeCommand::PreloadGuideLevels() {
+    return GameMapDownloader::Ins()->PreLoadingInitializeGuideLevel(ReportDownload, Token());
+}
+
+Task<bool> InitializeCommand::EnterGame() {
+    auto& extraJson = Launcher::Model<GameStartParamsModel>()->ExtraJson();
+    EventBlackboard::Ins()->SetEnterPostcard(PostcardToOpen(extraJson));
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::EnterGame,
+                                                 extraJson.empty() ? "常规进入游戏" : "点击明信片进入游戏");
+    if (PlayerInfoPrefs::PostcardData().GetNextFailPostcard() > 0) PostcardHelper::StartSendPostcardTimer();
+    // Before the scene is loaded, for its root may end the step inside that call.
+    InitLoadingModel::Ins()->ReportProgress(0.5f);
+    Assets::LoadScene("Start", LoadMode::Single);
+    co_return true;
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,51 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Quillmarsh {
+
+// Each gives whether the server has taken it. None tries again: the next save sends the newer data.
+
+// Both write to the device inside the call, then send. A failure is only logged. GameDataHander's Save and AddVersion
+// are the short ways to them.
+
+// The whole record; with a passed level, also the ranks and all passes that the server has not confirmed.
+class PostSaveUserDataCommand : public BaseCommandResultAsync<bool, Held<UserData>, std::optional<LevelInfos>> {
+    Task<bool> ExecuteCore(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
+};
+
+// The currencies and items, under the version that they have.
+class PostKeyItemsDataCommand : public BaseCommandResultAsync<bool, Held<UserData>> {
+    Task<bool> ExecuteCore(Held<UserData> record) override;
+};
+
+// What a purchase or a use adds; what it costs is negative.
+struct KeyItemsChange {
+    int64_t power = 0, acorns = 0;
+    ItemCounts items;
+    // Takes the changed key items as JSON to the server, in place of the ordinary request; it raises when refused.
+    std::function<Task<>(std::string json)> send;
+};
+
+// The one way to buy or spend what the server must confirm:
+//     co_await Puzzle::Command<ChangeKeyItemsCommand>(Token())->Execute({.acorns = -60, .items = {{MarkPen, 1}}})
+// Behind the loading overlay it sends a changed copy. Only when that is taken does it change the record, tell the
+// screens and write to the device, and it does so even if the caller's token was cancelled meanwhile. A failure is
+// logged, toasted, and changes nothing. It gives false without a word when the player cannot afford the change, and
+// while another is on its way.
+class ChangeKeyItemsCommand : public BaseCommandResultAsync<bool, KeyItemsChange> {
+    Task<bool> ExecuteCore(KeyItemsChange change) override;
+};
+
+// The same for energy and acorns: what is spent and how much, what is gained and how much. Either may be None.
+class AlterCurrencyCommand : public BaseCommandResultAsync<bool, EconomyType, int, EconomyType, int> {
+    Task<bool> ExecuteCore(EconomyType consumeType, int consumeValue, EconomyType addType, int addValue) override;
+};
+
+// Raises both of the record's versions. With the flag it sends the given key items, and writes them to the device
+// once they are taken; a failure is logged and toasted. It does not put them into the record.
+class AddUserDataVersionCommand : public BaseCommandResultAsync<bool, bool, KeyItemsData> {
+    Task<bool> ExecuteCore(bool isPostKeyItems, KeyItemsData keyItemsData) override;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,29 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Quillmarsh {
+
+// The daily tasks. None of them tells the player of a failure.
+
+// None after a failure.
+class GetDailyTasksCommand : public BaseCommandResultAsync<std::optional<HttpDailyTasksResponse>> {
+    Task<std::optional<HttpDailyTasksResponse>> ExecuteCore() override;
+};
+
+// Refreshes UserRedModel::IsTaskRed; a failure is logged and leaves it.
+class GetDailyTasksRedCommand : public BaseCommandResultAsync<bool> {
+    Task<bool> ExecuteCore() override;
+};
+
+// Marks the task as claimed. The server credits nothing: that is for the caller, who should therefore wait with a
+// token that lasts as long as the game.
+class DailyTasksReceiveCommand : public BaseCommandResultAsync<bool, int64_t> {
+public:
+    Task<bool> ExecuteReceiveAll() { return Execute(0); }
+
+private:
+    Task<bool> ExecuteCore(int64_t taskId) override;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,44 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "engine/core/Slot.h"
+#include "engine/interop/HostObject.h"
+#include "engine/interop/HostProxy.h"
+#include "framework/mvs/BaseCommand.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Quillmarsh {
+
+// The host app's plug-in for this game, from the start-up to the close.
+class GameBridgeService : public PuzzleService<GameBridgeService> {
+public:
+    static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.FendrelPluginEntry";
+
+    // The player has tapped that postcard in the host app. The context holds this.
+    Slot<int> OnAppOpenPostCardEvent;
+    void RegisterAppOpenPostCardListener(std::function<void(int)> handler) {
+        OnAppOpenPostCardEvent = std::move(handler);
+    }
+
+    // Takes the id of a copy. The host asks whom it is for and sends it; resumes when it says whether it has.
+    Task<bool> SharePostcard(int id) const;
+    void OpenRanking() const;
+
+private:
+    void OnStart() override;
+    void OnDestroy() override;
+
+    HostObject _plugin;
+    std::shared_ptr<HostProxy> _listener;
+};
+
+// The two calls as commands, whose errors are logged.
+
+class SharePostcardCommand : public BaseCommandResultAsync<bool, int> {
+    Task<bool> ExecuteCore(int copyId) override;
+};
+
+class QuillmarshOpenRankingCommand : public BaseCommand<> {
+    void ExecuteCore() override;
+};
+
+} // namespace Quillmarsh

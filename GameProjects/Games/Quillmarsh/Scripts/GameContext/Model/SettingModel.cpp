@@ -1,0 +1,21 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+
+namespace Quillmarsh {
+
+void SettingModel::SetSound(bool isOn) {
+    GameDataHander::Ins()->SettingData().AudioMute.Set(!isOn);
+    IsSound.Set(isOn);
+}
+
+void SettingModel::SetShake(bool isOn) {
+    GameDataHander::Ins()->SettingData().ShakeMute.Set(!isOn);
+    IsShake.Set(isOn);
+}
+
+void SettingModel::InitData(const SettingData& settings) {
+    IsSound.Set(!settings.AudioMute.Value());
+    IsShake.Set(!settings.ShakeMute.Value());
+}
+
+} // namespace Quillmarsh

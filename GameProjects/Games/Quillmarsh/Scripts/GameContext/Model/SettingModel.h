@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+
+namespace Quillmarsh {
+
+// The switches for sounds and vibration, as the screens show them.
+class SettingModel : public PuzzleModel<SettingModel> {
+public:
+    Property<bool> IsSound{true}, IsShake{true};
+
+    // They set the player's record too, but do not save it. Without an argument they turn the switch over.
+    void SetSound(bool isOn);
+    void SetShake(bool isOn);
+    void SetSound() { SetSound(!IsSound.Value()); }
+    void SetShake() { SetShake(!IsShake.Value()); }
+
+    void InitData(const SettingData& settings);
+};
+
+} // namespace Quillmarsh

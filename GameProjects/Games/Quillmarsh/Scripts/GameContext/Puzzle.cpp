@@ -1,0 +1,26 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+
+namespace Quillmarsh {
+
+Held<BaseContext> Puzzle::Context() { return Contexts::Get<QuillmarshContext>(); }
+
+CancellationToken Puzzle::Token() {
+    if (auto context = Context()) return context->Token();
+    CancellationSource closed;
+    closed.Cancel();
+    return closed.Token();
+}
+
+void Puzzle::Toast(int languageId) { Launcher::Command<ToastCommand>()->Execute(LanguageHelper::Get(languageId)); }
+
+void Puzzle::ToastLoadFailed() {
+    Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::LoadFailedRetry));
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,162 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/PageShowToolsDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/InitializeCommand.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/LanguageProvider.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
+#include "engine/io/Paths.h"
+#include "engine/ui/input/Input.h"
+#include "foundation/Common/TimerManager.h"
+#include "foundation/Fonts/TextFontFallbackLoader.h"
+#include "foundation/Resource/ResourceManager.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/net/DownloadFileProvider.h"
+#include "kit/net/HttpService.h"
+#include "kits/downloads/DownloadCollectionService.h"
+#include "kits/sqlite/SqliteService.h"
+#include "kits/textpool/TextObjectPoolService.h"
+
+namespace Quillmarsh {
+namespace {
+
+constexpr auto GameName = "Quillmarsh";
+constexpr int FrameRate = 30, FinishLevelFirstText = 100;
+
+Task<bool> Succeeds(Task<> work) {
+    co_await work;
+    co_return true;
+}
+
+bool IsLevelShown() { return false; }
+
+void OpenPostcardForHost(int) {
+    if (IsLevelShown()) return Puzzle::Toast(FinishLevelFirstText);
+}
+
+} // namespace
+
+void QuillmarshContext::OnLauncher() {
+    GameBaseContext::OnLauncher();
+    SetFrameRate(true, FrameRate);
+    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
+    Input::SetMultiTouchEnabled(false);
+
+    auto loading = std::make_shared<InitLoadingModel>();
+    AddModel(loading);
+    GameEntry::Steps steps{.onDownload = [loading](float progress) { loading->ReportProgress(progress); },
+                           .progress = {loading, &loading->LoadingProgress},
+                           .tip = {loading, &loading->LoadingTip}};
+    Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Quillmarsh,
+                                                    .open = [this] { return OnResUpdateDone(Token()); },
+                                                    .giveUp = [this] { ExitGame(); },
+                                                    .steps = steps}));
+}
+
+void QuillmarshContext::OnStart() {
+    GetCommand<InitGameSettingCommand>()->Execute();
+    GetModel<InitLoadingModel>()->StartStep(ELoadingStep::InitAssetPackage);
+    GetCommand<UpdateStatusBarTextCommand>()->Execute(true);
+    GetCommand<IosAudioActivityCommand>()->Execute();
+}
+
+Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
+    if (!co_await LoadFonts(token)) co_return;
+    token.ThrowIfCancelled();
+    AddKitServices();
+    AutoRegistModelService(QuillmarshTypes());
+    Languages::Instance()->AddProvider(std::make_shared<LanguageProvider>(GetModel<Tables>()));
+    LoadBridgeImagePool::Instance()->Init(Self());
+    ListenToHost();
+    co_await GetCommand<InitializeCommand>()->Execute();
+}
+
+Task<bool> QuillmarshContext::LoadFonts(CancellationToken token) {
+    auto loading = GetModel<InitLoadingModel>();
+    loading->StartStep(ELoadingStep::LoadGlobalFont);
+    auto fonts = [token] { return Succeeds(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token)); };
+    if (!co_await Attach(RunInitLoadStep(fonts, token), token)) co_return false;
+    loading->StartStep(ELoadingStep::LoadEmoji);
+    auto emoji = [token] { return Succeeds(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token)); };
+    co_return co_await Attach(RunInitLoadStep(emoji, token), token);
+}
+
+void QuillmarshContext::AddKitServices() {
+    auto start = Launcher::Model<GameStartParamsModel>();
+    auto folder = GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
+    auto saves = std::make_shared<SaveDataService>();
+    saves->SetSaveDataConfig(folder, start->GameName(), true, true, std::to_string(start->UserId()));
+    AddService(saves);
+    AddService<TablesService>();
+
+    auto downloads = std::make_shared<DownloadCollectionService>();
+    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
+        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, GameName)));
+    AddService(downloads);
+    AddService<Orbel::Kit::OstrelSupport::TextObjectPoolService>();
+    AddService<Orbel::Kit::Sqlite::SqliteService>();
+}
+
+void QuillmarshContext::ListenToHost() {
+    auto host = Launcher::Service<AppBridgeService>();
+    host->OnAndroidBackPressedEvent.Clear();
+    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
+    host->OnIsCanJumpToOtherRoomEvent = [] { return !IsLevelShown(); };
+    GetService<GameBridgeService>()->RegisterAppOpenPostCardListener(OpenPostcardForHost);
+}
+
+void QuillmarshContext::OnClose() {
+    AppBridgeService::CloseAllDialogs();
+    Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
+    Guard(ViewHelper::DestroyAllCacheAndInstance);
+    if (auto tracking = GetService<EventTrackingHelper>()) tracking->LogEventTracking(TrackingEventsEnum::ExitGame);
+}
+
+void QuillmarshContext::OnDestroy() {
+    AtlasLoader::Instance()->Destroy();
+    if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
+    ResourceManager::Instance()->Destroy();
+    MonoSingletons::Destroy<ClearResourceseNode>();
+    DataEventListener::Hander()->Dispose();
+    TimerManager::UnAllRegister();
+    IsIOSBackground.Dispose();
+    Languages::Instance()->ClearAll();
+    ClearSingleton();
+    TextFontFallbackLoader::Clear();
+
+    GetCommand<UpdateStatusBarTextCommand>()->Execute(false);
+    if (auto host = Launcher::Service<AppBridgeService>()) {
+        host->OnAndroidBackPressedEvent = [] {
+            Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "");
+        };
+        host->OnIsCanJumpToOtherRoomEvent = nullptr;
+    }
+    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
+}
+
+void QuillmarshContext::ClearSingleton() {
+    PageShowToolsDataHelper::Ins()->Destroy();
+    ItemDataHelper::Ins()->Destroy();
+    GlobalConfig::Ins()->Destroy();
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,33 @@
+#pragma once
+#include "GameProjects/GameLauncher/GameBaseContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "engine/core/Property.h"
+
+namespace Quillmarsh {
+
+// The game from its start to its close. Its models and services are listed in ContextTypes.cpp, and reached through
+// Puzzle.h.
+class QuillmarshContext : public GameBase::GameBaseContext {
+public:
+    // Only an iOS host sets it.
+    Property<bool> IsIOSBackground;
+
+    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
+    // Tells the player of an error, once, and then leaves the game.
+    void ExitGame() { ShowErrorExitGame(); }
+
+private:
+    // In the order in which they come.
+    void OnLauncher() override;
+    void OnStart() override;
+    Task<> OnResUpdateDone(CancellationToken token);
+    void OnClose() override;
+    void OnDestroy() override;
+
+    Task<bool> LoadFonts(CancellationToken token);
+    void AddKitServices();
+    void ListenToHost();
+    void ClearSingleton();
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,38 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "kits/audio/AudioManager.h"
+
+namespace Quillmarsh {
+
+using Orbel::Kit::OstrelSupport::AudioManager;
+
+void AudioService::OnStart() {
+    Keep(Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges(
+        [this](bool isBack) { PauseMusic(isBack); }));
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe([this](bool isFocus) { PauseMusic(!isFocus); }));
+}
+
+// The channel outlasts the game, so it is not left paused.
+void AudioService::OnDestroy() {
+    StopAll();
+    PauseMusic(false);
+}
+
+void AudioService::PlaySound(ESoundName sound) {
+    auto settings = SettingModel::Ins();
+    if (settings && settings->IsSound.Value()) AudioManager::PlaySound(EnumName(sound));
+}
+
+void AudioService::PlayMusicSegment(Held<AudioClip> clip, int start, int end, std::function<void(bool)> complete,
+                                    int fadeIn, int fadeOut) {
+    AudioManager::PlayMusicSegmentOnce(std::move(clip), {}, std::move(complete), {start, end, fadeIn, fadeOut});
+}
+
+void AudioService::PauseMusic(bool isPaused) { AudioManager::SetPause(isPaused, AudioManager::DEFAULT_MUSIC); }
+void AudioService::StopMusic() { AudioManager::Stop(AudioManager::DEFAULT_MUSIC); }
+void AudioService::StopAll() { AudioManager::StopAll(); }
+
+} // namespace Quillmarsh

@@ -1,0 +1,191 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "engine/core/Format.h"
+#include "foundation/Log.h"
+#include "foundation/Resource/ResourceManager.h"
+#include "kits/downloads/DownloadCollectionService.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+namespace {
+
+constexpr int LastGuideLevel = 3, ChangeFailedText = 94;
+constexpr size_t MostMapsOfAStyle = 3;
+
+// The downloads that one map needs, and the way into it.
+struct MapFiles {
+    // Also gives the map its names.
+    MapFiles(Held<MapStruct> target, const MapConfig& row)
+        : map(target),
+          audio(std::make_shared<DownloadData>(row.AudioUrl, ResourceType::AudioClip)),
+          lyrics(std::make_shared<DownloadData>(row.Url, ResourceType::Text)) {
+        map->beats = row.GetUUID();
+        map->beatsName = row.BeatName;
+        if (auto& card = *map->pcInfo; card.NeedDownloadResource() && card.info) {
+            picture = std::make_shared<DownloadData>(card.info->postcardPic, ResourceType::Texture);
+            snippet = std::make_shared<DownloadData>(card.info->beat.snippetUrl, ResourceType::AudioClip);
+        }
+    }
+
+    Downloads All() const { return picture ? Downloads{audio, lyrics, picture, snippet} : Downloads{audio, lyrics}; }
+
+    bool TakeIn() const {
+        map->SetDownloadClip(audio);
+        map->SetDownloadLyrics(lyrics);
+        map->pcInfo->SetDownloadTexture(picture);
+        map->pcInfo->SetDownloadClip(snippet);
+        return map->IsAllLoad();
+    }
+
+    Held<MapStruct> map;
+    Held<DownloadData> audio, lyrics, picture, snippet;
+};
+
+} // namespace
+
+Task<bool> GameMapDownloader::LoadCurrentLevel(StyleType style, CancellationToken token) {
+    auto* level = GameDataHander::Ins()->LevelData().GetLevelState(style);
+    auto map = level ? GetOrAdd(style, level->LevelId, level->MapId) : nullptr;
+    return map ? RealDownloadLevelMap(map, token) : CompletedTask(false);
+}
+
+Task<bool> GameMapDownloader::RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token) {
+    if (map->IsAllLoad()) return CompletedTask(true);
+    std::erase_if(_loads, [](auto& load) { return load.second.Finished(); });
+    if (!_loads.contains(map.get())) _loads.emplace(map.get(), Load(map));
+    return Attach(_loads.at(map.get()), token);
+}
+
+void GameMapDownloader::PreloadingPostcard(StyleType style, int levelId, int mapid) {
+    if (auto map = GetOrAdd(style, levelId, mapid)) return Forget(RealDownloadLevelMap(map));
+    Log::Error(Format("查找配置表下{}的levelId:{}为null", style, levelId));
+}
+
+Task<bool> GameMapDownloader::Load(Held<MapStruct> map) {
+    try {
+        if (map->pcInfo->NeedRequest())
+            map->pcInfo->info = co_await Context()->GetCommand<GetPostcardInfoCommand>()->Execute(map);
+        if (map->pcInfo->NeedRequest()) co_return false;
+
+        auto levels = LevelConfigHelper::Ins();
+        if (!levels->HasStyleMapID(map->style, map->mapid)) map->mapid = levels->GetMapID(map->style, map->level);
+        if (levels->HasStyleMapID(map->style, map->mapid)) co_return co_await Download(map);
+        Log::Error(this, "DownloadLevelMap 找不到关卡地图 style = ", map->style, ", level = ", map->level,
+                   "的mapid = ", map->mapid);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return false;
+}
+
+Task<bool> GameMapDownloader::Download(Held<MapStruct> map) {
+    auto row = LevelConfigHelper::Ins()->GetMapConfig(map->style, map->mapid);
+    if (!row) co_return false;
+    MapFiles files(map, *row);
+    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, Token());
+    co_return batch->IsAllSuccess(true) && files.TakeIn();
+}
+
+Task<bool> GameMapDownloader::ReplaceCurrentLevel(StyleType style, bool isGuide) {
+    auto levels = LevelConfigHelper::Ins();
+    int level = GameDataHander::Ins()->LevelData().GetLevelIDByStyle(style);
+    auto map = std::make_shared<MapStruct>(style, level, levels->GetChangeMusicId(style, level, isGuide), 0);
+    bool isLoaded = co_await Download(map);
+    _changeMusicMap = isLoaded ? map : nullptr;
+    if (isLoaded)
+        levels->AddNewFitlerInfo(map->mapid, style);
+    else
+        Puzzle::Toast(ChangeFailedText);
+    co_return isLoaded;
+}
+
+Task<bool> GameMapDownloader::PreLoadingInitializeGuideLevel(ProgressCallback progress, CancellationToken token) {
+    auto levels = LevelConfigHelper::Ins();
+    auto current = GameDataHander::Ins()->CurEnterLevel();
+    auto style = current.styleType;
+    if (auto row = levels->GetLevelConfigle(style, current.LevelId); !row || !row->IsGuide()) co_return true;
+
+    std::vector<MapFiles> maps;
+    Downloads all;
+    for (int level = current.LevelId; level <= LastGuideLevel; level++) {
+        int mapid = levels->GetMapID(style, level);
+        auto row = levels->GetMapConfig(style, mapid);
+        if (!row) {
+            Log::Error(Format("[LoadingInitializedMaps], 找不到关卡地图,style = {0}, level = {1}的mapid = {2}", style,
+                              level, mapid));
+            co_return false;
+        }
+        auto map = _mapInfos[style][level] = std::make_shared<MapStruct>(style, level, mapid, 0);
+        std::ranges::copy(maps.emplace_back(map, *row).All(), std::back_inserter(all));
+    }
+    if (all.empty()) co_return true;
+    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadParallel(all, progress, token);
+    Subscription clearing([batch] { batch->Clear(); });
+    if (!batch->IsAllSuccess(false) || !std::ranges::all_of(maps, &MapFiles::TakeIn)) co_return false;
+    clearing.Detach();
+    co_return true;
+}
+
+Held<MapStruct> GameMapDownloader::GetOrAdd(StyleType style, int level, int mapid) {
+    if (auto held = GetLevel(style, level)) return held;
+    auto row = LevelConfigHelper::Ins()->GetLevelConfigle(style, level);
+    if (!row) return nullptr;
+    return _mapInfos[style][level] = std::make_shared<MapStruct>(style, level, mapid, row->RewardPostcard);
+}
+
+Held<MapStruct> GameMapDownloader::GetCurrentLevel(StyleType style, bool changeMusic) const {
+    int level = GameDataHander::Ins()->LevelData().GetLevelIDByStyle(style);
+    bool isReplaced = _changeMusicMap && _changeMusicMap->style == style && _changeMusicMap->level == level;
+    return changeMusic && isReplaced ? _changeMusicMap : GetLevel(style, level);
+}
+
+Held<MapStruct> GameMapDownloader::GetLevel(StyleType style, int level) const {
+    auto maps = _mapInfos.find(style);
+    return maps != _mapInfos.end() && maps->second.contains(level) ? maps->second.at(level) : nullptr;
+}
+
+bool GameMapDownloader::IsStyleLevelDownloadSuccess(StyleType style) const {
+    auto map = GetCurrentLevel(style);
+    return map && map->IsAllLoad();
+}
+
+int GameMapDownloader::GetMapIdByStyle(StyleType style) const {
+    auto map = GetCurrentLevel(style);
+    return map ? map->mapid : 0;
+}
+
+bool GameMapDownloader::IsStyleLevelOver(StyleType style, int level) const {
+    return !LevelConfigHelper::Ins()->GetLevelConfigle(style, level);
+}
+
+void GameMapDownloader::PassCurrentLevel(StyleType style) {
+    auto& maps = _mapInfos[style];
+    if (maps.size() <= MostMapsOfAStyle) return;
+    maps.erase(maps.begin());
+    ResourceManager::Instance()->UnloadUnusedProviders();
+}
+
+bool GameMapDownloader::CachedMapID(int mapid) const {
+    for (auto& [style, maps] : _mapInfos)
+        for (auto& [level, map] : maps)
+            if (map->mapid == mapid) return true;
+    return false;
+}
+
+std::vector<std::string> GameMapDownloader::Cached(StyleType style, std::string MapStruct::* name) const {
+    std::vector<std::string> names;
+    if (!_mapInfos.contains(style)) return names;
+    for (auto& [level, map] : _mapInfos.at(style))
+        if (auto& text = (*map).*name; !text.empty()) names.push_back(text);
+    return names;
+}
+
+void GameMapDownloader::OnDestroy() {
+    _loads.clear();
+    _mapInfos.clear();
+    _changeMusicMap = nullptr;
+}
+
+} // namespace Quillmarsh

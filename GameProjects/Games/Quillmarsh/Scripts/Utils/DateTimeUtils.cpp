@@ -1,0 +1,22 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "engine/io/SystemClock.h"
+#include "foundation/TimeHelper.h"
+
+namespace Quillmarsh {
+
+DateTime DateTimeUtils::GetWeekStart() {
+    constexpr int ZoneOffset = 8 * 3600;
+    auto today = DateTime::Utc(AOT::TimeHelper::TimestampMs(), ZoneOffset).Midnight();
+    return today.AddDays(-((today.DayOfWeek() + 6) % 7));
+}
+
+DateTime DateTimeUtils::GetWeekEnd() {
+    auto sunday = GetWeekStart().AddDays(6);
+    return {sunday.year, sunday.month, sunday.day, 23, 59, 59};
+}
+
+int DateTimeUtils::DateTimeToInt(const DateTime& date) { return date.year * 10000 + date.month * 100 + date.day; }
+
+int64_t DateTimeUtils::GetUtcTimestampInMilliseconds() { return SystemClock::UnixMilliseconds(); }
+
+} // namespace Quillmarsh

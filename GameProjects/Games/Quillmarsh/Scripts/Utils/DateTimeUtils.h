@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "engine/io/DateTime.h"
+
+namespace Quillmarsh {
+
+// The weeks by which passes are ranked: from Monday, in UTC+8, by the server's clock.
+namespace DateTimeUtils {
+
+DateTime GetWeekStart();
+// Its last second.
+DateTime GetWeekEnd();
+// 20240309.
+int DateTimeToInt(const DateTime& date);
+inline int GetWeekStart_yyyyMMdd() { return DateTimeToInt(GetWeekStart()); }
+// By the device's clock.
+int64_t GetUtcTimestampInMilliseconds();
+
+} // namespace DateTimeUtils
+
+} // namespace Quillmarsh

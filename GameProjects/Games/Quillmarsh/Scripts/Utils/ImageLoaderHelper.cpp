@@ -1,0 +1,44 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+
+namespace Quillmarsh {
+namespace {
+
+class WantedPicture : public Component {
+public:
+    std::string url;
+};
+
+Task<> FetchInto(Ref<RawImage> image, std::string url, CancellationToken token, std::function<void(bool)> done) {
+    auto wanted = image->Owner()->GetOrAdd<WantedPicture>();
+    wanted->url = url;
+    image->SetTexture(nullptr);
+    auto texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token);
+    if (token.IsCancelled() || !image || !wanted || wanted->url != url) co_return;
+    image->SetTexture(texture);
+    if (done) done(bool(texture));
+}
+
+} // namespace
+
+void ImageLoaderHelper::LoadPicture(Ref<RawImage> image, Ref<SceneObject> loading, const std::string& url,
+                                    CancellationToken token, std::function<void(bool)> done) {
+    if (!image) return;
+    auto show = [image, loading](bool isThere) {
+        if (loading) loading->SetActive(!isThere);
+        image->Owner()->SetActive(isThere);
+    };
+    show(false);
+    Forget(FetchInto(image, url, token, [show, done](bool isThere) {
+        show(isThere);
+        if (done) done(isThere);
+    }));
+}
+
+void ImageLoaderHelper::LoadPortrait(Ref<RawImage> image, const std::string& url, CancellationToken token) {
+    if (!image) return;
+    image->Owner()->SetActive(true);
+    Forget(FetchInto(image, url, token, {}));
+}
+
+} // namespace Quillmarsh

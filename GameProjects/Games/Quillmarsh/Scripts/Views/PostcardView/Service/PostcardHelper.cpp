@@ -1,0 +1,53 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "engine/io/DateTime.h"
+#include "foundation/Common/TimerManager.h"
+
+namespace Quillmarsh {
+namespace {
+constexpr auto SendTimer = "RealSendAttainPostcard";
+constexpr double SendPeriod = 5;
+} // namespace
+
+void PostcardHelper::SendAttainPostcard(int64_t postcardId) {
+    PlayerInfoPrefs::PostcardData().AddFailPostcard(postcardId);
+    StartSendPostcardTimer();
+}
+
+void PostcardHelper::StartSendPostcardTimer() {
+    auto tick = [] {
+        if (auto helper = Ins(); helper && helper->_sending.Finished())
+            helper->_sending = helper->RealSendAttainPostcard();
+    };
+    TimerManager::Register(SendTimer, SendPeriod, tick, false);
+}
+
+Task<> PostcardHelper::RealSendAttainPostcard() {
+    int64_t postcardId = PlayerInfoPrefs::PostcardData().GetNextFailPostcard();
+    if (postcardId < 1) co_return TimerManager::UnRegister(SendTimer);
+    if (!co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId)) co_return;
+    PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
+    if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
+}
+
+std::string PostcardHelper::TransformShowDate(int64_t timestamp) {
+    auto time = DateTime::Local(timestamp);
+    return time.Midnight() == DateTime::Now().Midnight() ? time.Text("HH:mm") : TransformShowOnlyDate(timestamp);
+}
+
+std::string PostcardHelper::TransformShowOnlyDate(int64_t timestamp) {
+    return DateTime::Local(timestamp).Text("yyyy-MM-dd");
+}
+
+bool PostcardHelper::IsSameDay(std::string_view dateStr1, std::string_view dateStr2) {
+    auto first = DateTime::Parse(dateStr1), second = DateTime::Parse(dateStr2);
+    return first && second && first->Midnight() == second->Midnight();
+}
+
+std::string PostcardHelper::CardDetailDate(const std::string& date) {
+    auto parsed = DateTime::Parse(date);
+    return parsed ? parsed->Text("yyyy/MM/dd") : date;
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,29 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+
+namespace Quillmarsh {
+
+// Takes won postcards to the server, and writes the postcards' dates.
+class PostcardHelper : public PuzzleService<PostcardHelper> {
+public:
+    // Writes the win to the device inside the call. Every five seconds the oldest is sent, until the server has all,
+    // in this run or a later one. The first that arrives makes the postcard tutorial pending.
+    static void SendAttainPostcard(int64_t postcardId);
+    // For the wins of an earlier run. Harmless while it runs.
+    static void StartSendPostcardTimer();
+
+    // Of a time in milliseconds: "09:05" when it is today, else as the next, "2024-03-09".
+    static std::string TransformShowDate(int64_t timestamp);
+    static std::string TransformShowOnlyDate(int64_t timestamp);
+    // False when either is no date.
+    static bool IsSameDay(std::string_view dateStr1, std::string_view dateStr2);
+    // "2024/03/09"; what is no date stays as it is.
+    static std::string CardDetailDate(const std::string& date);
+
+private:
+    Task<> RealSendAttainPostcard();
+
+    Task<> _sending = CompletedTask();
+};
+
+} // namespace Quillmarsh
