@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "standins/TraditionalCharacters.h"
 #include "standins/games/quillmarsh/ServerFixture.h"
 
 // The proof that every map is fair. It reads them as the game does, and knows nothing of how they were made.
@@ -133,6 +134,12 @@ void CheckLines(const Served& map, const ServedRow& row, size_t longestTile) {
         EXPECT_TRUE(hidden >= tiles / 5 && std::ranges::any_of(map.Sentences[0].ALyric, &Served::Word::Hidden));
 }
 
+// As the game does for those who read them. It can only make tiles more alike, so the proof holds for both scripts.
+void UseTraditionalCharacters(Served& map) {
+    for (auto& sentence : map.Sentences)
+        for (auto& word : sentence.ALyric) word.Context = ToTraditionalCharacters(word.Context);
+}
+
 class MarshMapProof : public ServerFixture, public testing::WithParamInterface<HostLanguage> {};
 
 TEST_P(MarshMapProof, EveryMapCanBeSolvedFromWhatShows) {
@@ -143,6 +150,7 @@ TEST_P(MarshMapProof, EveryMapCanBeSolvedFromWhatShows) {
     for (auto& row : rows) {
         SCOPED_TRACE(Format("map {}", row.id));
         auto map = ReadJson<Served>(Download(row.url), JsonRules::Strict);
+        if (GetParam() == HostLanguage::Chinese) UseTraditionalCharacters(map);
         int level = row.level_number;
         EXPECT_EQ(map.ID, row.id);
         CheckLines(map, row, GetParam() == HostLanguage::English ? 7 : 1);

@@ -68,6 +68,13 @@ TEST_F(MarshServer, TheGuideLiesWhereItsMasksExpectIt) {
               R"({"Hidden":false,"Position":{"x":4,"y":2,"z":1},"Context":"drift"})");
 }
 
+TEST_F(MarshServer, AMapsAudioIsAsLongAsTheMapSays) {
+    auto files = Select<Addressed>("SELECT url FROM map_part WHERE id = 1011 UNION ALL "
+                                   "SELECT audio_url FROM map_part WHERE id = 1011");
+    auto lengthMs = Json::Parse(Download(files.at(0).url))["TotleTime"].As<int>();
+    EXPECT_NEAR(AudioClip::Decode(Download(files.at(1).url))->Length() * 1000, lengthMs, 100);
+}
+
 TEST_F(MarshServer, EachEditionHasItsOwnAddressesAndTexts) {
     auto packed = Json::Parse(ReadPackedFile(world->settings.contentFolder, "Quillmarsh", "tblanguageconfig"));
     auto firstText = [&](const char* code) {
@@ -166,6 +173,25 @@ TEST_F(MarshServer, ACardIsWonSentThroughTheHostAndAnswered) {
     EXPECT_EQ(Post("postcard/view", {{"id", "2"}}), 0);
     Restart();
     EXPECT_EQ(Get("postcard/received", {{"lastId", "0"}})["list"].Items().at(0)["status"], 3);
+}
+
+TEST_F(MarshServer, ATappedCardStartsTheGameOrIsToldToIt) {
+    Say("quillmarsh postcards 2");
+    int newest = Get("postcard/received")["list"].Items().at(0)["postcardId"].As<int>();
+    Say("quillmarsh postcard open");
+    EXPECT_EQ(world->host.Game().Value(), "Quillmarsh");
+
+    std::vector<int> opened;
+    auto listener = HostProxy::Create("com.zv.libostrel.callback.IAppToOstrelFendrelListener");
+    listener->On("openPostcard", [&](int id) { opened.push_back(id); });
+    HostObject plugin(QuillmarshPlugin::ClassName);
+    plugin.Call("initialize", listener);
+    Say("quillmarsh postcard open");
+    Testing::StepFrames(2);
+    plugin.Call("release");
+    Say("quillmarsh postcard open");
+    Testing::StepFrames(2);
+    EXPECT_EQ(opened, std::vector{newest});
 }
 
 TEST_F(MarshServer, EveryCardHasAPictureALyricAndASnippet) {
