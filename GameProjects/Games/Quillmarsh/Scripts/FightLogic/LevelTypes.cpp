@@ -1,7 +1,8 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 
 namespace Quillmarsh {
 
-TypeList LevelTypes() { return {}; }
+TypeList LevelTypes() { return {Declare<LyricsFightController>()}; }
 
 } // namespace Quillmarsh

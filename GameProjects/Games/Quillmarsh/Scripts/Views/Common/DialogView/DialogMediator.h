@@ -1,0 +1,23 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+
+namespace Quillmarsh {
+
+class DialogView : public PopUpBaseView {
+public:
+    Ref<LyricsPointerHandler> Btn_Confirm;
+    Ref<Text> Text_Content;
+    FIELDS_OF(PopUpBaseView, Btn_Confirm, Text_Content)
+};
+
+// Tells the player something. Both keys close it.
+class DialogMediator : public PopUpOf<DialogView> {
+public:
+    // Ends when the dialog has been removed.
+    Task<> SetData(const std::string& title, const std::string& content);
+
+private:
+    void OnOpen() override;
+};
+
+} // namespace Quillmarsh

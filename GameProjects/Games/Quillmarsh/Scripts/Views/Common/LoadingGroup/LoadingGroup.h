@@ -1,0 +1,24 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "engine/scene/Component.h"
+
+namespace Quillmarsh {
+
+// A spinner and its text, which show while this object does.
+class LoadingGroup : public Component {
+public:
+    void SetAllActive(bool active) {
+        for (auto& part : {_loadingAnimate, _loadingText})
+            if (part) part->SetActive(active);
+    }
+
+    FIELDS(_loadingAnimate, _loadingText)
+
+private:
+    void OnEnable() override { SetAllActive(true); }
+    void OnDisable() override { SetAllActive(false); }
+
+    Ref<SceneObject> _loadingAnimate, _loadingText;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
+#include "framework/mvs/BaseCommand.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Quillmarsh {
+
+// Shows a step under the parent, with these elements lifted above the mask. Errors are logged.
+class OpenTutorialCommand
+    : public BaseCommand<TutorialMediator::Data, std::vector<Ref<Transform>>, Held<BaseMediator>> {
+    void ExecuteCore(TutorialMediator::Data step, std::vector<Ref<Transform>> moveTops,
+                     Held<BaseMediator> parent) override;
+};
+
+// Takes the overlay down, if there is one, with or without its exit; also when it is cancelled. A step that is opened
+// during the exit stays.
+class RemoveTutorialCommand : public BaseCommandAsync<bool> {
+    Task<> ExecuteCore(bool isPlayHideAnimte) override;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,58 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "engine/tasks/Wait.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+bool IsLevelGuideDue() {
+    auto data = GameDataHander::Ins();
+    auto& current = data->CurEnterLevel();
+    auto level = LevelConfigHelper::Ins()->GetLevelConfigle(current.styleType, current.LevelId);
+    return data->GameData().Guide < 2 || (level && level->IsGuide());
+}
+
+void ReportGameStarted() {
+    if (Launcher::Model<GameConfigModel>()->IsBridge())
+        Puzzle::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Quillmarsh");
+    else
+        TopView::Instance()->CloseView("SimulateStartGameView", false);
+}
+
+} // namespace
+
+void MainSceneViewMediator::OnLoaded() {
+    SceneRootMediator::OnLoaded();
+    Forget(OpenFirstScreen(Token()));
+}
+
+Task<> MainSceneViewMediator::OpenFirstScreen(CancellationToken token) {
+    auto home = ViewHelper::LoadSubView<HomeMediator>(Self(), false);
+    LyricsFightController::Instance()->PreloadLyricsViewPrefab(home);
+    co_await CheckLevelGuide(token);
+    InitLoadingModel::Ins()->EndStep();
+    ReportGameStarted();
+}
+
+Task<> MainSceneViewMediator::CheckLevelGuide(CancellationToken token) {
+    if (!IsLevelGuideDue()) co_return;
+    EventBlackboard::Ins()->SetEnterPostcard(0);
+    EventBlackboard::Ins()->GenerateGameID();
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ClickStart);
+    auto level = LyricsFightController::Instance();
+    level->InitController();
+    co_await Wait::Until([level] { return level->HasLevelBegun(); }, token);
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,30 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+
+namespace Quillmarsh {
+
+// What the parts MarshPopup and ScenePopup fill. A view adds its own with FIELDS_OF(PopUpBaseView, …).
+class PopUpBaseView : public BaseView {
+public:
+    Ref<Image> Mask;
+    Ref<Transform> Panel, Content;
+    Ref<Text> Text_Title;
+    Ref<LyricsPointerHandler> Btn_Close;
+    // Either may be absent.
+    Ref<Quillmarsh::AcornBarView> AcornBarView;
+    Ref<Quillmarsh::EnergyBarView> EnergyBarView;
+    FIELDS(Mask, Panel, Content, Text_Title, Btn_Close, AcornBarView, EnergyBarView)
+
+    // Both end with the panel's movement, see LyricsCommonAnimate. The exit moves what the last entrance moved.
+    Task<> ShowTween(CancellationToken token, Ref<Transform> extraPanel = {});
+    Task<> CloseTween(CancellationToken token);
+
+private:
+    std::vector<Ref<Transform>> Bars() const;
+
+    std::vector<Ref<Transform>> _tweenList;
+};
+
+} // namespace Quillmarsh

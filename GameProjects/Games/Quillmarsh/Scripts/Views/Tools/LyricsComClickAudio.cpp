@@ -1,0 +1,10 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsComClickAudio.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+
+namespace Quillmarsh {
+
+void LyricsComClickAudio::OnPointerDown(const PointerEvent&) {
+    if (IsEnableAudio) PlaySound(ESoundName::Click);
+}
+
+} // namespace Quillmarsh
