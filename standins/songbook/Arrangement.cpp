@@ -9,6 +9,8 @@ namespace StandIns {
 namespace {
 
 constexpr int InstrumentsMiddle = 70;
+// It holds all that the band plays, and takes half the usual time to make and to encode.
+constexpr int SampleRate = 22050;
 // A breath before each syllable sets notes of one pitch apart.
 constexpr double BreathSeconds = 0.07, SpokenSeconds = 0.16;
 
@@ -33,6 +35,7 @@ Arrangement::Arrangement(const Recipe& recipe, const Songbook& songbook)
     if (recipe.take.lines || !recipe.introBars) Append(PassageOf(recipe.take, *_song));
     if (recipe.over) LayOver(PassageOf(*recipe.over, songbook.Get(recipe.over->song)));
     if (recipe.then) Append(PassageOf(*recipe.then, songbook.Get(recipe.then->song)));
+    if (_passages.back().Notes().empty()) throw Error("Nothing sounds in that part of the intro");
 }
 
 std::vector<SongNote> Arrangement::Passage::Notes() const {
@@ -116,7 +119,7 @@ Timing Arrangement::Times() const {
 }
 
 Score Arrangement::Write() const {
-    Score score{.reverb = 0.1};
+    Score score{.rate = SampleRate, .reverb = 0.1};
     for (auto& passage : _passages) score.tracks.push_back(Tune(passage));
     if (_over) score.tracks.push_back(Tune(*_over));
     if (_recipe.band)
@@ -144,12 +147,11 @@ void Arrangement::AddBand(Score& score, const Passage& passage) const {
     auto& song = *passage.song;
     bool begins = &passage == &_passages.front(), ends = &passage == &_passages.back();
     double firstBar = song.upbeat + std::ceil((passage.from - song.upbeat) / song.metre) * song.metre;
-    auto last = passage.Notes().back();
-    auto notes = Accompany(song, *_recipe.band, begins ? firstBar : passage.from, ends ? last.beat : passage.to,
-                           passage.transpose);
+    double from = begins ? firstBar : passage.from, to = ends ? passage.Notes().back().beat : passage.to;
+    auto notes = Accompany(song, *_recipe.band, from, to, passage.transpose);
     if (ends)
-        for (auto& note : ClosingChord(song, *_recipe.band, last.beat, last.beats, passage.transpose))
-            notes.push_back(note);
+        std::ranges::copy(ClosingChord(song, *_recipe.band, to, passage.Notes().back().beats, passage.transpose),
+                          std::back_inserter(notes));
 
     for (auto& note : notes) {
         auto track = std::ranges::find(score.tracks, note.instrument, &Score::Track::name);

@@ -47,9 +47,9 @@ const LineUp& LineUpOf(Flavour flavour) {
           {Drum, "hat decay=.05 volume=.06 pan=.4", ".x.x.x.x", "..x.x."}}},
         // Soft synthesisers over a broken beat.
         {"musicbox decay=.6 release=.3 volume=.95",
-         {{Bass, "bass partials=1:1,2:.4 sustain=.6 volume=.24", "1--1--1-", "1--1--"},
+         {{Bass, "bass partials=1:1,2:.4 sustain=.6 volume=.18", "1--1--1-", "1--1--"},
           {Chords, "pad partials=1:1,2:.3,3:.12 attack=.08 release=.2 volume=.08 pan=.3", "x--x--x-", "x--x--"},
-          {Drum, "kick volume=.32", "x..x....", "x....o"},
+          {Drum, "kick volume=.26", "x..x....", "x....o"},
           {Drum, "wood volume=.16 pan=-.3", "..o...x.", "..o.x."},
           {Drum, "hat volume=.06 pan=-.4", "xooxooxo", "xooxoo"}}},
     };

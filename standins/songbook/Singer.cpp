@@ -8,7 +8,7 @@ std::span<const Singer> Singers() {
     static constexpr Singer singers[] = {
         // Pure and round, with a wide vibrato.
         {1, "Carol", "雪球", "雪球", "캐럴", "snow", 74,
-         "voice partials=1:1,2:.22,3:.06,4:.04 attack=.05 vibrato=.42 bend=-.5 volume=.72"},
+         "voice partials=1:1,2:.22,3:.06,4:.04 attack=.05 release=.05 vibrato=.38 bend=-.5 volume=.88"},
         // Bright and nearly straight; she scoops up to her notes.
         {2, "Medley", "花花", "花花", "메들리", "calico", 67,
          "voice partials=1:1,2:.8,3:.6,4:.2,5:.12,7:.16,8:.1 attack=.02 vibrato=.06 bend=-2.5 volume=1.5"},

@@ -5,6 +5,7 @@
 #include "engine/io/Files.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
+#include "standins/TraditionalCharacters.h"
 #include "standins/songbook/SongFile.h"
 #include <gmock/gmock.h>
 
@@ -104,6 +105,18 @@ TEST(SongbookTest, HoldsWhatTheGamesCountOn) {
         EXPECT_LE(ToCodePoints(song->title.en).size(), 26);
         if (auto gap = song->Gap(Tongue::English); !song->decoys.en.empty())
             EXPECT_LE(gap.firstLine.size() + gap.secondLine.size(), 60);
+    }
+}
+
+// The puzzle has each tile converted by itself.
+TEST(SongbookTest, NoCharacterNeedsItsWordToBecomeTraditional) {
+    Songbook book(PackedContent());
+    for (int id = 1; id <= Songbook::GuideSong; ++id) {
+        for (auto& line : book.Get(id).lines) {
+            std::string oneByOne;
+            for (auto& tile : line.Tiles(Tongue::Chinese)) oneByOne += ToTraditionalCharacters(tile);
+            EXPECT_EQ(oneByOne, ToTraditionalCharacters(line.Text(Tongue::Chinese)));
+        }
     }
 }
 

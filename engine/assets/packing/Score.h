@@ -45,6 +45,8 @@ struct Score {
     std::string name;
     std::vector<Track> tracks;
     double tempo = 120;
+    // Samples in a second. Fewer are made sooner, and sound duller.
+    int rate = 44100;
     // The share of the room, and the loudest sample.
     float reverb = 0.15, level = 0.7;
     // Exactly as long as its longest track, with what rings on beyond that laid over its beginning.
