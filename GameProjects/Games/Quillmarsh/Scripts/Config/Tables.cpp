@@ -28,12 +28,10 @@ TbLanguageConfig::TbLanguageConfig(std::string_view json) {
 
 void TbLanguageConfig::SetData(const std::vector<LanguageConfig>& languages) {
     if (languages.empty()) return Log::Error(this, "SetData languages is null or empty!");
-    auto before = std::exchange(*this, TbLanguageConfig());
+    *this = TbLanguageConfig();
     for (auto& text : languages) {
         LanguageConfigData row{std::to_string(text.ID),
                                {{"zh", text.ZH_CN}, {"zh-hk", text.ZH_HK}, {"zh-tw", text.ZH_TW}, {"en", text.EN}}};
-        if (auto* known = before.GetOrDefault(row.Key))
-            for (auto& [code, words] : known->Langs) row.Langs.Add(code, words);
         if (!Append(row)) Log::Error(this, "SetData ContainsKey " + row.Key);
     }
 }

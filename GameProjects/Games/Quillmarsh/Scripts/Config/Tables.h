@@ -55,7 +55,7 @@ private:
 class TbLanguageConfig : public KeyedTable<LanguageConfigData, &LanguageConfigData::Key> {
 public:
     explicit TbLanguageConfig(std::string_view json = "[]");
-    // Replaces the rows, unless there are none. These have no Japanese or Korean, so a row keeps what it had in those.
+    // Replaces the rows, unless there are none.
     void SetData(const std::vector<LanguageConfig>& languages);
 };
 

@@ -16,6 +16,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/PageShowToolsDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/InitializeCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/LanguageProvider.h"
@@ -23,6 +24,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 #include "engine/io/Paths.h"
 #include "engine/ui/input/Input.h"
 #include "foundation/Common/TimerManager.h"
@@ -46,10 +49,14 @@ Task<bool> Succeeds(Task<> work) {
     co_return true;
 }
 
-bool IsLevelShown() { return false; }
+bool IsLevelShown() {
+    auto level = ViewHelper::GetMediator<LyricsMediator>();
+    return level && level->Visible();
+}
 
-void OpenPostcardForHost(int) {
+void OpenPostcardForHost(int postcardId) {
     if (IsLevelShown()) return Puzzle::Toast(FinishLevelFirstText);
+    if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->OnAppOpenPostcard(postcardId);
 }
 
 } // namespace
@@ -126,8 +133,9 @@ void QuillmarshContext::ListenToHost() {
 void QuillmarshContext::OnClose() {
     AppBridgeService::CloseAllDialogs();
     Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
+    Guard([] { ViewHelper::RemoveAllSubView<MainSceneViewMediator>(); });
     Guard(ViewHelper::DestroyAllCacheAndInstance);
-    if (auto tracking = GetService<EventTrackingHelper>()) tracking->LogEventTracking(TrackingEventsEnum::ExitGame);
+    if (auto tracking = EventTrackingHelper::Ins()) tracking->LogEventTracking(TrackingEventsEnum::ExitGame);
 }
 
 void QuillmarshContext::OnDestroy() {

@@ -4,6 +4,10 @@
 namespace Quillmarsh {
 
 // PENDING
-class HomeMediator : public ScreenMediator {};
+class HomeMediator : public ScreenMediator {
+public:
+    // The player has tapped that postcard in the host app.
+    void OnAppOpenPostcard(int /*postcardId*/) {}
+};
 
 } // namespace Quillmarsh

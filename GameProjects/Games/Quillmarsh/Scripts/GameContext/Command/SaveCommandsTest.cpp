@@ -1,0 +1,86 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/tasks/Wait.h"
+
+namespace Quillmarsh {
+namespace {
+
+constexpr auto Broom = ItemTypeEnum::Broom;
+
+class Saving : public QuillmarshFixture {
+protected:
+    static Task<bool> Change(KeyItemsChange change, CancellationToken token = {}) {
+        return Puzzle::Command<ChangeKeyItemsCommand>(token)->Execute(std::move(change));
+    }
+    // Energy, acorns and brooms.
+    static std::array<int64_t, 3> Owned() {
+        auto shown = UserGameModel::Ins();
+        return {shown->Power.Value(), shown->Acorn.Value(), GameDataEx::GetItemsCountByType(Data().GameData(), Broom)};
+    }
+    static Task<bool> SavePass(int level) {
+        return Puzzle::Command<PostSaveUserDataCommand>()->Execute(Data().UserData(), LevelInfos{.LevelId = level});
+    }
+    using Counts = std::array<int64_t, 3>;
+};
+
+TEST_F(Saving, APurchaseIsMadeOnceAndOutlastsItsScreen) {
+    StartAtLevel(5, 30, 100);
+    CancellationSource screen;
+    Forget(Change({.acorns = -30, .items = {{Broom, 1}}}, screen.Token()));
+    EXPECT_FALSE(Change({.acorns = -30, .items = {{Broom, 1}}}).Result());
+    EXPECT_EQ(Owned(), (Counts{30, 100, 3}));
+    screen.Cancel();
+    hand.Wait(0.5);
+    EXPECT_TRUE(Await(Puzzle::Command<AlterCurrencyCommand>()->Execute(EconomyType::Acorn, 40, EconomyType::Power, 5)));
+    EXPECT_EQ(Owned(), (Counts{35, 30, 4}));
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{35, 30, 4}));
+}
+
+TEST_F(Saving, WhatIsRefusedOrTooDearChangesNothing) {
+    StartAtLevel(5, 30, 5);
+    EXPECT_TRUE(Await(Change({.acorns = 1})));
+    EXPECT_FALSE(Await(Change({.power = 1, .acorns = -10})));
+    EXPECT_FALSE(Await(Change({.items = {{Broom, -4}}})));
+    Refuse("user/data");
+    EXPECT_FALSE(Await(Change({.power = 5, .acorns = -5})));
+    EXPECT_NE(Toast(), "");
+    EXPECT_EQ(Owned(), (Counts{30, 6, 3}));
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{30, 6, 3}));
+}
+
+TEST_F(Saving, APurchaseWhoseReplyACloseCutsOffArrivesWithTheNextStart) {
+    StartAtLevel(5, 30, 0);
+    bool isStored = false;
+    auto buy = [&isStored](this auto, std::string json) -> Task<> {
+        co_await UserDataService::Ins()->PostBuyProduct(1, json);
+        isStored = true;
+        co_await Wait::UntilCancelled(Puzzle::Token());
+    };
+    Forget(Change({.acorns = 600, .send = buy}));
+    hand.WaitUntil([&] { return isStored; }, "the server has not answered");
+    Data().Save();
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{30, 600, 3}));
+}
+
+TEST_F(Saving, PassesWaitUntilTheServerHasConfirmedThem) {
+    StartAtLevel(5);
+    size_t passedBefore = ServerUser().passed.size();
+    Refuse("user/data");
+    EXPECT_FALSE(Await(SavePass(5)));
+    Restart();
+    auto saving = SavePass(6);
+    Data().TobeUploadLevelData().AddClearStageData(1, 7, 0);
+    EXPECT_TRUE(Await(saving));
+    EXPECT_EQ(ServerUser().passed.size(), passedBefore + 2);
+    EXPECT_EQ(Data().TobeUploadLevelData().GetDataList(), (std::vector<HttpStageData>{{7, 1, 0}}));
+}
+
+} // namespace
+
+} // namespace Quillmarsh

@@ -1,0 +1,141 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/TimeHelper.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/io/Files.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/input/Input.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+namespace {
+
+class StartUp : public QuillmarshFixture {
+protected:
+    // Gives its message.
+    std::string AnswerDialog(bool isSure) {
+        hand.WaitUntil([&] { return world.host.screen.Dialog().Value().has_value(); }, "no dialog shows", 30);
+        auto message = world.host.screen.Dialog().Value()->message;
+        world.host.screen.AnswerDialog(isSure);
+        return message;
+    }
+    int DatabaseDownloads() {
+        return std::ranges::count_if(world.cdn.http.Requests(),
+                                     [](auto& request) { return request.path.ends_with(".db"); });
+    }
+};
+
+TEST_F(StartUp, ANewUserHasThreeGuideLevelsReady) {
+    Start();
+    EXPECT_TRUE(Scenes::IsLoaded("Start"));
+    EXPECT_EQ(InitLoadingModel::Ins()->LoadingProgress.Value(), 1);
+    EXPECT_EQ(Data().BaseData().PowerN, 30);
+    EXPECT_EQ(Data().LevelData().GetLevelState(StyleType::T_90)->LeveState, LevelCompleteState::Lock);
+    EXPECT_EQ(GlobalConfig::Ins()->PowerRecoverUnit, 120);
+    EXPECT_EQ(LevelConfigHelper::Ins()->GetStyleConfigLanguage(StyleType::T_90), "The 90s");
+    EXPECT_EQ(LanguageHelper::GetInfinitePower(ItemTypeEnum::InfinitePower_60), "1 h");
+    for (int level : {1, 2, 3}) EXPECT_TRUE(GameMapDownloader::Ins()->GetLevel(StyleType::T_00, level)->IsAllLoad());
+    EXPECT_EQ(Tracked("enterGame").at(0)["source"], "常规进入游戏");
+}
+
+TEST_F(StartUp, TheConfigurationIsDownloadedOnlyWhenItHasChangedOrIsGone) {
+    StartAtLevel(5);
+    Restart();
+    EXPECT_EQ(DatabaseDownloads(), 1);
+    EXPECT_EQ(LanguageHelper::Get(26), "Broom");
+
+    Say("quillmarsh hurry on");
+    Restart();
+    EXPECT_EQ(DatabaseDownloads(), 2);
+    EXPECT_EQ(GlobalConfig::Ins()->PowerRecoverUnit, 5);
+
+    auto database = PlayerInfoPrefs::Read<LyricsConfigData>()->DBLocalPath;
+    Close();
+    Files::Write(database, "This is no database, whatever its name may say.");
+    ExpectError("not a database");
+    Start();
+    EXPECT_EQ(DatabaseDownloads(), 3);
+}
+
+TEST_F(StartUp, AFailedStepIsTriedAgainOrLeft) {
+    Refuse("user/data");
+    BeginStart();
+    EXPECT_EQ(AnswerDialog(false), CommonLanguages::Get("11022", "en"));
+    WaitUntilRunning();
+    Close();
+
+    Refuse("user/data");
+    BeginStart();
+    AnswerDialog(true);
+    hand.WaitUntil([] { return !Puzzle::Context(); }, "the game still runs");
+    EXPECT_EQ(Tracked("enterGame").size(), 1);
+}
+
+TEST_F(StartUp, ACloseInAnyStepEndsItQuietly) {
+    // The loader of the fonts logs its own cancellation.
+    AllowError("Load HeavyFontCancellation");
+    for (float eighths : {1, 2, 3, 4, 5, 6}) {
+        BeginStart();
+        auto isThere = [&] {
+            return InitLoadingModel::Ins() && InitLoadingModel::Ins()->LoadingProgress.Value() >= eighths / 8;
+        };
+        hand.WaitUntil(isThere, "the step has not begun");
+        Close();
+        hand.Wait(0.5);
+        EXPECT_FALSE(world.host.screen.Dialog().Value()) << eighths;
+    }
+    EXPECT_THAT(Tracked("enterGame"), testing::IsEmpty());
+    Start();
+}
+
+TEST_F(StartUp, ABrokenExtraFromTheHostDoesNotKeepThePlayerOut) {
+    ExpectError("Json");
+    Start("{postcardId");
+    EXPECT_EQ(EventBlackboard::Ins()->enterGamePostcardId, 0);
+    EXPECT_EQ(Tracked("enterGame").at(0)["source"], "点击明信片进入游戏");
+}
+
+TEST_F(StartUp, TheCloseLeavesNothingBehind) {
+    StartAtLevel(5);
+    EXPECT_FALSE(Input::MultiTouchEnabled());
+    int ticks = 0;
+    auto ticking = TimeHelper::Ins()->ElspsedCall.Subscribe([&](DateTime) { ticks++; });
+    hand.Wait(2.5);
+    DataEventListener::Hander()->Sender(MaskBlurEvent());
+    std::weak_ptr<BaseContext> context = Puzzle::Context();
+    std::weak_ptr<UserData> record = Data().UserData();
+    Close();
+    hand.Wait(2);
+
+    EXPECT_EQ(ticks, 2);
+    EXPECT_TRUE(context.expired() && record.expired());
+    EXPECT_FALSE(TimeHelper::Ins() || LanguageHelper::Ins());
+    EXPECT_FALSE(DataEventListener::Hander()->Latest<MaskBlurEvent>());
+    EXPECT_THAT(GlobalConfig::Ins()->ItemPricing, testing::IsEmpty());
+    EXPECT_EQ(LanguageHelper::Get(26), "26");
+    EXPECT_TRUE(Input::MultiTouchEnabled());
+    EXPECT_FALSE(Launcher::Service<AppBridgeService>()->OnIOSEnterBackgroundEvent);
+    EXPECT_EQ(world.host.calls.Count("release"), 1);
+    EXPECT_EQ(Tracked("exitGame").size(), 1);
+}
+
+TEST_F(StartUp, TheHostSaysWhetherACopyWasShared) {
+    StartAtLevel(5);
+    for (bool isSure : {false, true}) {
+        auto sharing = Puzzle::Command<SharePostcardCommand>()->Execute(1);
+        AnswerDialog(isSure);
+        EXPECT_EQ(Await(sharing), isSure);
+    }
+}
+
+} // namespace
+
+} // namespace Quillmarsh

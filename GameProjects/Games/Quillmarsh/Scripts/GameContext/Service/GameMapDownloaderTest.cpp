@@ -1,0 +1,102 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include <algorithm>
+#include <set>
+
+namespace Quillmarsh {
+namespace {
+
+// Not the selected one, whose maps the home fetches by itself.
+constexpr auto Style = StyleType::T_90;
+
+class Maps : public QuillmarshFixture {
+protected:
+    static GameMapDownloader& Downloader() { return *GameMapDownloader::Ins(); }
+    bool Load() { return Await(Downloader().LoadCurrentLevel(Style)); }
+    static void NoteAsPlayed(std::initializer_list<int> levels) {
+        for (int level : levels)
+            for (int map : {1, 2, 3}) LevelConfigHelper::Ins()->AddNewFitlerInfo(2000 + level * 10 + map, Style);
+    }
+};
+
+TEST_F(Maps, ALevelComesWithItsPostcardInOneDownloadForAllWhoAsk) {
+    StartAtLevel(7);
+    Downloader().PreloadingPostcard(Style, 7, 2072);
+    CancellationSource impatient;
+    Forget(Downloader().LoadCurrentLevel(Style, impatient.Token()));
+    impatient.Cancel();
+    EXPECT_TRUE(Load());
+    auto map = Downloader().GetCurrentLevel(Style);
+    EXPECT_EQ(map->lyrics->ID, 2072);
+    EXPECT_EQ(map->pcInfo->info->id, 202);
+    EXPECT_TRUE(map->pcInfo->clip && map->pcInfo->texture);
+    auto isItsAudio = [](auto& request) { return request.path.ends_with("/2072.mp3"); };
+    EXPECT_EQ(std::ranges::count_if(world.cdn.http.Requests(), isItsAudio), 1);
+}
+
+TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
+    StartAtLevel(7);
+    hand.Wait(1);
+    Data().LevelData().GetLevelState(Style)->MapId = 2071;
+    auto row = LevelConfigHelper::Ins()->GetMapConfig(Style, 2071);
+    auto pathOf = [&](const std::string& url) { return url.substr(world.cdn.Address().size()); };
+
+    Refuse("postcard/info");
+    EXPECT_FALSE(Load());
+    ExpectError("has no lines");
+    world.cdn.http.Inject(pathOf(row->Url), {.instead = ServerReply{"{}"}}, 1);
+    EXPECT_FALSE(Load());
+    AllowError("2071.mp3");
+    world.cdn.http.Inject(pathOf(row->AudioUrl), {.instead = ServerReply{"Silence"}}, 1);
+    EXPECT_FALSE(Load());
+    EXPECT_TRUE(Load());
+}
+
+TEST_F(Maps, EachChangeOfSongBringsAnotherUntilThereIsNone) {
+    StartAtLevel(5);
+    NoteAsPlayed({1, 2, 3, 4});
+    ASSERT_TRUE(Load());
+    std::set<int> met{Downloader().GetMapIdByStyle(Style)};
+    for (int change = 0; change < 2; change++) {
+        EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(Style, false)));
+        met.insert(Downloader().GetCurrentLevel(Style, true)->mapid);
+    }
+    EXPECT_EQ(met, (std::set{2051, 2052, 2053}));
+
+    ExpectError("GetChangeMusicId");
+    EXPECT_FALSE(Await(Downloader().ReplaceCurrentLevel(Style, false)));
+    EXPECT_EQ(Toast(), LanguageHelper::Get(94));
+    EXPECT_EQ(Downloader().GetCurrentLevel(Style, true), Downloader().GetCurrentLevel(Style));
+}
+
+TEST_F(Maps, ALevelWhoseMapsWerePlayedBorrowsFromBelowAndAtLastRepeatsOne) {
+    StartAtLevel(11);
+    auto levelOfMap = [](int level) { return LevelConfigHelper::Ins()->GetMapID(Style, level) % 1000 / 10; };
+    EXPECT_EQ(levelOfMap(11), 11);
+    NoteAsPlayed({11});
+    EXPECT_EQ(levelOfMap(11), 9);
+    EXPECT_EQ(Tracked("findMapFail").back().Write(), R"({"style":"T_90","level":"11","source":"进关卡"})");
+    NoteAsPlayed({1, 2, 3, 4, 5, 6, 7, 8, 9});
+    EXPECT_EQ(levelOfMap(11), 11);
+    EXPECT_EQ(LevelConfigHelper::Ins()->GetMapID(Style, 21), -1);
+}
+
+TEST_F(Maps, TraditionalReadersGetEachTileConvertedInItsPlace) {
+    world.host.language.Set(StandIns::HostLanguage::ChineseTaiwan);
+    StartAtLevel(5);
+    MusicData song{
+        .MusicName = "太阳", .Singer = "转转", .Sentences = {{.ALyric = {{.Context = "风儿"}, {.Context = "蜗"}}}}};
+    auto barred = song;
+    barred.MusicName = "太|阳";
+    EXPECT_TRUE(LanguageHelper::Ins()->LanguageSimpleToTradition(song));
+    auto& words = song.Sentences[0].ALyric;
+    EXPECT_EQ(song.MusicName + song.Singer + words[0].Context + words[1].Context, "太陽轉轉風蝸");
+    EXPECT_FALSE(LanguageHelper::Ins()->LanguageSimpleToTradition(barred));
+    EXPECT_EQ(barred.Sentences[0].ALyric[0].Context, "风儿");
+}
+
+} // namespace
+
+} // namespace Quillmarsh

@@ -1,0 +1,66 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/io/DateTime.h"
+
+namespace Quillmarsh {
+namespace {
+
+using PostcardRequests = QuillmarshFixture;
+
+TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart) {
+    StartAtLevel(4);
+    Data().GameData().guidePostcardId = 0;
+    Data().Save();
+    Refuse("postcard/postcard", -1);
+    for (int card : {102, 101, 101}) PostcardHelper::SendAttainPostcard(card);
+    hand.Wait(5.2);
+    EXPECT_EQ(Data().GameData().guidePostcardId, 0);
+    Refuse("postcard/postcard", 0);
+    Restart();
+    hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "cards are still waiting", 20);
+
+    std::vector<int64_t> sent;
+    for (auto& request : Requests("postcard/postcard")) sent.push_back(request.Number("postcardId"));
+    EXPECT_THAT(sent, testing::ElementsAre(102, 102, 101, 101));
+    EXPECT_EQ(Data().GameData().guidePostcardId, 102);
+    EXPECT_EQ(Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
+}
+
+TEST_F(PostcardRequests, TheCommandsAndTheServerUnderstandEachOther) {
+    StartAtLevel(11);
+    Say("quillmarsh postcards 2");
+    auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute()).value();
+    EXPECT_EQ(series.list.at(0).rewardReceive, HttpSeriesListData::RewardReady);
+    EXPECT_EQ(Await(Puzzle::Command<GetSeriesDetailCommand>()->Execute(1)).value().list.size(), 3);
+    EXPECT_TRUE(Await(Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(1)));
+    EXPECT_TRUE(Await(Puzzle::Command<PostSendPostcardCommand>()->Execute(1)));
+
+    auto received = Await(Puzzle::Command<GetPostcardReceiveCommand>()->Execute(0)).value().list.at(0);
+    EXPECT_TRUE(Await(Puzzle::Command<PostPostcardViewCommand>()->Execute(received.id)));
+    auto copy =
+        Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(received.id, received.postcardId))->list.at(0);
+    EXPECT_EQ(copy.status, PostcardStatus::Opened);
+    EXPECT_EQ(copy.postInfo.value().user.nickname, received.user.nickname);
+
+    EXPECT_TRUE(Await(Puzzle::Command<PostcardDotCommand>()->Execute()));
+    Refuse("postcard/home");
+    EXPECT_FALSE(Await(Puzzle::Command<PostcardDotCommand>()->Execute()));
+    EXPECT_EQ(UserRedModel::Ins()->ReceiveNum.Value(), 1);
+    EXPECT_EQ(UserRedModel::Ins()->AwardNum.Value(), 3);
+}
+
+TEST(PostcardHelper, OnlyTodayIsShownAsATime) {
+    SystemClock::SetZoneOffsetSeconds(8 * 3600);
+    auto at = [](int day, int hour) { return DateTime{2024, 3, day, hour, 5}.UnixMilliseconds(8 * 3600); };
+    SystemClock::SetUnixMilliseconds(at(9, 12));
+    EXPECT_EQ(PostcardHelper::TransformShowDate(at(9, 0)), "00:05");
+    EXPECT_EQ(PostcardHelper::TransformShowDate(at(8, 23)), "2024-03-08");
+    EXPECT_EQ(PostcardHelper::CardDetailDate("2024-03-08"), "2024/03/08");
+    EXPECT_FALSE(PostcardHelper::IsSameDay("never", "never"));
+}
+
+} // namespace
+
+} // namespace Quillmarsh

@@ -1,0 +1,39 @@
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "engine/core/Format.h"
+
+namespace Quillmarsh {
+namespace {
+constexpr auto Refusal = "Refused by the test";
+}
+
+QuillmarshFixture::QuillmarshFixture() : GameFixture("Quillmarsh", QuillmarshTypes()) {
+    // The game logs these two in ordinary play: at every start, and on a style's last level.
+    AllowError("canBuyToken:");
+    AllowError("查找配置表下");
+    AllowError(Refusal);
+}
+
+void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
+    Say(Format("quillmarsh user level {} {} {}", level, energy, acorns));
+    Start();
+}
+
+std::vector<StandIns::ApiRequest> QuillmarshFixture::Requests(const std::string& path) const {
+    return world.server.Requests(StandIns::QuillmarshStandIn::PathPrefix + path);
+}
+
+void QuillmarshFixture::Refuse(const std::string& path, int times) {
+    world.server.Fail(StandIns::QuillmarshStandIn::PathPrefix + path, {500, Refusal}, times);
+}
+
+std::vector<Json> QuillmarshFixture::Tracked(const std::string& event) const {
+    std::vector<Json> infos;
+    for (auto& call : world.host.calls.Calls("reportBusiness")) {
+        auto message = Json::Parse(call.arguments.at(0).As<std::string>());
+        if (message["action"].AsText() == "quillmarsh_" + event) infos.push_back(message["info"]);
+    }
+    return infos;
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,37 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "setup/testing/GameFixture.h"
+#include "standins/games/quillmarsh/QuillmarshStandIn.h"
+
+namespace Quillmarsh {
+
+// The real game against its stand-in, in English; see GameFixture and PlayFixture for the rest.
+//     TEST_F(QuillmarshFixture, TheShopOpens) {
+//         StartAtLevel(10);
+//         hand.Tap("Btn_Shop");
+//         hand.See("PurchaseAcornView");
+//     }
+// Start() alone meets a new user, and so the first guide level.
+class QuillmarshFixture : public GameFixture {
+protected:
+    QuillmarshFixture();
+
+    // A user past the guides, at this level in every style, with three of each prop; 21 is the end. While the game is
+    // closed.
+    void StartAtLevel(int level, int energy = 30, int acorns = 200);
+
+    // The player's record in the running game.
+    static GameDataHander& Data() { return *GameDataHander::Ins(); }
+    // What the server knows.
+    const StandIns::Marsh::UserFile& ServerUser() { return world.games.Get<StandIns::QuillmarshStandIn>().User(); }
+    // The requests so far for "postcard/list" and the like.
+    std::vector<StandIns::ApiRequest> Requests(const std::string& path) const;
+    // The next so many of them are refused, with an error that may be logged; -1 for all, 0 for none any more.
+    void Refuse(const std::string& path, int times = 1);
+    // The host's toast; empty while none shows.
+    std::string Toast() const { return world.host.screen.Toast().Value(); }
+    // The `info` of each tracked event of that name, such as "clickStart".
+    std::vector<Json> Tracked(const std::string& event) const;
+};
+
+} // namespace Quillmarsh

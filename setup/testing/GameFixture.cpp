@@ -1,0 +1,56 @@
+#include "setup/testing/GameFixture.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "engine/core/Strings.h"
+#include <algorithm>
+
+namespace GameLauncher {
+
+GameFixture::GameFixture(std::string name, const TypeList& types) : _name(std::move(name)) {
+    TypeRegistry::Add(types);
+    world.host.language.Set(StandIns::HostLanguage::English);
+}
+
+void GameFixture::TearDown() {
+    PlayFixture::TearDown();
+    auto errors = log.Errors();
+    for (auto& text : _expected) EXPECT_THAT(errors, testing::Contains(testing::HasSubstr(text)));
+    for (auto& error : errors)
+        if (std::ranges::none_of(_allowed, [&](auto& text) { return error.contains(text); }))
+            ADD_FAILURE() << "An error was logged: " << error;
+}
+
+void GameFixture::ExpectError(std::string text) {
+    AllowError(text);
+    _expected.push_back(std::move(text));
+}
+
+void GameFixture::BeginStart(const std::string& extraJson) {
+    if (!Contexts::Get<GameLauncherContext>()) BootLauncher();
+    world.host.StartGame(_name, extraJson);
+}
+
+void GameFixture::WaitUntilRunning() { WaitForState(StandIns::GameLayerState::StartGame, "the game has not started"); }
+
+void GameFixture::Start(const std::string& extraJson) {
+    BeginStart(extraJson);
+    WaitUntilRunning();
+}
+
+void GameFixture::Close() {
+    world.host.CloseGame();
+    hand.WaitUntil([] { return !Launcher::GameContext(); }, "the game has not closed", 30);
+    WaitForState(StandIns::GameLayerState::CloseGame, "the host has not heard of the close");
+}
+
+void GameFixture::Restart() {
+    Close();
+    Start();
+}
+
+StandIns::Lines GameFixture::Say(const std::string& words) { return world.situations.Run(SplitWords(words)); }
+
+void GameFixture::WaitForState(StandIns::GameLayerState state, const char* complaint) {
+    hand.WaitUntil([&] { return world.host.State().Value() == state; }, complaint, 30);
+}
+
+} // namespace GameLauncher
