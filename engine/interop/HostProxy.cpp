@@ -12,6 +12,7 @@ std::shared_ptr<HostProxy> HostProxy::Create(std::string interface) {
 void HostProxy::Disconnect() { std::exchange(_handlers, {}); }
 
 void HostProxy::Invoke(std::string method, HostValues arguments) {
+    if (_deaf) return;
     MainThread::Run([self = shared_from_this(), method = std::move(method), arguments = std::move(arguments)] {
         if (!self->_handlers.Has(method)) return;
         Guard([&] { self->_handlers.Call(self->_interface, method, arguments, HostTypeName<void>()); });

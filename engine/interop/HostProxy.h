@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/interop/HostMethods.h"
+#include <atomic>
 
 namespace Engine {
 
@@ -22,6 +23,8 @@ public:
     }
     // Drops the handlers: calls that are on their way, and later ones, do nothing. Safe inside a handler.
     void Disconnect();
+    // Calls that the host makes while it is deaf are dropped where they are made, and so never arrive late.
+    void SetDeaf(bool deaf) { _deaf = deaf; }
 
     // The host's side, for any thread. The handler runs at once on the main thread, else with the posted work, in
     // order. A method without a handler does nothing; wrong argument types and a handler's error are logged.
@@ -32,6 +35,7 @@ private:
 
     const std::string _interface;
     HostMethods _handlers;
+    std::atomic<bool> _deaf = false;
 };
 
 } // namespace Engine

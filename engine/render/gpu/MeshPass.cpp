@@ -77,7 +77,8 @@ std::vector<Ref<MeshRenderer>> InDrawingOrder(const Camera& camera) {
         return !renderer->Enabled() || !renderer->GetMesh() || !material || material->ShaderName() != Shaders::Lit;
     });
     Vec3 eye = camera.GetTransform()->Position();
-    std::ranges::sort(renderers, {}, [&](const Ref<MeshRenderer>& renderer) {
+    // Only the stable sort stays inside its range when a distance has overflowed into no number.
+    std::ranges::stable_sort(renderers, {}, [&](const Ref<MeshRenderer>& renderer) {
         float distance = (renderer->GetTransform()->Position() - eye).Length();
         bool transparent = renderer->SharedMaterial()->GetColor("_Color").a < 1;
         return std::pair(transparent, transparent ? -distance : distance);

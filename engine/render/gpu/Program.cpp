@@ -56,6 +56,7 @@ Program::Program(const Shader& shader, bool masked, Reading reading) : _handle(g
     glUniform1i(Location("picture"), PictureUnit);
     glUniform1i(Location("mask"), MaskUnit);
     glUniform1i(Location("backdrop"), BackdropUnit);
+    glUniform1i(Location("emission"), EmissionUnit);
 }
 
 Program& Program::Use(const Shader& shader, bool masked, Reading reading) {
@@ -89,6 +90,10 @@ void Program::Apply(const Material* material, Texture* picture) {
         for (size_t index = 0; index < properties.size(); index++)
             Set(properties[index].name, material->_values[index]);
         if (auto own = material->GetTexture(Material::MainTexture)) picture = own.get();
+        if (material->GetShader().kind == Shader::Kind::Mesh) {
+            auto emission = material->GetTexture("_EmissionMap");
+            (emission ? *emission : PlainWhite()).Bind(EmissionUnit);
+        }
     }
     (picture ? *picture : PlainWhite()).Bind(PictureUnit);
 }

@@ -8,7 +8,7 @@ namespace Engine {
 class Program {
 public:
     // The texture units of the samplers.
-    enum Unit { PictureUnit, MaskUnit, BackdropUnit };
+    enum Unit { PictureUnit, MaskUnit, BackdropUnit, EmissionUnit };
     // How a flat shader reads its picture. Reading none makes a plain colour three times cheaper to draw in software.
     enum class Reading { Colors, Distances, Nothing };
 

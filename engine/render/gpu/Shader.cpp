@@ -63,7 +63,7 @@ void main() {
 constexpr std::string_view MeshInputs = R"(
 in vec3 position, normal;
 in vec2 uv;
-uniform sampler2D picture;
+uniform sampler2D picture, emission;
 uniform vec4 eye, ambient, toLight, light;
 )";
 
@@ -123,7 +123,8 @@ constexpr std::string_view Lit = R"(
     float lit = max(dot(facing, toLight.xyz), 0.0);
     float glint = pow(max(dot(facing, normalize(toLight.xyz + toEye)), 0.0), 40.0) * _Gloss.x;
     vec3 sky = ambient.rgb * (0.85 + 0.15 * facing.y);
-    vec3 shade = base.rgb * (sky + light.rgb * lit * 0.5) + light.rgb * glint + _EmissionColor.rgb * _EMISSION.x;
+    vec3 shade = base.rgb * (sky + light.rgb * lit * 0.5) + light.rgb * glint;
+    if (_EMISSION.x != 0.0) shade += _EmissionColor.rgb * texture(emission, uv).rgb;
     return vec4(min(shade, 1.0), base.a) * _Color.a;)";
 
 constexpr std::string_view UnfilteredBody = R"(

@@ -1,10 +1,11 @@
 #include "engine/render/meshes/Model.h"
+#include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
-#include "engine/core/Json.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"
 #include "engine/render/meshes/NodeAnimation.h"
+#include <map>
 #include <numeric>
 #include <tiny_gltf.h>
 
@@ -13,6 +14,22 @@ namespace Engine {
 namespace {
 
 constexpr int MaxDepth = 100;
+
+// A small file can name the same data over and over, so what is made of it is counted.
+struct Allowance {
+    const char* what;
+    size_t left;
+
+    void Spend(size_t amount) {
+        if (amount > left) throw Error(Format("it has too many {}", std::string_view(what)));
+        left -= amount;
+    }
+};
+
+float Finite(double number) {
+    if (!(std::abs(number) <= std::numeric_limits<float>::max())) throw Error("it has a number that is not finite");
+    return float(number);
+}
 
 template <class T> const T& At(const std::vector<T>& list, int index) {
     if (index < 0 || size_t(index) >= list.size()) throw Error(Format("it has nothing at the index {}", index));
@@ -25,7 +42,7 @@ Vec4 MirroredTurn(Vec4 q) { return {-q.x, -q.y, q.z, q.w}; }
 
 Vec4 ToVector(const std::vector<double>& numbers, Vec4 absent) {
     if (numbers.size() < 3) return absent;
-    return {float(numbers[0]), float(numbers[1]), float(numbers[2]), numbers.size() > 3 ? float(numbers[3]) : absent.w};
+    return {Finite(numbers[0]), Finite(numbers[1]), Finite(numbers[2]), numbers.size() > 3 ? Finite(numbers[3]) : absent.w};
 }
 
 Color FromLinear(Vec4 color) {
@@ -58,19 +75,29 @@ bool KeepEncoded(tinygltf::Image* image, int, std::string*, std::string*, int, i
     return true;
 }
 
-// A binary file has the length of its description at byte 12, and the description at byte 20.
-std::string_view DescriptionOf(std::string_view binary) {
-    if (binary.size() < 20) throw Error("it is cut short");
-    uint32_t length;
-    std::memcpy(&length, &binary[12], sizeof length);
-    return binary.substr(20, length);
+// A chunk of a binary file is its length, its kind and its content.
+std::string_view ChunkAt(std::string_view binary, size_t offset) {
+    uint32_t length = 0;
+    if (offset + 8 <= binary.size()) std::memcpy(&length, &binary[offset], sizeof length);
+    if (offset + 8 + length > binary.size()) throw Error("it is cut short");
+    return binary.substr(offset + 8, length);
+}
+
+bool IsBinary(std::string_view bytes) { return bytes.starts_with("glTF"); }
+
+// Looks for what the library would not survive: a nesting that overflows its stack, a last chunk that is a few bytes
+// short, and many buffers that each get a copy of that chunk.
+Json CheckedDescription(std::string_view bytes) {
+    auto text = IsBinary(bytes) ? ChunkAt(bytes, 12) : bytes;
+    if (size_t next = 20 + text.size(); next < bytes.size()) ChunkAt(bytes, next);
+    auto description = Json::Parse(text);
+    Allowance held{"bytes in its buffers", bytes.size()};
+    if (auto& buffers = description["buffers"]; buffers.IsArray())
+        for (auto& buffer : buffers.Items()) held.Spend(buffer["byteLength"].As<int64_t>());
+    return description;
 }
 
 tinygltf::Model Parse(std::string_view bytes) {
-    bool isBinary = bytes.starts_with("glTF");
-    // Our reader refuses a nesting so deep that the library's would overflow the stack.
-    Json::Parse(isBinary ? DescriptionOf(bytes) : bytes);
-
     tinygltf::TinyGLTF parser;
     parser.SetImageLoader(KeepEncoded, nullptr);
     // A model may have been downloaded: it must not make us read files.
@@ -80,7 +107,7 @@ tinygltf::Model Parse(std::string_view bytes) {
     tinygltf::Model model;
     std::string error, warning;
     auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
-    bool read = isBinary ? parser.LoadBinaryFromMemory(&model, &error, &warning, data, bytes.size())
+    bool read = IsBinary(bytes) ? parser.LoadBinaryFromMemory(&model, &error, &warning, data, bytes.size())
                          : parser.LoadASCIIFromString(&model, &error, &warning, bytes.data(), bytes.size(), "");
     if (!read) throw Error(error);
     return model;
@@ -92,8 +119,26 @@ public:
         for (auto& material : _file.materials) _materials.push_back(ReadMaterial(material));
     }
 
+    const tinygltf::Scene& Scene() const { return At(_file.scenes, std::max(_file.defaultScene, 0)); }
+
+    void WarnOfOmissions(std::string_view name) const {
+        auto warn = [&](std::string_view what) {
+            EngineLog::Warning(Format("The model '{}' has {}, which are left out", name, what));
+        };
+        bool morphs = false, lines = false;
+        for (auto& mesh : _file.meshes) {
+            for (auto& primitive : mesh.primitives) {
+                morphs |= !primitive.targets.empty();
+                lines |= primitive.mode != TINYGLTF_MODE_TRIANGLES;
+            }
+        }
+        if (!_file.skins.empty()) warn("skins");
+        if (morphs) warn("morph targets");
+        if (lines) warn("points, lines, strips or fans");
+    }
+
     void BuildOn(Ref<SceneObject> root) {
-        for (int node : At(_file.scenes, std::max(_file.defaultScene, 0)).nodes) AddNode(node, root, 0);
+        for (int node : Scene().nodes) AddNode(node, root, 0);
         if (_file.animations.empty()) return;
         auto animation = root->Add<NodeAnimation>();
         animation->Nodes = _nodes;
@@ -102,7 +147,7 @@ public:
     }
 
 private:
-    std::vector<Vec4> ReadAccessor(int index) const {
+    std::vector<Vec4> ReadAccessor(int index) {
         auto& accessor = At(_file.accessors, index);
         auto& view = At(_file.bufferViews, accessor.bufferView);
         auto& data = At(_file.buffers, view.buffer).data;
@@ -115,22 +160,23 @@ private:
             start + (accessor.count - 1) * stride + width * size > data.size())
             throw Error("its data reach beyond their buffer");
 
+        _values.Spend(accessor.count);
         std::vector<Vec4> values;
         for (size_t element = 0; element < accessor.count; element++) {
             float parts[4] = {};
             for (int part = 0; part < width; part++)
-                parts[part] = ReadComponent(accessor, &data[start + element * stride + part * size]);
+                parts[part] = Finite(ReadComponent(accessor, &data[start + element * stride + part * size]));
             values.push_back({parts[0], parts[1], parts[2], parts[3]});
         }
         return values;
     }
 
-    std::vector<Vec4> ReadAttribute(const tinygltf::Primitive& primitive, const std::string& name) const {
+    std::vector<Vec4> ReadAttribute(const tinygltf::Primitive& primitive, const std::string& name) {
         auto found = primitive.attributes.find(name);
         return found == primitive.attributes.end() ? std::vector<Vec4>() : ReadAccessor(found->second);
     }
 
-    Held<Mesh> ReadMesh(const tinygltf::Primitive& primitive) const {
+    Held<Mesh> ReadMesh(const tinygltf::Primitive& primitive) {
         auto positions = ReadAttribute(primitive, "POSITION");
         auto normals = ReadAttribute(primitive, "NORMAL"), uvs = ReadAttribute(primitive, "TEXCOORD_0");
         normals.resize(positions.size());
@@ -164,7 +210,16 @@ private:
         return DecodePicture({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
     }
 
-    Held<Material> ReadMaterial(const tinygltf::Material& source) const {
+    Held<Texture> TextureAt(int index) {
+        int image = At(_file.textures, index).source;
+        auto& texture = _textures[image];
+        if (texture) return texture;
+        auto picture = ReadPicture(At(_file.images, image));
+        _pixels.Spend(picture.Pixels().size());
+        return texture = Texture::Create(std::move(picture), {.wrap = WrapMode::Repeat});
+    }
+
+    Held<Material> ReadMaterial(const tinygltf::Material& source) {
         auto& surface = source.pbrMetallicRoughness;
         Vec4 emission = ToVector(source.emissiveFactor, {0, 0, 0, 1});
         auto material = Material::Create(Shaders::Lit);
@@ -173,10 +228,9 @@ private:
         material->SetColor("_EmissionColor", FromLinear(emission));
         material->SetKeyword("_EMISSION", emission.x + emission.y + emission.z > 0);
         material->SetFloat("_Gloss", (1 - Clamp01(surface.roughnessFactor)) * 0.6f);
-        if (surface.baseColorTexture.index >= 0) {
-            auto pixels = ReadPicture(At(_file.images, At(_file.textures, surface.baseColorTexture.index).source));
-            material->SetTexture(Material::MainTexture, Texture::Create(std::move(pixels), {.wrap = WrapMode::Repeat}));
-        }
+        if (int index = surface.baseColorTexture.index; index >= 0)
+            material->SetTexture(Material::MainTexture, TextureAt(index));
+        if (int index = source.emissiveTexture.index; index >= 0) material->SetTexture("_EmissionMap", TextureAt(index));
         return material;
     }
 
@@ -185,7 +239,7 @@ private:
         Vec4 turn = ToVector(node.rotation, {0, 0, 0, 1});
         if (node.matrix.size() == 16) {
             Matrix matrix;
-            std::ranges::copy(node.matrix, matrix.m);
+            std::ranges::transform(node.matrix, matrix.m, Finite);
             Vec3 at = matrix.Translation(), size = matrix.Scale();
             Quaternion rotation = matrix.Rotation();
             position = {at.x, at.y, at.z};
@@ -201,6 +255,7 @@ private:
     // A mesh of several materials has its further parts on children of the same name.
     void AddMesh(const tinygltf::Mesh& mesh, Ref<SceneObject> object) {
         for (auto& primitive : mesh.primitives) {
+            _parts.Spend(1);
             if (primitive.mode != TINYGLTF_MODE_TRIANGLES) continue;
             auto holder = object->Get<MeshRenderer>() ? SceneObject::Create(object->Name(), object) : object;
             auto renderer = holder->Add<MeshRenderer>();
@@ -214,6 +269,7 @@ private:
     void AddNode(int index, Ref<SceneObject> parent, int depth) {
         auto& node = At(_file.nodes, index);
         if (_nodes[index] || depth > MaxDepth) throw Error("its nodes do not form a tree");
+        _parts.Spend(1);
         auto object = SceneObject::Create(node.name, parent);
         _nodes[index] = object->GetTransform();
         Place(*_nodes[index], node);
@@ -221,7 +277,7 @@ private:
         for (int child : node.children) AddNode(child, object, depth + 1);
     }
 
-    NodeClips::Track ReadTrack(const tinygltf::AnimationChannel& source, const tinygltf::AnimationSampler& keys) const {
+    NodeClips::Track ReadTrack(const tinygltf::AnimationChannel& source, const tinygltf::AnimationSampler& keys) {
         using enum NodeClips::Channel;
         auto channel = source.target_path == "rotation" ? Rotation : source.target_path == "scale" ? Scale : Position;
         if (size_t(source.target_node) >= _nodes.size()) throw Error("a clip moves a node that is not there");
@@ -240,7 +296,7 @@ private:
         return track;
     }
 
-    NodeClips::Clip ReadClip(const tinygltf::Animation& source) const {
+    NodeClips::Clip ReadClip(const tinygltf::Animation& source) {
         NodeClips::Clip clip{source.name};
         for (auto& channel : source.channels) {
             if (channel.target_path == "weights") continue;
@@ -253,14 +309,20 @@ private:
     tinygltf::Model _file;
     std::vector<Ref<Transform>> _nodes;
     std::vector<Held<Material>> _materials;
+    std::map<int, Held<Texture>> _textures;
+    Allowance _parts{"parts", 10'000}, _values{"vertices and keys", 8'000'000}, _pixels{"pixels", 64'000'000};
 };
 
 } // namespace
 
-Held<Template> LoadModel(std::string name, std::string_view bytes) {
-    Held<Template> model = std::make_shared<Template>(name);
+ModelFile ReadModel(std::string name, std::string_view bytes) {
+    ModelFile model{std::make_shared<Template>(name)};
     try {
-        ModelReader(bytes).BuildOn(model->Root());
+        model.extras = CheckedDescription(bytes)["extras"];
+        ModelReader reader(bytes);
+        reader.BuildOn(model.scene->Root());
+        reader.WarnOfOmissions(name);
+        model.sceneName = reader.Scene().name;
     } catch (const std::exception& error) {
         throw Error(Format("The model '{}' cannot be read: {}", name, std::string_view(error.what())));
     }

@@ -7,6 +7,7 @@
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"
 #include "engine/render/meshes/NodeAnimation.h"
+#include "engine/testing/LogCapture.h"
 #include <gtest/gtest.h>
 
 namespace Engine {
@@ -101,16 +102,54 @@ TEST_F(ModelTest, RefusesDamagedFiles) {
     for (auto [from, to] : {std::pair{R"("count": 6)", R"("count": 600)"},
                             {R"("material": 1)", R"("material": 7)"},
                             {R"("name": "back")", R"("children": [1])"},
+                            {"[3, 3, 3]", "[3, 1e39, 3]"},
+                            {R"("material": 1)", R"("indices": 90000000)"},
+                            {R"("POSITION": 0)", R"("POSITION": 90000000)"},
                             {R"("node": 0)", R"("node": 2)"},
                             {R"("output": 2)", R"("output": 0)"},
                             {R"({"byteLength": 104}])", R"({"byteLength": 104, "uri": "other.bin"}])"}})
         EXPECT_THROW(LoadModel("broken", Binary(ReplaceAll(Description, from, to))), Error) << to;
     EXPECT_THROW(LoadModel("cut", Binary(Description).substr(0, 500)), Error);
+    auto nearlyWhole = Binary(Description);
+    uint32_t length = nearlyWhole.size() - 8;
+    std::memcpy(&nearlyWhole[8], &length, sizeof length);
+    EXPECT_THROW(LoadModel("cut", nearlyWhole.substr(0, length)), Error);
 
     auto deep = ReplaceAll(Description, R"("2.0")",
                            R"("2.0", "extras": )" + std::string(100'000, '[') + std::string(100'000, ']'));
     EXPECT_THROW(LoadModel("deep", deep), Error);
     EXPECT_THROW(LoadModel("deep", Binary(deep)), Error);
+}
+
+TEST_F(ModelTest, RefusesASmallFileThatUnfoldsIntoTooMuch) {
+    std::string primitives = R"("primitives": [)";
+    for (int count = 0; count < 6000; count++) primitives += R"({"attributes": {"POSITION": 0}},)";
+    EXPECT_THROW(LoadModel("bomb", Binary(ReplaceAll(Description, R"("primitives": [)", primitives))), Error);
+
+    std::string buffers = R"("buffers": [)";
+    for (int count = 0; count < 100; count++) buffers += R"({"byteLength": 104},)";
+    EXPECT_THROW(LoadModel("bomb", Binary(ReplaceAll(Description, R"("buffers": [)", buffers))), Error);
+}
+
+TEST_F(ModelTest, AnEmissiveTextureSaysWhereAndHowItGlows) {
+    auto glowing = ReplaceAll(Description, "[1, 0, 0, 1]}",
+                              R"([0, 0, 0, 1]}, "emissiveFactor": [1, 1, 1], "emissiveTexture": {"index": 0})");
+    glowing.insert(1, R"("textures": [{"source": 0}], "images": [{"uri": "data:image/png;base64,)" +
+                          ToBase64(EncodePng(Bitmap(2, 2, {0, 200, 0, 255}))) + R"("}],)");
+    model->SetActive(false);
+    LoadModel("glowing", Binary(glowing))->Instantiate(nullptr);
+    EXPECT_EQ(Screen::Capture().At(50, 45), (Pixel{0, 200, 0, 255}));
+}
+
+TEST_F(ModelTest, SaysWhatItLeavesOut) {
+    Testing::LogCapture log;
+    LoadModel("plain", Binary(Description));
+    EXPECT_TRUE(log.Entries().empty());
+
+    auto rich = ReplaceAll(Description, R"("material": 1)", R"("targets": [{"POSITION": 0}])");
+    LoadModel("rich", Binary(rich.insert(1, R"("skins": [{"joints": [0], "inverseBindMatrices": 0}],)")));
+    EXPECT_TRUE(log.Contains("'rich' has skins"));
+    EXPECT_TRUE(log.Contains("'rich' has morph targets"));
 }
 
 TEST_F(ModelTest, APictureIsReadFromItsBufferAndNotBeyond) {

@@ -1,0 +1,13 @@
+#pragma once
+#include "GameProjects/Games/VoskarApp/Scripts/VoskarModule.h"
+#include "engine/scene/Component.h"
+
+namespace Voskar {
+
+class TestUI : public Component {
+public:
+    // Only the host closes the viewer, so the scene keeps this key switched off.
+    void OnClickBackBtn() {}
+};
+
+} // namespace Voskar

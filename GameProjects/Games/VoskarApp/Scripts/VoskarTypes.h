@@ -1,0 +1,9 @@
+#pragma once
+#include "GameProjects/Games/VoskarApp/Scripts/VoskarModule.h"
+#include "engine/core/TypeRegistry.h"
+
+namespace Voskar {
+
+const TypeList& VoskarTypes();
+
+} // namespace Voskar
