@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
 #include "engine/core/Json.h"
 #include "engine/core/Numbers.h"
 #include "engine/io/Encoding.h"
@@ -45,7 +46,8 @@ void GameStartParamsModel::SetGameStartParams(const StartGameRequest& request, i
 void GameStartParamsModel::UpdateVersions() {
     auto game = MemberNamed(GameName(), EGameName::Common);
     auto commonVersion = GetResVesion(CommonDirectoryPath(), EnumName(EGameName::Common));
-    auto gameVersion = GetResVesion(GameDirectoryPath(), GameName());
+    auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(GameName());
+    auto gameVersion = info && info->PckageName.empty() ? "" : GetResVesion(GameDirectoryPath(), GameName());
     SetResVersion(EGameName::Common, commonVersion);
     if (game != EGameName::Common) SetResVersion(game, gameVersion);
 

@@ -42,7 +42,8 @@ Vec4 MirroredTurn(Vec4 q) { return {-q.x, -q.y, q.z, q.w}; }
 
 Vec4 ToVector(const std::vector<double>& numbers, Vec4 absent) {
     if (numbers.size() < 3) return absent;
-    return {Finite(numbers[0]), Finite(numbers[1]), Finite(numbers[2]), numbers.size() > 3 ? Finite(numbers[3]) : absent.w};
+    return {Finite(numbers[0]), Finite(numbers[1]), Finite(numbers[2]),
+            numbers.size() > 3 ? Finite(numbers[3]) : absent.w};
 }
 
 Color FromLinear(Vec4 color) {
@@ -108,7 +109,7 @@ tinygltf::Model Parse(std::string_view bytes) {
     std::string error, warning;
     auto* data = reinterpret_cast<const unsigned char*>(bytes.data());
     bool read = IsBinary(bytes) ? parser.LoadBinaryFromMemory(&model, &error, &warning, data, bytes.size())
-                         : parser.LoadASCIIFromString(&model, &error, &warning, bytes.data(), bytes.size(), "");
+                                : parser.LoadASCIIFromString(&model, &error, &warning, bytes.data(), bytes.size(), "");
     if (!read) throw Error(error);
     return model;
 }
@@ -230,7 +231,8 @@ private:
         material->SetFloat("_Gloss", (1 - Clamp01(surface.roughnessFactor)) * 0.6f);
         if (int index = surface.baseColorTexture.index; index >= 0)
             material->SetTexture(Material::MainTexture, TextureAt(index));
-        if (int index = source.emissiveTexture.index; index >= 0) material->SetTexture("_EmissionMap", TextureAt(index));
+        if (int index = source.emissiveTexture.index; index >= 0)
+            material->SetTexture("_EmissionMap", TextureAt(index));
         return material;
     }
 

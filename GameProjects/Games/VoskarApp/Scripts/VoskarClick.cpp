@@ -48,7 +48,8 @@ void VoskarClick::FindAllTeeth() {
     if (!holder) throw Error("The model has no child 'voskar'");
     for (auto& child : holder->Children()) {
         if (!child->Name().contains("teeth")) continue;
-        Tooth tooth{child, child->Get<MeshCollider>(), child->Get<MeshRenderer>(), child->GetTransform()->LocalPosition()};
+        Tooth tooth{child, child->Get<MeshCollider>(), child->Get<MeshRenderer>(),
+                    child->GetTransform()->LocalPosition()};
         if (!tooth.renderer) throw Error("The tooth '" + child->Name() + "' has no mesh");
         teethList.push_back(tooth);
     }
@@ -106,7 +107,8 @@ void VoskarClick::SendLoadFailedMsg(const std::string& errMsg) {
 }
 
 void VoskarClick::ReportLog(std::string line) {
-    if (auto sender = Launcher::Service<Kesto::Kit::Cairnel::CairnelSenderService>()) sender->ReportLog(std::move(line));
+    if (auto sender = Launcher::Service<Kesto::Kit::Cairnel::CairnelSenderService>())
+        sender->ReportLog(std::move(line));
 }
 
 void VoskarClick::changeElementColorFactor(std::string elementName, float r, float g, float b, float a) {

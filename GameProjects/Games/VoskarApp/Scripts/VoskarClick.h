@@ -6,7 +6,8 @@
 
 namespace Voskar {
 
-// On the model's root. It tells the host that the viewer is ready, carries out its commands, and reports taps and drags.
+// On the model's root. It tells the host that the viewer is ready, carries out its commands, and reports taps and
+// drags.
 //
 // The teeth are the children of the child "voskar" that are named like "lower_teeth.3". The last of them have doubles,
 // the root's children "upper_teeth_shut…", which are shown in their place while the jaw moves or is shut. The animator

@@ -15,7 +15,9 @@ constexpr double ReopenSeconds = 2;
 std::string FlagText(bool flag) { return flag ? "True" : "False"; }
 
 EAnimateType GetAnimateTypeByName(std::string_view name) {
-    return name == OpenAnimation ? EAnimateType::Open : name == ShutAnimation ? EAnimateType::Shut : EAnimateType::Teeth;
+    return name == OpenAnimation   ? EAnimateType::Open
+           : name == ShutAnimation ? EAnimateType::Shut
+                                   : EAnimateType::Teeth;
 }
 
 // The state and the parameter of a tooth: "lower_teeth_003" for "lower_teeth.3".
@@ -105,7 +107,8 @@ void VoskarClick::ShowUpperTeeth(bool isShut) {
         teethList[k].object->SetActive(visible);
         if (isShut) continue;
         auto state = GetTeethAnimateName(teethList[k].object->Name());
-        pressed ? PlayTeethAnimate(state, true) : AnimatorExtension::SetAnimatorParameterToDefaultValue(animator, state);
+        pressed ? PlayTeethAnimate(state, true)
+                : AnimatorExtension::SetAnimatorParameterToDefaultValue(animator, state);
     }
 }
 

@@ -109,11 +109,12 @@ void VoskarClick::rotateTo(float rx, float ry, float degreePerMilliseconds, std:
     if (IsDestroyed()) return;
 
     auto transform = GetTransform();
-    auto turn = [&](float Vec3::*axis, float target, auto setAngle) {
+    auto turn = [&](float Vec3::* axis, float target, auto setAngle) {
         auto angle = [transform, axis] { return transform->LocalEulerAngles().*axis; };
         float way = ShortestTurn(angle(), target);
         double seconds = degreePerMilliseconds > 0 ? std::abs(way) / (degreePerMilliseconds * 1000.0) : 0;
-        return Tweens::To(this, angle, std::bind_front(setAngle, transform), angle() + way, seconds).SetEase(Ease::Linear);
+        return Tweens::To(this, angle, std::bind_front(setAngle, transform), angle() + way, seconds)
+            .SetEase(Ease::Linear);
     };
     Tween yaw = turn(&Vec3::y, -rx, SetLocalAngleY), pitch = turn(&Vec3::x, ry, SetLocalAngleX);
     if (callbackId.empty()) return;

@@ -3,6 +3,7 @@
 #include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarModel.h"
 #include "GameProjects/Games/VoskarApp/Scripts/TestUI.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarLightChange.h"
+#include "engine/ui/controls/Button.h"
 
 namespace Voskar {
 

@@ -20,9 +20,11 @@ constexpr Color AmbientGrey = Color::Rgb(0xAAAAAA);
 } // namespace
 
 void VoskarContext::OnStart() {
-    AutoRegistModelService(VoskarTypes());
-    setAllCanvasVisible(false);
     Keep(Subscription([before = Light::Ambient()] { Light::SetAmbient(before); }));
+    AutoRegistModelService(VoskarTypes());
+    // The host may have closed the viewer as soon as it was given the listener.
+    if (Status() != STATUS_STARTED) return;
+    setAllCanvasVisible(false);
     Light::SetAmbient(AmbientGrey);
     // The back key is the host's affair here, whatever an earlier game has left in the slot.
     Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
@@ -35,7 +37,8 @@ Task<> VoskarContext::Open(std::string extra, CancellationToken token) {
         co_await ShowModel(extra, token);
     } catch (const std::exception& error) {
         Log::Exception(error);
-        GetModel<VoskarModel>()->Bridge().onLoadFailed("Load Model " + extra + " error:" + error.what() + "\n" + Origin(error));
+        GetModel<VoskarModel>()->Bridge().onLoadFailed("Load Model " + extra + " error:" + error.what() + "\n" +
+                                                       Origin(error));
     }
 }
 
