@@ -84,7 +84,7 @@ TEST_F(VoskarContextTest, EveryBadStartIsReportedOnceWithItsReason) {
         {ToyWith(R"("children": [)", R"("children": [0, )"), noBundle},
         {ToyWith(R"("to": "rest")", R"("to": "nowhere")"), noBundle},
         {ToyWith(R"("voskar", "nodes")", R"("other", "nodes")"), "Load Model {"},
-        {ToyWith(R"("voskar", "children")", R"("other", "children")"), notReady},
+        {ToyWith(R"("voskar", "translation")", R"("other", "translation")"), notReady},
         {ToyWith(R"("name": "eyes")", R"("name": "teeth.1")"), notReady},
         {ToyWith(R"("name": "tail")", R"("name": "teeth")"), notReady},
         {ToyWith("er_teeth.", "er_fang."), notReady},
