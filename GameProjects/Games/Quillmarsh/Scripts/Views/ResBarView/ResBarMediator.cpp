@@ -16,9 +16,9 @@
 namespace Quillmarsh {
 
 void ResBarMediator::OnLoaded() {
-    auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView);
+    auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView, true);
     acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
-    auto energy = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBarView);
+    auto energy = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBarView, true);
     energy->OnClickBtnEvent = [this] {
         ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), false)->SetData(false);
     };
