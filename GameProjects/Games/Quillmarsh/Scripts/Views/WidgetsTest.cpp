@@ -5,7 +5,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
@@ -13,32 +12,25 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/WarningDialogView/WarningDialogMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/HitTest.h"
-#include "setup/testing/PlayFixture.h"
 
 namespace Quillmarsh {
 
 namespace {
 
 // The running game of a player at level 4, with 24 energy and 200 acorns, whose screens are all closed.
-class Widgets : public PlayFixture {
+class Widgets : public QuillmarshFixture {
 protected:
     void SetUp() override {
-        world.situations.Run({"quillmarsh", "user", "level", "4", "24", "200"});
-        PlayGame("Quillmarsh", QuillmarshTypes());
+        StartAtLevel(4, 24, 200);
         hand.Wait(0.5);
         root = ViewHelper::GetMediator<MainSceneViewMediator>();
         ViewHelper::RemoveAllSubView(root);
-        log.Clear();
-    }
-    void TearDown() override {
-        EXPECT_EQ(log.Errors(), std::vector<std::string>());
-        root = nullptr;
-        PlayFixture::TearDown();
     }
 
     template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(root, false); }
@@ -127,13 +119,13 @@ TEST_F(Widgets, TheAcornBarGrowsWithItsCount) {
     auto bar = Open<ResBarMediator>()->View()->AcornBarView;
     EXPECT_EQ(bar->Text_Acorn->GetText(), "200");
     EXPECT_EQ(bar->ParentRect->Size().x, 210);
-    GameDataEx::AlterCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Acorn, 1234367);
+    GameDataEx::AlterCurrency(Data().BaseData(), EconomyType::Acorn, 1234367);
     EXPECT_EQ(bar->Text_Acorn->GetText(), "1234567");
     EXPECT_NEAR(bar->ParentRect->Size().x, bar->Text_Acorn->PreferredWidth() + 120.62, 0.01);
 }
 
 TEST_F(Widgets, EnergyComesBackUntilItIsFull) {
-    auto& data = GameDataHander::Ins()->BaseData();
+    auto& data = Data().BaseData();
     GlobalConfig::Ins()->PowerRecoverUnit = 2;
     data.SetRecoveryPowerTime(SystemClock::UnixSeconds() + 6 * 2);
     auto view = Open<ResBarMediator>()->View();
@@ -146,7 +138,7 @@ TEST_F(Widgets, EnergyComesBackUntilItIsFull) {
 
 TEST_F(Widgets, TheCountdownReturnsWhenUnlimitedEnergyEnds) {
     auto view = Open<ResBarMediator>()->View();
-    GameDataHander::Ins()->BaseData().SetPowerInfinite(SystemClock::UnixSeconds() + 3);
+    Data().BaseData().SetPowerInfinite(SystemClock::UnixSeconds() + 3);
     EXPECT_EQ(view->EnergyBarView->Text_Energy->GetText(), "00:03");
     hand.Wait(1.1);
     EXPECT_FALSE(view->Text_TimeCount->Owner()->ActiveSelf());
