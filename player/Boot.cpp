@@ -69,6 +69,7 @@ void AddTypes() {
 
 void Boot(const Options& options, StandIns::World& world) {
     if (!options.homeFolder.empty()) Application::SetHomeFolder(options.homeFolder);
+    Random::Common() = world.settings.RandomFor("device", world.settings.visit);
     Application::SetPackagedFolder(options.packedFolder);
     if (!options.show.empty()) return ShowLayout(options.show);
 

@@ -35,6 +35,8 @@ std::optional<std::string_view> After(const std::vector<std::string>& name, std:
 Arguments::Arguments(std::string text, std::string usage)
     : _text(std::move(text)), _usage(std::move(usage)), _words(SplitWords(_text)) {}
 
+std::vector<std::string> Arguments::Name() const { return NameIn(_usage); }
+
 const std::string& Arguments::Text() const {
     if (_text.empty()) Reject();
     return _text;

@@ -12,6 +12,8 @@ class Arguments {
 public:
     Arguments(std::string text, std::string usage);
 
+    // The words of the command's name.
+    std::vector<std::string> Name() const;
     // All of it, as it was written.
     const std::string& Text() const;
     // The same without the "…" that may stand around it.

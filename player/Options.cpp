@@ -5,6 +5,15 @@
 
 namespace Player {
 
+namespace {
+
+int64_t ParseSeed(const std::string& text) {
+    if (auto seed = ParseInt64(text)) return *seed;
+    throw Error(Format("The seed \"{}\" is no whole number", text));
+}
+
+} // namespace
+
 const char* const Usage = R"(Usage: ./play [OPTION]...
 Packs what has changed in the content, and runs it in a window, with the host's side beside it. Escape is the back key.
 
@@ -13,6 +22,7 @@ Packs what has changed in the content, and runs it in a window, with the host's 
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             the game that the host starts: TestGame, unless this names another, or "" for none
   --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
+  --seed N                decides every chance: without it a window plays anew each time, and a script as with 1
   --offline               starts with the network off
   --start-panel           starts games from the developers' panel, past the host and its bridge
   --show PACKAGE/ADDRESS  shows this one layout
@@ -55,6 +65,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.game = value();
         else if (name == "--language")
             options.language = value();
+        else if (name == "--seed")
+            options.seed = ParseSeed(value());
         else if (name == "--offline")
             options.offline = true;
         else if (name == "--start-panel")

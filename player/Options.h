@@ -1,5 +1,7 @@
 #pragma once
 #include "player/PlayerModule.h"
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -20,6 +22,8 @@ struct Options {
     std::string game = "TestGame";
     // The host's language, as the console's "host language" takes it.
     std::string language = "en";
+    // Decides every chance. Without it a window plays anew each time, and a script always alike.
+    std::optional<int64_t> seed;
     bool offline = false;
     bool startPanel = false;
     // "PACKAGE/ADDRESS" of a layout to look at.

@@ -1,6 +1,8 @@
 #include "player/Program.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/Format.h"
+#include "engine/io/DateTime.h"
+#include "engine/io/SystemClock.h"
 #include "engine/media/SoundOutput.h"
 #include "engine/render/Screen.h"
 #include "engine/tasks/Frame.h"
@@ -22,15 +24,30 @@ PackReport Pack(const Options& options, std::ostream& errors) {
     return report;
 }
 
+StandIns::WorldSettings SettingsFor(const Options& options) {
+    bool playsAnew = !options.seed && !options.headless;
+    return {.contentFolder = options.packedFolder,
+            .seed = options.seed.value_or(1),
+            .visit = playsAnew ? int64_t(Random().Next()) : 0};
+}
+
+// A Wednesday evening in the servers' home zone, far from any midnight and from the ends of the week.
+void SetScriptDate() {
+    constexpr int ZoneSeconds = 8 * 60 * 60;
+    SystemClock::SetZoneOffsetSeconds(ZoneSeconds);
+    SystemClock::SetUnixMilliseconds(DateTime{2026, 5, 13, 19, 30}.UnixMilliseconds(ZoneSeconds));
+}
+
 Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
 void RunHeadless(const Options& options, ErrorWatch& errors, const std::function<void(Console&)>& use) {
-    StandIns::World world({.contentFolder = options.packedFolder});
+    StandIns::World world(SettingsFor(options));
     Console console;
     auto running = ShutDownAtEnd();
     ScriptClock clock;
+    SetScriptDate();
     Hand hand(clock);
     Screen::SetSize(options.size.width, options.size.height);
     AddScreenCommands(console, world.host, hand);
@@ -58,12 +75,12 @@ void RunConsole(const Options& options, std::istream& in, std::ostream& out) {
 
 void RunInWindow(const Options& options) {
     bool hasSide = options.show.empty();
-    StandIns::World world({.contentFolder = options.packedFolder});
+    StandIns::World world(SettingsFor(options));
     Window window(options.size, hasSide);
     auto running = ShutDownAtEnd();
     SoundOutput::Open();
     Boot(options, world);
-    if (hasSide) window.SetSide(ShowHostSide(world.host));
+    if (hasSide) window.SetSide(ShowHostSide(world));
     auto following = window.Minimised().SubscribeChanges([&](bool minimised) { world.host.SetFocus(!minimised); });
     window.Run();
 }

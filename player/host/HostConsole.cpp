@@ -1,5 +1,4 @@
 #include "player/host/HostConsole.h"
-#include "engine/core/Strings.h"
 #include "engine/io/Application.h"
 #include "engine/io/FaultyDisk.h"
 #include "standins/host/HostCommands.h"
@@ -24,16 +23,14 @@ void AddHostCommands(Console& console, StandIns::HostApp& host, ScriptClock& clo
 }
 
 void AddSituations(Console& console, StandIns::World& world, ScriptClock& clock) {
-    for (auto& situation : world.situations.All()) {
-        auto run = [&world, &clock, name = SplitWords(situation.usage)[0]](const Arguments& arguments) {
-            auto words = arguments.QuotedWords();
-            words.insert(words.begin(), name);
-            auto lines = world.situations.Run(words);
-            clock.Step(0);
-            return lines;
-        };
-        console.Add(situation.usage, situation.help, run);
-    }
+    auto run = [&world, &clock](const Arguments& arguments) {
+        auto words = arguments.Name();
+        for (auto& word : arguments.QuotedWords()) words.push_back(word);
+        auto lines = world.situations.Run(words);
+        clock.Step(0);
+        return lines;
+    };
+    for (auto& situation : world.situations.All()) console.Add(situation.usage, situation.help, run);
 }
 
 void AddFaultCommand(Console& console, StandIns::World& world) {

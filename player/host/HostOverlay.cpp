@@ -1,4 +1,5 @@
 #include "player/host/HostOverlay.h"
+#include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/input/Input.h"
 
 namespace Player {
@@ -7,8 +8,11 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
     _host = &host;
     auto& screen = host.screen;
     Keep(screen.Dialog().Subscribe([this](auto& dialog) { ShowDialog(dialog); }));
-    Keep(screen.PagesChanged().Subscribe(
-        [this, &screen] { ShowPage(screen.Pages().empty() ? std::nullopt : std::optional(screen.Pages().back())); }));
+    Tab->Follow(host, StandIns::HostPage::Kind::Tab);
+    Page->Follow(host, StandIns::HostPage::Kind::Page);
+    Sheet->Follow(host, StandIns::HostPage::Kind::Sheet);
+    Keep(screen.tabBarHeight.Subscribe([this](auto) { ShowTabBar(); }));
+    Keep(screen.tabBarMask.Subscribe([this](auto) { ShowTabBar(); }));
     Keep(screen.Toast().Subscribe([this](auto& text) { ShowToast(text); }));
     Keep(screen.loading.Subscribe([this](bool shown) { Loading->SetActive(shown); }));
     Keep(host.Game().Subscribe([this](auto& game) { NoGame->SetActive(ExplainsLobby && game.empty()); }));
@@ -16,7 +20,7 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
 
     Keep(Sure->Clicked.Subscribe([&screen] { screen.AnswerDialog(true); }));
     Keep(Cancel->Clicked.Subscribe([&screen] { screen.AnswerDialog(false); }));
-    for (auto& leaves : {Dialog, PageBack}) Keep(leaves->Clicked.Subscribe([&screen] { screen.Back(); }));
+    Keep(Dialog->Clicked.Subscribe([&screen] { screen.Back(); }));
     Keep(Background->Clicked.Subscribe([&host] { host.SetFocus(true); }));
 }
 
@@ -33,11 +37,14 @@ void HostOverlay::ShowDialog(const std::optional<StandIns::HostDialog>& dialog) 
     Cancel->Owner()->SetActive(!dialog->cancelText.empty());
 }
 
-void HostOverlay::ShowPage(const std::optional<StandIns::HostPage>& page) {
-    Page->SetActive(page.has_value());
-    if (!page) return;
-    PageTitle->SetText(page->title);
-    PageText->SetText(page->text);
+void HostOverlay::ShowTabBar() {
+    constexpr float UsualHeight = 208;
+    auto& pixels = _host->screen.tabBarHeight.Value();
+    float height = pixels ? *pixels / Get<Canvas>()->ScaleFactor() : UsualHeight;
+    Tab->GetTransform()->SetOffsets({0, height}, {0, 0});
+    TabBarMask->GetTransform()->SetSizeDelta({0, height});
+    TabBarMask->SetColor(_host->screen.tabBarMask.Value());
+    TabBarMask->Owner()->SetActive(_host->screen.tabBarMask.Value().a > 0);
 }
 
 void HostOverlay::ShowToast(const std::string& text) {

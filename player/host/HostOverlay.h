@@ -2,7 +2,7 @@
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Text.h"
 #include "player/PlayerModule.h"
-#include "standins/host/HostApp.h"
+#include "player/host/HostPageView.h"
 
 namespace Player {
 
@@ -14,18 +14,21 @@ public:
     // The host must outlive it.
     void Follow(StandIns::HostApp& host);
 
-    Ref<SceneObject> NoGame, Page, Loading, Toast;
+    Ref<SceneObject> NoGame, Loading, Toast;
+    Ref<HostPageView> Tab, Page, Sheet;
+    // Over the game's tab bar.
+    Ref<Image> TabBarMask;
     // These two cover the page.
     Ref<Button> Dialog, Background;
-    Ref<Button> PageBack, Sure, Cancel;
-    Ref<Text> PageTitle, PageText, Message, SureLabel, CancelLabel, ToastText;
-    FIELDS(NoGame, Page, Loading, Toast, Dialog, Background, PageBack, Sure, Cancel, PageTitle, PageText, Message,
-           SureLabel, CancelLabel, ToastText)
+    Ref<Button> Sure, Cancel;
+    Ref<Text> Message, SureLabel, CancelLabel, ToastText;
+    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, TabBarMask, Dialog, Background, Sure, Cancel, Message, SureLabel,
+           CancelLabel, ToastText)
 
 private:
     void Update() override;
     void ShowDialog(const std::optional<StandIns::HostDialog>& dialog);
-    void ShowPage(const std::optional<StandIns::HostPage>& page);
+    void ShowTabBar();
     void ShowToast(const std::string& text);
 
     StandIns::HostApp* _host = nullptr;

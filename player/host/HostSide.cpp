@@ -5,6 +5,7 @@
 #include "engine/ui/graphics/CanvasLayers.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Pointers.h"
+#include "standins/games/GameStandIn.h"
 #include <algorithm>
 
 namespace Player {
@@ -17,12 +18,15 @@ constexpr Color Resting = Color::Rgb(0xCFC7D6), Starting = Color::Rgb(0xFFC933),
 
 } // namespace
 
-void HostSide::Follow(HostApp& host, const std::vector<std::string>& games) {
+void HostSide::Follow(World& world, const std::vector<std::string>& games) {
+    auto& host = world.host;
+    _world = &world;
     _host = &host;
     for (auto& game : games) AddStartKey(game);
     for (auto language : EnumValues<HostLanguage>()) AddLanguage(language);
 
     Keep(host.Game().Subscribe([this](auto&) { ShowStatus(); }));
+    Keep(host.Game().Subscribe([this](auto&) { ShowSituations(); }));
     Keep(host.State().Subscribe([this](auto) { ShowStatus(); }));
     Keep(host.Online().Subscribe([this](bool online) { Network->SetSelected(online); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Focus->SetSelected(focused); }));
@@ -37,7 +41,7 @@ void HostSide::AddStartKey(const std::string& game) {
     auto key = Instantiate(StartKey, StartKey->Owner()->Parent());
     key->Owner()->SetName(game);
     key->Owner()->SetActive(true);
-    key->Owner()->GetInChildren<Text>()->SetText("Start " + game);
+    key->Owner()->GetInChildren<Text>()->SetText(game);
     Keep(_host->Game().Subscribe([key, game](auto& started) { key->SetInteractable(started != game); }));
     Keep(key->Clicked.Subscribe([this, game] { _host->StartGame(game); }));
 }
@@ -64,6 +68,29 @@ void HostSide::ShowStatus() {
     Status->SetText(game.empty() ? "None is running" : game + (runs ? " is running" : " is starting"));
     Lamp->SetColor(game.empty() ? Resting : runs ? Running : Starting);
     CloseKey->SetInteractable(!game.empty());
+}
+
+void HostSide::ShowSituations() {
+    std::vector<GameStandIn::Key> keys;
+    if (auto* game = _world->games.Find(_host->Game().Value())) keys = game->Keys();
+    keys.push_back({"Next day", {"days", "1"}});
+
+    _situationPresses.Dispose();
+    for (size_t index = 0; index < SituationKeys.size(); ++index) {
+        auto button = SituationKeys[index];
+        button->Owner()->SetActive(index < keys.size());
+        if (index >= keys.size()) continue;
+        button->Owner()->GetInChildren<Text>()->SetText(keys[index].label);
+        _situationPresses += button->Clicked.Subscribe([this, words = keys[index].words] { CallUp(words); });
+    }
+}
+
+// What the console would print, a toast says.
+void HostSide::CallUp(const std::vector<std::string>& words) try {
+    auto lines = _world->situations.Run(words);
+    _host->screen.ShowToast(lines.empty() ? Join(words, " ") : Join(lines, "\n"));
+} catch (const Error& error) {
+    _host->screen.ShowToast(error.what());
 }
 
 void HostSide::Update() {

@@ -4,7 +4,7 @@
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 #include "player/PlayerModule.h"
-#include "standins/host/HostApp.h"
+#include "standins/World.h"
 
 namespace Player {
 
@@ -15,8 +15,8 @@ public:
     // Its width to its height.
     static constexpr float Shape = 860.f / 1624;
 
-    // Offers to start these games. The host must outlive it.
-    void Follow(StandIns::HostApp& host, const std::vector<std::string>& games);
+    // Offers to start these games. The world must outlive it.
+    void Follow(StandIns::World& world, const std::vector<std::string>& games);
 
     void SetSize(int width, int height);
     // As of the last frame. It is drawn again only after a change: without a graphics card that takes as long as the
@@ -39,8 +39,10 @@ public:
     Ref<Button> StartKey, CloseKey, BackKey, Network, Focus;
     // In the order of HostLanguage.
     std::vector<Ref<Button>> Languages;
+    // For those of the running game, and then for the ones that serve all games.
+    std::vector<Ref<Button>> SituationKeys;
     std::vector<CallRow> Calls;
-    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, Languages, Calls)
+    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, Languages, SituationKeys, Calls)
 
 private:
     void Update() override;
@@ -48,10 +50,14 @@ private:
     void AddLanguage(StandIns::HostLanguage language);
     void ChangeLanguage(StandIns::HostLanguage language);
     void ShowStatus();
+    void ShowSituations();
+    void CallUp(const std::vector<std::string>& words);
     void ShowCall(std::string_view line);
     Ref<Button> KeyAt(Vec2 point) const;
 
+    StandIns::World* _world = nullptr;
     StandIns::HostApp* _host = nullptr;
+    Subscriptions _situationPresses;
     Ref<Button> _pressed;
     // The vertices that the picture was drawn from.
     std::vector<std::byte> _drawn;

@@ -30,7 +30,8 @@ std::vector<std::string> PlayableGames() {
 }
 
 const TypeList& HostViewTypes() {
-    static const TypeList types{Declare<HostOverlay>(), Declare<HostSide>()};
+    static const TypeList types{Declare<HostOverlay>(), Declare<HostPageView>(), Declare<HostRowView>(),
+                                Declare<HostSide>()};
     return types;
 }
 
@@ -40,9 +41,9 @@ void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby) {
     overlay->Follow(host);
 }
 
-Ref<HostSide> ShowHostSide(StandIns::HostApp& host) {
-    auto side = Show<HostSide>(host, "HostSide");
-    side->Follow(host, PlayableGames());
+Ref<HostSide> ShowHostSide(StandIns::World& world) {
+    auto side = Show<HostSide>(world.host, "HostSide");
+    side->Follow(world, PlayableGames());
     return side;
 }
 

@@ -13,6 +13,6 @@ const TypeList& HostViewTypes();
 
 // Both raise an Error when their layout cannot be loaded.
 void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby);
-Ref<HostSide> ShowHostSide(StandIns::HostApp& host);
+Ref<HostSide> ShowHostSide(StandIns::World& world);
 
 } // namespace Player

@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
+#include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/graphics/HitTest.h"
@@ -11,6 +12,7 @@
 #include "player/CheckCommands.h"
 #include "player/ScreenCommands.h"
 #include "player/host/HostConsole.h"
+#include "player/host/HostPageView.h"
 #include <gmock/gmock.h>
 
 namespace Player {
@@ -87,6 +89,25 @@ TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) 
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(HostViewsTest, RowsArePressedAndATabLeavesTheBarToTheGame) {
+    Play({"host open recharge", "tap HostRow2/Key", "see 160", "host open emotes", "step 0.5", "tap Quick lines",
+          "step 0.5", "tap So close!", "gone HostSheet", "see HostToast", "back", "gone HostPage"});
+
+    host.screen.Open({.title = "Ranks", .kind = StandIns::HostPage::Kind::Tab});
+    host.screen.tabBarHeight.Set(300);
+    Play({"back", "see Ranks"});
+    EXPECT_EQ(HitTest::ScreenRect(*Scenes::Find<HostPageView>()->GetTransform()).y, 300);
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostViewsTest, SituationsAreConsoleCommands) {
+    AddSituations(console, world, clock);
+    EXPECT_THAT(console.Run("help"), Contains(testing::StartsWith("quillmarsh user new")));
+    for (auto line : {"days 2", "fail postcard/send 500", "quillmarsh user new", "quillmarsh user level 5 '10'"})
+        EXPECT_THAT(console.Run(line), ElementsAre("ok")) << line;
+    EXPECT_THROW(console.Run("quillmarsh user level five"), Error);
+}
+
 TEST_F(HostViewsTest, CallsAreListedOnce) {
     console.Run("calls");
     Play({"host canEnterOtherRoom 'room 7'", "step 0.1"});
@@ -95,7 +116,7 @@ TEST_F(HostViewsTest, CallsAreListedOnce) {
 }
 
 struct HostSideTest : HostViewsTest {
-    Ref<HostSide> side = ShowHostSide(host);
+    Ref<HostSide> side = ShowHostSide(world);
 
     HostSideTest() { side->SetSize(430, 812); }
 
@@ -127,6 +148,12 @@ TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
     Play({"gone HomeView", "step 1"});
     EXPECT_EQ(side->Calls[0].Method->GetText() + side->Calls[0].Arguments->GetText(), host.calls.Lines().back());
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostSideTest, ItsKeysCallUpSituations) {
+    int today = world.calendar.Today();
+    Click("Situation1");
+    EXPECT_EQ(world.calendar.Today(), today + 1);
 }
 
 TEST_F(HostSideTest, ItsPictureFollowsTheHostAndTheSize) {

@@ -164,6 +164,7 @@ void CommonPlugin::Request(string method, string path, string parameters, string
     if (!path.starts_with('/')) throw Error("A path begins with a slash");
     HostApiRequest request{method, path, ReadTexts(parameters), ReadTexts(headers), host, commonHeaders};
     _host.requests.Ask(std::move(request), [this, callback](HostApiReply reply) {
+        if (reply.number == NotVerified) AskToVerify();
         if (reply.number)
             Answer("request", callback, "onRequestFailedResult", {reply.number, reply.error});
         else

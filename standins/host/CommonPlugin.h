@@ -11,6 +11,8 @@ class HostApp;
 class CommonPlugin {
 public:
     static constexpr auto ClassName = "com.zv.libostrel.plugin.CommonPluginEntry";
+    // At a reply with this number the host itself offers to verify the user.
+    static constexpr int NotVerified = 100021;
 
     explicit CommonPlugin(HostApp& host);
 
@@ -18,9 +20,6 @@ public:
     std::string FileFolder() const;
     std::string TempFolder() const;
     std::string AlbumFolder() const;
-
-    // Shows the dialog whose yes sets isRealName.
-    void AskToVerify();
 
     // How the host and its user answer.
     bool allowsAlbum = true, allowsMicrophone = true, shares = true;
@@ -45,6 +44,7 @@ private:
     void Answer(std::string_view call, const Callback& callback, std::string method, HostValues arguments);
     void Request(std::string method, std::string path, std::string parameters, std::string headers, std::string host,
                  bool commonHeaders, Callback callback);
+    void AskToVerify();
     int FollowStatus(const std::string& userId);
     void Follow(std::string call, std::vector<UserRecord> users, UrlParameters why, Callback callback);
     void FindEmote(int id, const std::string& resultName, Callback callback);

@@ -2,13 +2,12 @@
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/io/Device.h"
+#include "engine/render/Screen.h"
 #include "engine/tasks/Timer.h"
 #include "standins/TraditionalCharacters.h"
 
 namespace StandIns {
 namespace {
-
-constexpr double AnnounceEverySeconds = 0.25;
 
 struct AppListener {
     static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelMessage";
@@ -42,47 +41,52 @@ void HostApp::AddMethods() {
 }
 
 void HostApp::StartGame(const std::string& name, const std::string& extraJson) {
-    _extraJson = extraJson.empty() && startParameters.contains(name) ? startParameters[name]() : extraJson;
-    _game.Set(name);
+    auto json = extraJson.empty() && startParameters.contains(name) ? startParameters[name]() : extraJson;
+    SetGame(name);
     Tell("onStartGame", {name, int(language.Value()), settings.environment, requests.Token(), settings.contentFolder,
-                         settings.contentFolder, _extraJson});
-    AnnouncePage();
-    // A game that is still being unloaded takes the news of the page with it, so it is repeated until the new one runs.
-    auto announce = [this] {
-        if (_listener) AnnouncePage();
-    };
-    _announcing = Timer::Every(AnnounceEverySeconds, announce, Clock::Real);
-}
-
-void HostApp::AnnouncePage() {
-    if (announcesPage && !_game.Value().empty()) Tell("onOstrelPageCreated");
+                         settings.contentFolder, json});
+    if (announcesPage) Tell("onOstrelPageCreated");
 }
 
 void HostApp::CloseGame(std::string name) {
     if (name.empty()) name = _game.Value();
-    if (name == _game.Value()) {
-        _announcing.Dispose();
-        _closesUnreported += !name.empty();
-        _game.Set("");
-        screen.loading.Set(false);
-        screen.ClosePages([](auto& page) { return page.kind != HostPage::Kind::Page; });
-    }
+    if (name == _game.Value()) SetGame("");
     Tell("onCloseGame", {name});
 }
 
+void HostApp::SetGame(const std::string& name) {
+    if (name == _game.Value()) return;
+    _gameRuns = false;
+    if (!_restarting) _changesWhileClosed.clear();
+    _game.Set(name);
+    screen.loading.Set(false);
+    screen.tabBarMask.Set({0, 0, 0, 0});
+    screen.ClosePages([](auto& page) { return page.kind != HostPage::Kind::Page; });
+}
+
 void HostApp::WhileClosed(const std::string& name, std::function<void()> change) {
-    if (_game.Value() != name) return change();
-    auto changeAndStart = [this, name, change = std::move(change)] {
-        Guard(change);
+    if (_game.Value() != name && !_restarting) return change();
+    _changesWhileClosed.push_back(std::move(change));
+    if (_gameRuns) Restart();
+}
+
+void HostApp::Restart() {
+    auto changeAndStart = [this, name = _game.Value()] {
+        auto timer = std::move(_restarting);
+        for (auto& change : std::exchange(_changesWhileClosed, {})) Guard(change);
         if (_game.Value().empty()) StartGame(name);
     };
+    // The report comes while the game is still ending, and may yet save.
+    _restarting = _state.SubscribeChanges(
+        [this, changeAndStart](GameLayerState) { _restarting = Timer::After(0, changeAndStart, Clock::Real); });
     CloseGame();
-    // A game that has not begun to run may never be reported as closed.
-    if (_state.Value() != GameLayerState::StartGame) return changeAndStart();
-    _restarting = _state.SubscribeChanges([this, changeAndStart](GameLayerState) {
-        // The report comes while the game is still ending, and may yet save.
-        _restarting = Timer::After(0, changeAndStart, Clock::Real);
-    });
+}
+
+void HostApp::TellDisplayArea() {
+    if (!_gameRuns) return;
+    auto area = Screen::SafeArea();
+    int top = Screen::Height() - int(area.y + area.height);
+    Tell("onChangeOstrelShowArea", {int(area.x), top, int(area.width), int(area.height)});
 }
 
 void HostApp::SetFocus(bool focused, bool closesCamera) {
@@ -132,20 +136,19 @@ void HostApp::OnStateChanged(int state, const std::string& game) {
 
     if (GameLayerState(state) == GameLayerState::Initialized)
         for (auto& [method, arguments] : std::exchange(_untold, {})) Tell(method, arguments);
-    if (GameLayerState(state) == GameLayerState::StartGame && game == _game.Value()) {
-        _announcing.Dispose();
-        AnnouncePage();
-    }
-    // The launcher drops the start of a game that still runs, as one does whose close is waiting in the queue.
-    if (GameLayerState(state) == GameLayerState::CloseGame && _closesUnreported > 0) {
-        --_closesUnreported;
-        if (game == _game.Value()) StartGame(game, _extraJson);
-    }
+    if (GameLayerState(state) == GameLayerState::StartGame && game == _game.Value()) OnGameRuns();
+}
+
+void HostApp::OnGameRuns() {
+    _gameRuns = true;
+    if (!_changesWhileClosed.empty()) return Restart();
+    TellDisplayArea();
+    _resizing = Screen::Changed().Subscribe([this] { TellDisplayArea(); });
 }
 
 void HostApp::OnCloseRequested(bool showsDialog, const std::string& message) {
     if (!showsDialog) return CloseGame();
-    screen.ShowDialog({.message = message, .sureText = "OK"}, [this, asking = _game.Value()](bool) {
+    screen.ShowDialog({.message = message, .sureText = Say("OK", "确定")}, [this, asking = _game.Value()](bool) {
         if (_game.Value() == asking) CloseGame();
     });
 }

@@ -17,7 +17,8 @@ namespace StandIns {
 ENUM(HostLanguage, Chinese, ChineseTaiwan, English, ChineseHongKong, Japanese, Korean)
 ENUM(GameLayerState, None, Initialized, StartGame, CloseGame)
 
-// The app that embeds the game layer. It is strict about the names and argument types of its methods.
+// The app that embeds the game layer. It is strict about the names and argument types of its methods, and
+// says each thing once. It tells a running game the display area, and when one of its own pages covers it.
 class HostApp {
 public:
     HostApp(const WorldSettings& settings, GameServer& server, Wallet& wallet, const PictureServer& pictures);
@@ -31,7 +32,7 @@ public:
     // Without a name: the game that was started last.
     void CloseGame(std::string name = {});
     // Runs `change` at once if that game does not run. Else it closes the game, runs `change` when the game layer has
-    // reported that, and starts the game again.
+    // reported that, and starts the game again. A game that is still starting is first left to run.
     void WhileClosed(const std::string& name, std::function<void()> change);
     // The app comes to the front or goes to the background, where it may ask the game to switch its camera off.
     void SetFocus(bool focused, bool closesCamera = false);
@@ -82,16 +83,20 @@ private:
     void AddMethods();
     void OnStateChanged(int state, const std::string& game);
     void OnCloseRequested(bool showsDialog, const std::string& message);
-    void AnnouncePage();
+    void SetGame(const std::string& name);
+    void OnGameRuns();
+    void Restart();
+    void TellDisplayArea();
 
     Property<std::string> _game;
     Property<GameLayerState> _state;
     Property<bool> _focused{true}, _online{true};
-    std::string _extraJson;
-    int _closesUnreported = 0;
+    // Whether the game that was started has reported that it runs.
+    bool _gameRuns = false;
+    std::vector<std::function<void()>> _changesWhileClosed;
     std::shared_ptr<HostProxy> _listener;
     std::vector<std::pair<std::string, HostValues>> _untold;
-    Subscription _announcing, _covering, _restarting, _recording, _installed;
+    Subscription _resizing, _covering, _restarting, _recording, _installed;
 };
 
 } // namespace StandIns

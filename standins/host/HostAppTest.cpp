@@ -2,6 +2,7 @@
 #include "engine/interop/HostObject.h"
 #include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
+#include "engine/render/Screen.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
@@ -41,7 +42,7 @@ protected:
         return Join(std::exchange(heard, {}), "; ");
     }
 
-    void Initialise() {
+    std::shared_ptr<HostProxy> Initialise() {
         auto listener = Proxy("IAppToOstrelMessage");
         listener->On("onStartGame", [this](string game, int language, string, string given, string, string, string) {
             heard.push_back("start " + game + " " + std::to_string(language));
@@ -51,6 +52,7 @@ protected:
         Hear(Hear(listener, "onOstrelPageCreated"), "onBackPressed");
         common.Call("initialize", listener);
         common.Call("changeState", 1, "");
+        return listener;
     }
     string Request(const char* method, const char* parameters) {
         auto callback = Hear<int, string>(Callback<string, int64_t>("onRequestSuccessResult"), "onRequestFailedResult");
@@ -80,7 +82,7 @@ protected:
     string oneSecond = AudioClip(std::vector<int16_t>(8000), 1, 8000).Encode(AudioFormat::Wav);
 };
 
-TEST_F(HostAppTest, AStartWaitsForTheGameLayerAndAnnouncesThePageUntilTheGameRuns) {
+TEST_F(HostAppTest, AStartWaitsForTheGameLayerAndAnnouncesThePageOnce) {
     host.language.Set(HostLanguage::Korean);
     host.StartGame("Zorvik");
     StepSeconds(1);
@@ -88,10 +90,9 @@ TEST_F(HostAppTest, AStartWaitsForTheGameLayerAndAnnouncesThePageUntilTheGameRun
     EXPECT_THAT(Take(), ElementsAre("start Zorvik 5", "onOstrelPageCreated"));
     EXPECT_EQ(world.server.accounts.UserOf(token), world.settings.user.userId);
     StepSeconds(0.3);
-    EXPECT_THAT(Take(), Contains("onOstrelPageCreated"));
-
     common.Call("changeState", 2, "Zorvik");
-    Take();
+    EXPECT_THAT(Take(), IsEmpty());
+
     common.Call("closeGame", true, "It broke");
     StepSeconds(1);
     EXPECT_THAT(Take(), IsEmpty());
@@ -257,6 +258,71 @@ TEST_F(HostAppTest, RecognitionAndScoringFollowTheScript) {
     StepSeconds(2);
     EXPECT_THAT(heard, ElementsAre(R"(onRealtimeDetect "r" "p" 1 2 "song" 600L "la")",
                                    EndsWith(R"("r" "p" 1 10001 2 600L "la")"), EndsWith(R"(snippet-94.wav" 95 "hm")")));
+}
+
+TEST_F(HostAppTest, ARunningGameIsToldItsAreaAndWhenAPageCoversIt) {
+    Hear<bool, bool>(Hear<int, int, int, int>(Initialise(), "onChangeOstrelShowArea"), "onNotifyOstrelActive");
+    host.StartGame("Zorvik");
+    Take();
+    common.Call("changeState", 2, "Zorvik");
+    Screen::SetSafeInsets({0, 90, 0, 30});
+    EXPECT_THAT(Take(), ElementsAre("onChangeOstrelShowArea 0 0 750 1624", "onChangeOstrelShowArea 0 90 750 1504"));
+
+    host.pages.OpenQuickLines([this](string, string group) { heard.push_back(group); });
+    EXPECT_TRUE(host.screen.PressRow(0));
+    EXPECT_FALSE(host.screen.PressRow(0));
+    EXPECT_THAT(Take(), ElementsAre("greet"));
+
+    auto watching = host.pages.linkOpening.Subscribe(
+        [this](auto& link, HostPage& page) { page.onClosed = [this, link] { heard.push_back("left " + link); }; });
+    common.Call("openHyperLink", ToBase64("ostrel://charts"));
+    common.Call("openRecharge");
+    host.screen.PressRow(2);
+    host.PressBack();
+    RunHostCommand(host, {"focus", "off", "camera"});
+    host.SetFocus(true);
+    EXPECT_THAT(Take(), ElementsAre("onNotifyOstrelActive false false", "onNotifyGoldChange 400L",
+                                    "onNotifyOstrelActive false true", "onNotifyOstrelActive false false"));
+    host.PressBack();
+    EXPECT_THAT(Take(), ElementsAre("left ostrel://charts", "onNotifyOstrelActive true false"));
+}
+
+TEST_F(HostAppTest, AMessageToTheUserNeedsNoGroupAndAFollowUpWaitsForItsReply) {
+    auto member = Member("room");
+    Take();
+    world.server.On("GET", "/echo", [this](const ApiRequest&) {
+        world.server.followUps.AfterReply(0.5, [this] { world.server.rooms.SendToUser("FOUND", {}); }).Detach();
+        world.server.followUps.AfterReply(0.5, [this] { world.server.rooms.SendToUser("CALLED_OFF", {}); }).Dispose();
+    });
+    world.server.http.Inject("/echo", {.held = true});
+    common.Call("request", "GET", "/echo", "", "", "", true, Callback<string, int64_t>("onRequestSuccessResult"));
+    ASSERT_TRUE(StepUntil([&] { return world.server.http.HeldCount() == 1; }));
+    StepSeconds(2);
+    EXPECT_THAT(Take(), IsEmpty());
+    world.server.http.ReleaseHeld();
+    EXPECT_THAT(Next(), StartsWith("onRequestSuccessResult"));
+    world.situations.Run({"message", "FOUND", "twice"});
+    StepSeconds(0.6);
+    EXPECT_THAT(Take(), ElementsAre(HasSubstr("FOUND"), HasSubstr("FOUND")));
+}
+
+TEST_F(HostAppTest, SomebodyInTheVoiceRoomSpeaksWhileTheirSoundPlays) {
+    auto url = world.cdn.Upload("take.wav", oneSecond);
+    auto& others = host.voice.others;
+    EXPECT_FALSE(others.Play(7, url));
+    voice.Call("initialize", Hear<int, bool, bool>(Proxy("IAppToOstrelTrtcListener"), "onUserSpeakingStatusChanged"));
+    voice.Call("initAudioModule", 1, "signature", "", "{}", Proxy("IOstrelToAppTrtcCallback"));
+    voice.Call("connect", "room", false);
+
+    others.Play(7, url, {.repeats = Playback::Endless});
+    EXPECT_EQ(Next(), "onUserSpeakingStatusChanged 7 true true");
+    voice.Call("setRemoteAudioVolume", 7, 25);
+    EXPECT_EQ(others.Find(url)->Volume(), 0.25f);
+    others.SetPaused(7, true);
+    others.SetPaused(7, false);
+    voice.Call("disconnect");
+    EXPECT_THAT(Take(), ElementsAre(EndsWith("false"), EndsWith("true"), EndsWith("false")));
+    EXPECT_FALSE(others.Find(url));
 }
 
 TEST_F(HostAppTest, IsPlayedByWords) {

@@ -31,6 +31,7 @@ void HostScreen::ShowToast(std::string text) {
 
 void HostScreen::Open(HostPage page) {
     bool isTab = page.kind == HostPage::Kind::Tab;
+    if (!isTab) ClosePages([&](auto& open) { return open.kind == HostPage::Kind::Sheet && open.title != page.title; });
     std::erase_if(_pages, [&](auto& open) { return open.kind == page.kind && (isTab || open.title == page.title); });
     _pages.insert(isTab ? _pages.begin() : _pages.end(), std::move(page));
     OnPagesChanged();

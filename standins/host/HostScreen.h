@@ -34,8 +34,9 @@ public:
     const Property<std::string>& Toast() const { return _toast; }
     void ShowToast(std::string text);
 
-    // Puts it on top. It takes the place of an open one with the same title, which is how a page is brought up to
-    // date, and a tab takes that of any other tab; what is replaced is not told that it is closed.
+    // Puts it on top, where it closes a sheet. It takes the place of an open one with the same title, which is how a
+    // page is brought up to date, and a tab takes that of any other tab; what is replaced is not told that it is
+    // closed.
     void Open(HostPage page);
     // The last lies on top.
     const std::vector<HostPage>& Pages() const { return _pages; }
@@ -51,8 +52,8 @@ public:
     // Closes what lies on top. False when there is nothing, and the key is the game's.
     bool Back();
 
-    // The pixels at the bottom that tabs leave to the game, and the colour that is laid over them.
-    Property<int> tabBarHeight{208};
+    // The pixels at the bottom that tabs leave to the game, once it has said, and the colour that is laid over them.
+    Property<std::optional<int>> tabBarHeight;
     Property<Color> tabBarMask{Color{0, 0, 0, 0}};
     Property<bool> loading;
     // The host's own buttons beside the game, and the colour of the status bar's text.

@@ -30,7 +30,10 @@ void VoicePlugin::AddRoom(HostMethods& methods) {
     methods.Add("enableMicrophone", this, &VoicePlugin::EnableMicrophone);
     methods.Add("startAudioPush", [this] { _publishing = true; });
     methods.Add("stopAudioPush", [this] { _publishing = false; });
-    methods.Add("setRemoteAudioVolume", [this](int userId, int volume) { _remoteVolumes[userId] = volume; });
+    methods.Add("setRemoteAudioVolume", [this](int userId, int volume) {
+        _remoteVolumes[userId] = volume;
+        others.SetVolume(userId, volume);
+    });
     methods.Add("sendCustomCmdMsg", [this](int commandId, string data) {
         if (_status != Status::Connected) return false;
         sent(commandId, data);
@@ -84,6 +87,7 @@ void VoicePlugin::Report(std::string_view call, Status status) {
     if (status == Status::Off) {
         _roomId.clear();
         _publishing = false;
+        others.StopAll();
     }
     Tell("onRtcConnectStatusChanged", {roomId, int(status)}, call);
 }
@@ -112,6 +116,7 @@ void VoicePlugin::Release() {
     listening.Abandon();
     audio.StopAll();
     audio.ClearCache();
+    others.ClearCache();
 }
 
 } // namespace StandIns

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Event.h"
 #include "engine/interop/HostProxy.h"
+#include "standins/host/RoomSound.h"
 #include "standins/host/VoiceAudio.h"
 #include "standins/host/VoiceListening.h"
 
@@ -36,7 +37,9 @@ public:
     bool refusesInitialisation = false, refusesToConnect = false;
     // With the command's id and its data: what the game has sent to the room.
     Event<int, const std::string&> sent;
+    // What the game plays, and what the others do.
     VoiceAudio audio;
+    RoomSound others{*this};
     VoiceListening listening;
 
 private:

@@ -8,8 +8,9 @@ namespace GameLauncher {
 
 bool GameManagerModel::PushGameStartMsg(const StartGameRequest& request) {
     auto& name = request.gameName;
-    if (name.empty() || Context()->GetModel<RunningGameModel>()->IsRunningGame(name)) return false;
-    std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame || waiting.gameName == name; });
+    bool runs = Context()->GetModel<RunningGameModel>()->IsRunningGame(name);
+    if (name.empty() || (runs && !HasWaitingClose(name))) return false;
+    std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame || (!runs && waiting.gameName == name); });
     _waiting.push_back({request, true});
     return true;
 }
@@ -17,14 +18,15 @@ bool GameManagerModel::PushGameStartMsg(const StartGameRequest& request) {
 bool GameManagerModel::PushGameCloseMsg(std::string gameName) {
     auto games = Context()->GetModel<RunningGameModel>();
     if (gameName.empty() && games->RunningGame()) gameName = games->RunningGame()->GameId();
-    if (!games->IsRunningGame(gameName)) {
-        std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame && waiting.gameName == gameName; });
-        return false;
-    }
-    auto isSameClose = [&](auto& waiting) { return !waiting.IsStartGame && waiting.gameName == gameName; };
-    if (std::ranges::any_of(_waiting, isSameClose)) return false;
+    std::erase_if(_waiting, [&](auto& waiting) { return waiting.IsStartGame && waiting.gameName == gameName; });
+    if (!games->IsRunningGame(gameName) || HasWaitingClose(gameName)) return false;
     _waiting.push_back({{.gameName = gameName}, false, Context()->GetModel<GameStartParamsModel>()->PagesAnnounced()});
     return true;
+}
+
+bool GameManagerModel::HasWaitingClose(const std::string& gameName) const {
+    return std::ranges::any_of(_waiting,
+                               [&](auto& waiting) { return !waiting.IsStartGame && waiting.gameName == gameName; });
 }
 
 Held<GameMsgData> GameManagerModel::PopMsgData() {

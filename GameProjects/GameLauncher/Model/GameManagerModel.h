@@ -15,9 +15,10 @@ struct GameMsgData : StartGameRequest {
 // The host's requests to start and close games, which are carried out one at a time.
 class GameManagerModel : public BaseModel {
 public:
-    // The newest start replaces any that waits. False for no name and for the game that runs.
+    // The newest start replaces any that waits. False for no name and for the game that runs, unless its close is
+    // waiting.
     bool PushGameStartMsg(const StartGameRequest& request);
-    // No name means the game that runs. For one that does not, it only withdraws its waiting start and gives false.
+    // No name means the game that runs. It withdraws the game's waiting start, and gives false unless the game runs.
     bool PushGameCloseMsg(std::string gameName);
     // The oldest, or empty.
     Held<GameMsgData> PopMsgData();
@@ -39,6 +40,8 @@ protected:
     void OnDestroy() override { _isProgressing.Dispose(); }
 
 private:
+    bool HasWaitingClose(const std::string& gameName) const;
+
     std::vector<GameMsgData> _waiting;
     Held<GameMsgData> _progressing;
     Property<bool> _isProgressing;

@@ -117,12 +117,22 @@ TEST_F(HostRequests, ACloseWaitsForTheStartAndWithdrawsAWaitingOne) {
     Start("Tovrin");
     Start("Zorvik");
     EXPECT_FALSE(manager->PushGameCloseMsg("Zorvik"));
-    EXPECT_TRUE(manager->PushGameCloseMsg("Tovrin"));
-    EXPECT_FALSE(manager->PushGameCloseMsg("Tovrin"));
     EXPECT_FALSE(manager->PushGameStartMsg({"Tovrin"}));
+    EXPECT_TRUE(manager->PushGameCloseMsg("Tovrin"));
+    EXPECT_TRUE(manager->PushGameStartMsg({"Tovrin"}));
+    EXPECT_FALSE(manager->PushGameCloseMsg("Tovrin"));
     EXPECT_EQ(Settle(), "T.launch T.start ");
     EXPECT_EQ(EndStart(), "T.close T.destroy ");
     EXPECT_TRUE(IsIdleInLobby());
+}
+
+TEST_F(HostRequests, AStartBehindAWaitingCloseOfTheSameGameIsCarriedOutAndKeepsItsPage) {
+    world.host.StartGame("Tovrin");
+    world.host.CloseGame();
+    world.host.StartGame("Tovrin");
+    EXPECT_EQ(Settle(), "T.launch T.start ");
+    EXPECT_EQ(EndStart(), "T.close T.destroy T.launch T.start ");
+    EXPECT_TRUE(Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Value());
 }
 
 TEST_F(HostRequests, AGameClosedBeforeItsSceneIsNeverStartedAndTheNextStartsWell) {

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/motion/TweenAnimation.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/graphics/RawImage.h"
+#include "engine/ui/text/Text.h"
+#include "player/PlayerModule.h"
+#include "standins/host/HostApp.h"
+
+namespace Player {
+
+class HostRowView : public Component {
+public:
+    // All but the picture, which stays clear.
+    void Show(const StandIns::HostRow& row, std::function<void()> onPress);
+
+    Ref<Image> Medal;
+    Ref<RawImage> Picture;
+    Ref<Text> Place, Title, Detail, Value, KeyLabel;
+    Ref<Button> Key;
+    FIELDS(Medal, Picture, Place, Title, Detail, Value, KeyLabel, Key)
+};
+
+// Draws the uppermost of the host's pages of one kind, and hides while there is none.
+class HostPageView : public Component {
+public:
+    // The host must outlive it.
+    void Follow(StandIns::HostApp& host, StandIns::HostPage::Kind kind);
+
+    Ref<Text> Title, Intro;
+    Ref<ScrollView> Scroll;
+    Ref<HostRowView> Row;
+    // These three may be absent. The panel is made as high as the rows, as far as there is room.
+    Ref<Button> Back;
+    Ref<Transform> Panel;
+    Ref<TweenAnimation> Entrance;
+    FIELDS(Title, Intro, Scroll, Row, Back, Panel, Entrance)
+
+private:
+    void Show(const StandIns::HostPage& page);
+    void AddRow(const StandIns::HostRow& row);
+    void LoadPicture(const std::string& url, Ref<RawImage> into);
+    void FitPanel();
+
+    StandIns::HostApp* _host = nullptr;
+    std::vector<Ref<HostRowView>> _rows;
+    // By URL, so that a page that is brought up to date does not flicker.
+    std::map<std::string, Held<Texture>> _pictures;
+};
+
+} // namespace Player
