@@ -10,11 +10,8 @@ namespace StandIns {
 GameStandIn::GameStandIn(World& world, std::string name)
     : world(world), random(world.settings.RandomFor(name, world.settings.visit)), _name(std::move(name)) {
     world.host.startParameters[_name] = [this] { return StartParameters(); };
-    AddWords("hint", "says what a good player would do now", [this] { return Hint(); });
     AddWords("user new", "forgets the user, on the server and on the device", [this] { ReplaceUser(); });
 }
-
-Lines GameStandIn::Hint() { throw Error(Format("{} has no hints", _name)); }
 
 void GameStandIn::AddKey(std::string label, const std::string& words) {
     _keys.push_back({std::move(label), SplitWords(WithName(words))});

@@ -29,16 +29,13 @@ public:
     // What the host's side offers while the game runs.
     const std::vector<Key>& Keys() const { return _keys; }
 
-    // What a good player would do now, for "GAME hint". Raises an Error when there is nothing to do.
-    virtual Lines Hint();
-
     // Adds "tovrin USAGE" to the world's situations; see Situations::Add.
     template <class F> void AddWords(const std::string& usage, std::string help, F run) {
         world.situations.Add(WithName(usage), std::move(help), std::move(run));
     }
 
 protected:
-    // Adds the words "hint" and "user new".
+    // Adds the words "user new". A game whose "hint" is not the player's (MoveCommands.h) adds that like any other.
     GameStandIn(World& world, std::string name);
 
     // The JSON that the host starts the game with, unless whoever starts it gives another.

@@ -106,7 +106,6 @@ TEST_F(GameStandInTest, WordsReachTheSituationThatFitsThemBest) {
     EXPECT_THAT(Say("marbles roll up high"), ElementsAre("roll", "up", "high"));
     for (auto [line, complaint] : {std::pair("marbles", "marbles user rich [N]"),
                                    {"marbles user rich very", "not a whole number"},
-                                   {"marbles hint", "no hints"},
                                    {"fail nowhere 500", "no request nowhere"},
                                    {"message FOUND thrice", "drop|late|twice"}})
         EXPECT_THAT([&] { Say(line); }, ThrowsMessage<Error>(HasSubstr(complaint)));
