@@ -30,7 +30,7 @@ const char* PlatformFolder() {
 
 UpdateResConfig ForPackage(EGameName package, const std::string& root) {
     auto* entry = Launcher::Model<GameConfigModel>()->GetGameResConfig(package);
-    if (!entry) throw Error(Format("The game configuration has no entry for {}", package));
+    if (!entry) throw Error(Format("未找到当前的游戏配置，请检查！gameName：{}", package));
     return {EnumName(package), PlayMode(entry->PlayMode), root, entry->GetCDNHost(), entry->PackageVersion};
 }
 

@@ -189,7 +189,7 @@ TEST_F(TestGameRoad, AConfigurationWithoutTheGameOrAPackageWithoutItsSceneEndsIn
     auto config = Launcher::Model<GameConfigModel>();
     config->SetGameConfig({.IsBridge = true});
     EXPECT_EQ(Start(), "Loading failed. Please try again");
-    EXPECT_TRUE(log.Contains("has no entry for Common"));
+    EXPECT_TRUE(log.Contains("gameName：Common"));
     config->SetGameConfig(GameConfig::Builtin().value());
 
     Testing::TempFolder folder;

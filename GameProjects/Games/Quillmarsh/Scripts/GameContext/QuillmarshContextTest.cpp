@@ -81,7 +81,7 @@ TEST_F(StartUp, AFailedStepIsTriedAgainOrLeft) {
 
 TEST_F(StartUp, ACloseInAnyStepEndsItQuietly) {
     // The loader of the fonts logs its own cancellation.
-    AllowError("Load HeavyFontCancellation");
+    AllowError("Cancellation 被取消");
     for (float eighths : {1, 2, 3, 4, 5, 6}) {
         BeginStart();
         auto isThere = [&] {
