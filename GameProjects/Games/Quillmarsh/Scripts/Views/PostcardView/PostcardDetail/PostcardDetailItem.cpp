@@ -1,7 +1,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailItem.h"
-#include "kits/downloads/DownloadCollectionService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "engine/tasks/TaskSource.h"
+#include "kits/downloads/DownloadCollectionService.h"
 #include "kits/extensions/TaskExtension.h"
 
 namespace Quillmarsh {
