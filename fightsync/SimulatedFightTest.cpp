@@ -93,7 +93,7 @@ public:
     }
 
 private:
-    const TypeList& GetAttributeTypes() const override {
+    TypeList GetAttributeTypes() const override {
         static const TypeList types{Declare<GameCommand>(AttrRuntimeCmd()),
                                     Declare<MoveCommand>(AttrRuntiemFrameCmd(MoveCode))};
         return types;

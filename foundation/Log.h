@@ -56,6 +56,8 @@ inline void Error(std::string_view message) { Write(Line::Error, "", {std::strin
 template <class A, class... More> void Error(LogTag tag, const A& first, const More&... more) {
     Write(Line::Error, tag, {TextOf(first), TextOf(more)...});
 }
+// A flag would be written out as a part of the line; ErrorWithLastInfo is what it asks for.
+void Error(LogTag message, bool isSendLastInfo) = delete;
 
 // An error whose crash report takes the recent informational lines along.
 inline void ErrorWithLastInfo(std::string_view message) { Write(Line::ErrorWithLastInfo, "", {std::string(message)}); }

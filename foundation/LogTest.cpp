@@ -13,6 +13,9 @@ struct Login {
     void Fail() const { Log::Error(this, "token expired", 401); }
 };
 
+template <class Part> constexpr bool FollowsAMessage = requires(Part part) { Log::Error("message", part); };
+static_assert(FollowsAMessage<int> && FollowsAMessage<const char*> && !FollowsAMessage<bool>);
+
 TEST(Log, InfoGoesToItsListenersOnly) {
     Testing::LogCapture log;
     std::vector<std::string> lines;

@@ -172,6 +172,11 @@ bool AssetPackage::Contains(std::string_view address, const std::type_info& type
     return _contents && _contents->Find(address, type);
 }
 
+bool AssetPackage::IsAtHand(std::string_view address, const std::type_info& type) const {
+    auto* info = _contents ? _contents->Find(address, type) : nullptr;
+    return info && (!_remote || Files::Exists(Paths::Join(_folder, info->file)));
+}
+
 std::vector<AssetInfo> AssetPackage::AssetsTagged(std::string_view tag) const {
     std::vector<AssetInfo> tagged;
     if (!_contents) return tagged;

@@ -16,7 +16,7 @@ class StartFrameProsstorCommand : public BaseCommandResult<bool> {
     bool ExecuteCore() override;
 };
 
-// Breaks the frame run, so that the fight re-aligns to a snapshot; false when none is under way.
+// Breaks the frame run, so that the fight re-aligns to a snapshot; false when neither a run nor a resync is under way.
 class StopFrameProsstorCommand : public BaseCommandResult<bool> {
     bool ExecuteCore() override;
 };

@@ -18,8 +18,8 @@ struct AttrRuntimeCmd : AttrTBSFight {};
 // with the commands of ControlCommands.h and PushCommands.h. Overrides of the hooks must call these.
 class FightContext : public BaseContext {
 protected:
-    // The game's classes; those without one of the marks above are passed over.
-    virtual const TypeList& GetAttributeTypes() const = 0;
+    // The game's classes, or FindTypesInCurrentAssembly<AttrTBSFight> of them; those without a mark are passed over.
+    virtual TypeList GetAttributeTypes() const = 0;
 
     void OnCreate() override;
     void OnStart() override;

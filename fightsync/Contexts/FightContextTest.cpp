@@ -62,7 +62,7 @@ class GameCommand : public IRuntimeCommand {
 };
 
 class Fight : public FightContext {
-    const TypeList& GetAttributeTypes() const override {
+    TypeList GetAttributeTypes() const override {
         static const TypeList types{Declare<GameCommand>(AttrRuntimeCmd()), Declare<MoveCommand>(),
                                     Declare<MoveCommand>(AttrRuntiemFrameCmd(Move)),
                                     Declare<MoveCommand>(AttrRuntiemFrameCmd(OtherMove))};
@@ -176,6 +176,16 @@ TEST_F(FightContextTest, AShowThatFailsLateRealignsAndTheOldRunTakesNoMoreFrames
     EXPECT_EQ(Push(4), 0);
 }
 
+TEST_F(FightContextTest, ResyncsThatAreAskedForDuringOneBringOneMore) {
+    Begin();
+    for (int asked = 0; asked < 3; ++asked) EXPECT_TRUE(Run<StopFrameProsstorCommand>());
+    EXPECT_EQ(Calls(), "stop:UserBreak request");
+    Answer(2);
+    EXPECT_EQ(Calls(), "build request");
+    Answer(5);
+    EXPECT_EQ(Calls(), "build start");
+}
+
 TEST_F(FightContextTest, WhatCannotBeRepairedRealigns) {
     Begin();
     game.failing = "confirm1";
@@ -220,7 +230,6 @@ TEST_F(FightContextTest, ABreakCancelsTheShowAndAnInvalidSnapshotFailsTheFight) 
     Calls();
     EXPECT_TRUE(Run<StopFrameProsstorCommand>());
     EXPECT_TRUE(game.showToken.IsCancelled());
-    EXPECT_FALSE(Run<StopFrameProsstorCommand>());
     EXPECT_EQ(Calls(), "stop:UserBreak request");
     Answer(-1);
     EXPECT_FALSE(outcome.Result());

@@ -22,6 +22,7 @@ FightProcessor::FightProcessor(Held<IRemoteSnapshot> remoteSnapshot, Held<IFrame
       _maxQueueSize(maxQueueSize) {}
 
 bool FightProcessor::UserCustomBreak() {
+    if (_awaitsSnapshot) return _needsNewerSnapshot = true;
     if (!_interruptions) return false;
     // A copy: the field is emptied inside the call.
     CancellationSource(_interruptions->userCustomBreak).Cancel();
@@ -69,7 +70,7 @@ Task<FightProcessor::Step> FightProcessor::RunFrames(bool catchUp, CancellationT
 
 Task<FightProcessor::Step> FightProcessor::TryAlignRemoteSnapshotAsync(CancellationToken token) {
     try {
-        auto [num, isOver] = co_await Attach(_runtimeSnapshotCommand->ReqRemoteSnapshotAsync(token), token);
+        auto [num, isOver] = co_await RequestSnapshot(token);
         if (num < 0) {
             constexpr const char* Invalid = "请求远端快照失败,远端返回了无效的帧序列号";
             LogError("TryAlignRemoteSnapshotAsync", Invalid, num);
@@ -79,6 +80,7 @@ Task<FightProcessor::Step> FightProcessor::TryAlignRemoteSnapshotAsync(Cancellat
         _runtimeSnapshotCommand->OnBuildLocalModel();
         _remoteSnapshot->SetLocalSnapshotNum(num);
         _remoteSnapshot->SetRemoteSnapshotNum(num, isOver);
+        if (std::exchange(_needsNewerSnapshot, false) && !isOver) co_return Step::Align;
         // What has come during the request is news to the player, and is shown.
         if (!isOver) co_return Step::Run;
         _runtimeSnapshotCommand->OnFrameRunningStart(false);
@@ -89,6 +91,13 @@ Task<FightProcessor::Step> FightProcessor::TryAlignRemoteSnapshotAsync(Cancellat
         SetFailed(std::current_exception());
         co_return Step::End;
     }
+}
+
+Task<RemoteSnapshot> FightProcessor::RequestSnapshot(CancellationToken token) {
+    auto request = _runtimeSnapshotCommand->ReqRemoteSnapshotAsync(token);
+    _awaitsSnapshot = true;
+    Subscription answered([this] { _awaitsSnapshot = false; });
+    co_return co_await Attach(request, token);
 }
 
 bool FightProcessor::ReadyToRunFrame(bool catchUp) {

@@ -17,8 +17,9 @@ public:
     // Until then the loop only waits.
     void StartUp() { _isStartUp = true; }
 
-    // Both end the frame run inside the call, and do nothing between two runs.
-    // A snapshot is requested next. False when no run was under way.
+    // Both end a frame run inside the call.
+    // A snapshot is requested next; if one is on its way, which may be too old by now, another follows it. False when
+    // neither a run nor a request was under way.
     bool UserCustomBreak();
     // A new run starts at once, for a caller who has given the queue a snapshot itself.
     void ReStartFrame();
@@ -35,6 +36,7 @@ private:
     Task<> Loop(CancellationToken token);
     Task<Step> RunFrames(bool catchUp, CancellationToken token);
     Task<Step> TryAlignRemoteSnapshotAsync(CancellationToken token);
+    Task<RemoteSnapshot> RequestSnapshot(CancellationToken token);
 
     bool ReadyToRunFrame(bool catchUp);
     // False when there was nothing to catch up with.
@@ -51,7 +53,7 @@ private:
     int _maxQueueSize;
     // Only while a frame run is under way.
     std::optional<Interruptions> _interruptions;
-    bool _isStartUp = false;
+    bool _isStartUp = false, _awaitsSnapshot = false, _needsNewerSnapshot = false;
 };
 
 } // namespace Orbel::Kit::TBSFight::Core

@@ -51,9 +51,13 @@ std::string TextFileProvider::CleanText(std::string_view bytes) {
     return ToUtf8(text);
 }
 
+Held<Texture> TextureProvider::Decode(std::string_view bytes) {
+    return Texture::Create(DecodePicture(bytes), {.mipmaps = false});
+}
+
 OperationStatus TextureProvider::LoadResource() {
     try {
-        _texture = Texture::Create(DecodePicture(Files::Read(FullPath())));
+        _texture = Decode(Files::Read(FullPath()));
         return OperationStatus::Succeed;
     } catch (const std::exception& error) {
         return LoadFailed("Texture", error.what());

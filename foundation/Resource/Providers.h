@@ -53,6 +53,9 @@ public:
     using BaseProvider::BaseProvider;
     Held<Engine::Texture> Texture() const { return _texture; }
 
+    // Without mipmaps. Raises an Error for what is no picture.
+    static Held<Engine::Texture> Decode(std::string_view bytes);
+
 private:
     OperationStatus LoadResource() override;
 

@@ -22,6 +22,12 @@ std::string EscapedPath(const Url& url) {
     return "/" + Join(pieces, "/");
 }
 
+// "data:…" or "jar:file://…": a URI, but none with a host and a path.
+bool IsOpaque(std::string_view url) {
+    size_t colon = url.find_first_of(":/?# ");
+    return colon > 0 && colon != url.npos && url[colon] == ':' && !url.substr(colon).starts_with("://");
+}
+
 // Also takes a longer key that ends in "size".
 int64_t SizeInQuery(std::string_view query) {
     constexpr std::string_view key = "size=";
@@ -34,7 +40,7 @@ int64_t SizeInQuery(std::string_view query) {
 } // namespace
 
 ResourceInfo ResourceInfo::FromUrl(const std::string& url, const std::string& folder) {
-    if (url.empty()) return {};
+    if (url.empty() || IsOpaque(url)) return {};
     auto parts = Engine::Url::Parse(url);
     if (!parts) throw Error("Invalid URI: " + Engine::Url::WithoutQuery(url));
     if (!parts->IsWeb() && parts->scheme != "file" && parts->scheme != "jar") return {};

@@ -188,6 +188,7 @@ TEST_F(ResourceManagerTest, LoadsEachType) {
     using enum ResourceType;
     EXPECT_EQ(LoadServed("/t", "\uFEFFa\u200Bb\uFEFF", Text)->Text(), "ab");
     EXPECT_EQ(LoadServed("/p", EncodePng(Bitmap(3, 2)), Texture)->Texture()->Size(), (Vec2{3, 2}));
+    EXPECT_FALSE(Load("/p", Texture)->Texture()->GetSampling().mipmaps);
     auto sound = Engine::AudioClip(std::vector<int16_t>(4000), 1, 8000).Encode(AudioFormat::Wav);
     EXPECT_EQ(LoadServed("/s", sound, AudioClip)->Clip()->Length(), 0.5);
     auto video = LoadServed("/v", "\0\0\0\30ftypmp42"s, VideoClip);
@@ -205,6 +206,8 @@ TEST_F(ResourceManagerTest, TakesLocalFilesAndFailsUrlsThatNameNone) {
     Files::Write(Application::DataFolder() + "/my song.txt", "local");
     for (auto [url, text] : {std::pair{"file://" + Application::DataFolder() + "/my%20song.txt", "local"},
                              {"", ""},
+                             {"data:text/plain,hello", ""},
+                             {"jar:file:///app.apk!/assets/a.txt", ""},
                              {"ftp://host/a.txt", ""}})
         EXPECT_EQ(Await(handles.emplace_back(ResourceManager::LoadText(url, 2, true))->ToTask())->Text(), text);
 }

@@ -20,7 +20,8 @@ public:
     static Held<BaseContext> Create(const TypeInfo& type, Held<BaseContext> parent = {});
 
     const std::string& Name() const { return TypeName(typeid(*this)); }
-    Held<BaseContext> Parent() const { return _parent.lock(); }
+    // It keeps its parent alive, so a parent that holds a child lets go of it when it is destroyed.
+    Held<BaseContext> Parent() const { return _parent; }
     // 0 until the first start.
     int Status() const { return _status; }
     // There from Start until Destroy.
@@ -83,7 +84,7 @@ private:
     bool Add(Items& items, const std::type_info& key, Held<ContextItem> item);
     void ClearAllCommands();
 
-    std::weak_ptr<BaseContext> _parent;
+    Held<BaseContext> _parent;
     std::optional<CancellationSource> _cancellation;
     Items _models, _services;
     OrderedMap<std::type_index, Held<ICommand>> _uniqueCommands;

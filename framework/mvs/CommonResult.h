@@ -59,7 +59,7 @@ public:
     static CommonResult Success();
     static CommonResult Failure(int errorCode, std::string error) { return Failed{errorCode, std::move(error)}; }
 
-    std::string ToString() const { return IsSuccess() ? "Success" : FailureText(); }
+    std::string ToString() const { return IsSuccess() ? "Success: " : FailureText(); }
 };
 
 inline CommonResult<> Success() { return CommonResult<>::Success(); }

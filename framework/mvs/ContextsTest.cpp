@@ -72,6 +72,11 @@ struct Framework : testing::Test {
 
 } // namespace
 
+TEST(ChildContext, KeepsItsParentAlive) {
+    auto child = BaseContext::Create<BaseContext>(BaseContext::Create<BaseContext>());
+    EXPECT_TRUE(child->Parent());
+}
+
 TEST_F(Framework, ItemsStartAndEndInOrderAndAFailingOneStopsNothing) {
     auto game = Contexts::Restart<Game>();
     EXPECT_EQ(TakeCalls(), "+t+s+a+b+G");
@@ -219,6 +224,7 @@ TEST(CommonResult, TheSideThatDoesNotApplyRaises) {
     EXPECT_THROW(Success().Error(), Error);
     EXPECT_THROW(Success(1).ErrorCode(), Error);
     EXPECT_EQ(Success(7).ToString(), "Success: 7");
+    EXPECT_EQ(Success().ToString(), "Success: ");
     EXPECT_EQ(CommonResult<>(failed.AsFailure()).ToString(), "Failure: x Code: -1");
     EXPECT_EQ(CommonResult<>().ToString(), "Failure:  Code: 0");
 }

@@ -1,3 +1,4 @@
+#include "engine/interop/HostProxy.h"
 #include "engine/io/Files.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
@@ -160,13 +161,27 @@ using ThroughTheHost = InAGame;
 TEST_F(ThroughTheHost, TheHostIsHandedTheBarePathAndUnsignedTexts) {
     Await(http->GET("/echo", {{"z", 1}, {"a", "b c"}}));
     Await(http->POST("/echo", {}, {}, {.header = {{"x-extra", "1"}}, .host = world.server.Address()}));
+    Await(http->GET("/echo"));
     auto handed = [&](int index) {
         auto arguments = world.host.calls.Calls("request").at(index).arguments;
         arguments.pop_back();
         return arguments;
     };
     EXPECT_EQ(handed(0), (HostValues{"GET", "/echo", R"({"z":"1","a":"b c"})", "", "", true}));
-    EXPECT_EQ(handed(1), (HostValues{"POST", "/echo", "", R"({"x-extra":"1"})", world.server.Address(), true}));
+    EXPECT_EQ(handed(1), (HostValues{"POST", "/echo", "{}", R"({"x-extra":"1"})", world.server.Address(), true}));
+    EXPECT_EQ(handed(2), (HostValues{"GET", "/echo", "", "", "", true}));
+}
+
+TEST_F(ThroughTheHost, TheHostsNullIsNoRecord) {
+    world.host.answers.Inject("request", {.dropped = true});
+    auto answering = world.host.registry.Calling().Subscribe([](auto& call) {
+        if (call.method != "request") return;
+        auto callback = call.arguments.back().template As<std::shared_ptr<HostProxy>>();
+        callback->Invoke("onRequestSuccessResult", {"null", int64_t(0)});
+    });
+    EXPECT_THROW(Await(http->GET<Echo>("/echo")), JsonError);
+    EXPECT_FALSE(Await(http->GET<std::optional<Echo>>("/echo")));
+    EXPECT_NO_THROW(Await(http->GET("/echo")));
 }
 
 TEST_F(ThroughTheHost, AHostThatAnswersTwiceWronglyOrNeverHarmsNobody) {

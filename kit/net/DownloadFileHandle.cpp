@@ -1,6 +1,5 @@
 #include "kit/net/DownloadFileHandle.h"
 #include "engine/io/Files.h"
-#include "engine/media/Pictures.h"
 #include "engine/tasks/Background.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/Providers.h"
@@ -17,7 +16,7 @@ DownloadedFile Load(ResourceType type, const std::string& path) {
     if (bytes.empty()) return {};
     try {
         if (type == ResourceType::Text) return TextFileProvider::CleanText(bytes);
-        if (type == ResourceType::Texture) return Texture::Create(DecodePicture(bytes), {.mipmaps = false});
+        if (type == ResourceType::Texture) return TextureProvider::Decode(bytes);
         if (type == ResourceType::AudioClip) return AudioClip::Decode(bytes);
     } catch (const Error&) {
     }

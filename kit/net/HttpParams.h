@@ -22,6 +22,17 @@ public:
     HttpParams(std::initializer_list<Param> params) {
         for (auto& param : params) (*this)[param.key] = param.value;
     }
+
+    // None at all, which the host app tells from an empty set.
+    static HttpParams None() {
+        HttpParams none;
+        none._isGiven = false;
+        return none;
+    }
+    bool IsNone() const { return !_isGiven && empty(); }
+
+private:
+    bool _isGiven = true;
 };
 
 } // namespace Kesto::Kit::Net

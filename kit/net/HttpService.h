@@ -23,7 +23,7 @@ struct EmptyHttpRespose {
 };
 
 struct HttpOptions {
-    HttpParams header;
+    HttpParams header = HttpParams::None();
     // A base URL in place of the environment's.
     std::string host;
     // In seconds. The host app keeps its own time, so this counts on the direct road only.
@@ -56,19 +56,23 @@ public:
 
     // A direct request without a token lasts as long as this service's context; one through the host, as the game.
     template <class T = EmptyHttpRespose>
-    Task<T> GET(std::string path, HttpParams param = {}, CancellationToken token = {}, HttpOptions options = {}) {
+    Task<T> GET(std::string path, HttpParams param = HttpParams::None(), CancellationToken token = {},
+                HttpOptions options = {}) {
         return Send<T>({"GET", std::move(path), std::move(param), std::move(token), std::move(options)});
     }
     template <class T = EmptyHttpRespose>
-    Task<T> POST(std::string path, HttpParams param = {}, CancellationToken token = {}, HttpOptions options = {}) {
+    Task<T> POST(std::string path, HttpParams param = HttpParams::None(), CancellationToken token = {},
+                 HttpOptions options = {}) {
         return Send<T>({"POST", std::move(path), std::move(param), std::move(token), std::move(options)});
     }
     template <class T = EmptyHttpRespose>
-    Task<T> PATCH(std::string path, HttpParams param = {}, CancellationToken token = {}, HttpOptions options = {}) {
+    Task<T> PATCH(std::string path, HttpParams param = HttpParams::None(), CancellationToken token = {},
+                  HttpOptions options = {}) {
         return Send<T>({"PATCH", std::move(path), std::move(param), std::move(token), std::move(options)});
     }
     template <class T = EmptyHttpRespose>
-    Task<T> DELETE(std::string path, HttpParams param = {}, CancellationToken token = {}, HttpOptions options = {}) {
+    Task<T> DELETE(std::string path, HttpParams param = HttpParams::None(), CancellationToken token = {},
+                   HttpOptions options = {}) {
         return Send<T>({"DELETE", std::move(path), std::move(param), std::move(token), std::move(options)});
     }
 
@@ -94,11 +98,13 @@ private:
     struct Reply {
         const ValueType* type;
         void* value;
+        // A record cannot stand for "null", as an optional or Json can.
+        bool needsData;
     };
 
     template <class T> Task<T> Send(Call call) {
         T value{};
-        Reply reply{&ValueTypeOf<T>(), &value};
+        Reply reply{&ValueTypeOf<T>(), &value, HasFields<T> && !std::same_as<T, EmptyHttpRespose>};
         co_await (_isBridge ? RequestThroughHost(std::move(call), reply) : Request(std::move(call), reply));
         co_return std::move(value);
     }

@@ -1,4 +1,5 @@
 // The road through the host app, which adds the headers, signs, and unwraps the envelope.
+#include "engine/core/Strings.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/bridge/app/AppBridge.h"
 #include "kit/net/HttpService.h"
@@ -12,7 +13,7 @@ using AppBridge::HostReply;
 
 namespace {
 
-std::string ToHostText(const HttpParams& params) { return params.empty() ? std::string() : WriteJson(params); }
+std::string ToHostText(const HttpParams& params) { return params.IsNone() ? std::string() : WriteJson(params); }
 
 } // namespace
 
@@ -26,6 +27,7 @@ Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
 
     if (!answer.success)
         ThrowHttpRequestException(answer.errorNo ? answer.errorNo : HttpErrno::Other, answer.error, {}, call.param);
+    if (reply.needsData && Trim(answer.data) == "null") throw JsonError("The data of " + call.path + " is null");
     ReadJson(answer.data, *reply.type, reply.value, JsonRules::Lenient);
     SendRequestSuccessCommand(answer.serverMs);
 }

@@ -6,6 +6,7 @@
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
+#include "foundation/Resource/FileManager.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/net/DownloadFileProvider.h"
@@ -92,6 +93,13 @@ TEST_F(DownloadCollectionServiceTest, ASequenceStopsAtTheFirstFileThatFails) {
     EXPECT_EQ(batch->GetNextDownload(), files[2]);
     EXPECT_EQ(batch->GetFile<std::string>(0), "/a");
     EXPECT_FALSE(HasFile(batch->GetFile(-1)) || HasFile(batch->GetFile(3)));
+}
+
+TEST_F(DownloadCollectionServiceTest, AnEmptyFileInTheCacheIsASuccessUnlessItShouldBeAPicture) {
+    Files::Write(FileManager::GetFullPath(ResourceInfo::FromUrl(server.Address("/empty"))), "");
+    files = {Want("/empty"), Want("/empty", ResourceType::RawFile), Want("/empty", ResourceType::Texture)};
+    Await(service->DownloadParallel(files));
+    EXPECT_THAT(States(), ElementsAre(Success, Success, Fail));
 }
 
 TEST_F(DownloadCollectionServiceTest, AParallelBatchGoesOnPastAFailureWhichCanBeTriedAgain) {

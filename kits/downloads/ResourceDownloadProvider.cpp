@@ -5,23 +5,25 @@
 namespace Orbel::Kit::DownloadCollection {
 namespace {
 
-DownloadedFile FileOf(const ResourceHandle& resource) {
+DownloadedFile FileOf(const ResourceHandle& resource, ResourceType type) {
     if (auto texture = resource.Texture()) return texture;
     if (auto clip = resource.Clip()) return clip;
     for (auto get : {&ResourceHandle::Datas, &ResourceHandle::Text, &ResourceHandle::Video})
         if (auto text = (resource.*get)(); !text.empty()) return text;
+    bool mayBeEmpty = type == ResourceType::RawFile || type == ResourceType::Text;
+    if (mayBeEmpty && resource.Provider()->Status() == OperationStatus::Succeed) return std::string();
     return {};
 }
 
 class ResourceDownloadHandle : public IDownloadCollectionHandle {
 public:
-    explicit ResourceDownloadHandle(Held<ResourceHandle> resource) : _resource(std::move(resource)) {
+    ResourceDownloadHandle(Held<ResourceHandle> resource, ResourceType type) : _resource(std::move(resource)) {
         // The last step is left to the completion, which knows whether there is a file.
         _resource->SetOnProgress([this](ResourceHandle& load) {
             if (!load.IsDone()) _progress(int(load.Progress() * 100));
         });
-        _resource->SetComplete([this](ResourceHandle& done) {
-            _file = FileOf(done);
+        _resource->SetComplete([this, type](ResourceHandle& done) {
+            _file = FileOf(done, type);
             _hasEnded = true;
             _complete.CallOnce(*this);
         });
@@ -62,7 +64,7 @@ private:
 Held<IDownloadCollectionHandle> ResourceDownloadProvider::Download(ResourceType type, const std::string& url,
                                                                    std::string&, int retry) {
     return std::make_shared<ResourceDownloadHandle>(
-        ResourceManager::Instance()->LoadAssetAsync(type, url, retry, false));
+        ResourceManager::Instance()->LoadAssetAsync(type, url, retry, false), type);
 }
 
 } // namespace Orbel::Kit::DownloadCollection

@@ -3,13 +3,12 @@
 
 namespace Orbel::Kit::OstrelSupport::AssemblyUtils {
 
-// The module's classes in their order, each once for every declaration of one of these kinds that it carries.
-template <class... Declaration>
-std::vector<const Engine::TypeInfo*> FindTypesInCurrentAssembly(const Engine::TypeList& module) {
-    std::vector<const Engine::TypeInfo*> found;
+// The module's classes in their order, each once for every declaration that it carries of this kind or a derived one.
+template <class Declaration> Engine::TypeList FindTypesInCurrentAssembly(const Engine::TypeList& module) {
+    Engine::TypeList found;
     for (auto& declared : module) {
         for (auto& declaration : declared.declarations)
-            if ((std::any_cast<Declaration>(&declaration) || ...)) found.push_back(declared.type);
+            if (Engine::DerivesFrom(declaration.type(), typeid(Declaration))) found.push_back(declared);
     }
     return found;
 }

@@ -30,12 +30,15 @@ TEST(JsonExtension, AllElseIsOrdinaryJson) {
 }
 
 TEST(AssemblyUtils, ListsAClassOnceForEachMatchingDeclaration) {
-    struct Frame {};
-    struct Runtime {};
+    struct Mark {};
+    struct Frame : Mark {};
+    struct Runtime : Mark {};
     struct Other {};
     TypeList module{Declare<int>(Frame(), Frame()), Declare<char>(Other()), Declare<Price>(Runtime())};
-    EXPECT_EQ((OstrelSupport::AssemblyUtils::FindTypesInCurrentAssembly<Frame, Runtime>(module)),
-              (std::vector{&TypeOf<int>(), &TypeOf<int>(), &TypeOf<Price>()}));
+    std::vector<const TypeInfo*> found;
+    for (auto& declared : OstrelSupport::AssemblyUtils::FindTypesInCurrentAssembly<Mark>(module))
+        found.push_back(declared.type);
+    EXPECT_EQ(found, (std::vector{&TypeOf<int>(), &TypeOf<int>(), &TypeOf<Price>()}));
 }
 
 } // namespace

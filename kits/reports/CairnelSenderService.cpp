@@ -8,6 +8,7 @@
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kit/bridge/app/AppBridge.h"
+#include <algorithm>
 
 namespace Kesto::Kit::Cairnel {
 namespace {
@@ -93,6 +94,7 @@ Held<EventReportData> CairnelSenderService::ReportTrack(Json details, bool isRep
 void CairnelSenderService::OstrelErrorListener(const LogEntry& entry) {
     if (entry.type != LogType::Error && entry.type != LogType::Exception) return;
     auto name = EnumName(EventType::OstrelErrorOrException);
+    if (_isBridge && !IsNewToHost(entry)) return;
     Json condition = entry.text, stackTrace = entry.trace;
     for (auto& report : _waiting) {
         for (auto& [event, time, details] : report->events) {
@@ -105,6 +107,15 @@ void CairnelSenderService::OstrelErrorListener(const LogEntry& entry) {
                               {"condition", condition},
                               {"stackTrace", stackTrace},
                               {"logCount", 1}});
+}
+
+bool CairnelSenderService::IsNewToHost(const LogEntry& entry) {
+    constexpr size_t Remembered = 100;
+    auto key = entry.text + "|" + entry.trace;
+    if (std::ranges::count(_forwardedErrors, key)) return false;
+    _forwardedErrors.push_back(std::move(key));
+    if (_forwardedErrors.size() > Remembered) _forwardedErrors.pop_front();
+    return true;
 }
 
 void CairnelSenderService::OnStart() {

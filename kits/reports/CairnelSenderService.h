@@ -55,6 +55,7 @@ private:
 
     void ReportOnMainThread(std::function<void(CairnelSenderService&)> report);
     EventReportData NewReport() const;
+    bool IsNewToHost(const LogEntry& entry);
     bool Enqueue(Held<EventReportData> report);
     void SubmitEventReportToServer();
     Task<> EventReportToServer(CancellationToken token);
@@ -65,6 +66,8 @@ private:
     std::string _logServerUrl;
     bool _isBridge = false, _isForwarding = false, _isSubmitingToServer = false, _hasReadCaches = false;
     std::deque<Held<EventReportData>> _waiting, _failed;
+    // The latest that were handed to the host.
+    std::deque<std::string> _forwardedErrors;
     std::optional<EventReportData> _cachedEvents;
     CancellationSource _lifetime;
     Subscriptions _listening;

@@ -112,6 +112,14 @@ TEST_F(CairnelSenderServiceTest, WithoutAGameOnlyTheHostGetsReports) {
     EXPECT_TRUE(sender->WaitingReports().empty());
 }
 
+TEST_F(CairnelSenderServiceTest, AnErrorOfEveryFrameIsHandedToTheHostOnce) {
+    StandIns::World world;
+    sender->SetIsBridge(true);
+    for (auto text : {"again", "again", "other", "again"})
+        sender->OstrelErrorListener({.type = LogType::Error, .text = text});
+    EXPECT_EQ(world.host.calls.Count("reportInfo"), 2);
+}
+
 TEST_F(CairnelSenderServiceTest, ReadsTheCacheFilesOnceAndDeletesADamagedOne) {
     TempFolder root;
     Files::Write(root / "sfrdp", R"([{"gameName":"Old","codeVersion":"1","events":[{"details":{"n":1}}]},{}])");

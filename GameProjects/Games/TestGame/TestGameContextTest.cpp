@@ -275,7 +275,8 @@ TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
     EXPECT_TRUE(backLeadsTo([&] { return bool(box()); }));
     EXPECT_TRUE(backLeadsTo([&] { return !box(); }));
     ASSERT_TRUE(backLeadsTo([&] { return bool(box()); }));
-    box()->View()->Btn2->Get<Button>()->Click();
+    Testing::StepSeconds(0.35);
+    Gestures::Tap(box()->View()->Btn2->Owner());
     EXPECT_TRUE(StepUntil(IsInLobby));
     EXPECT_THAT(log.Errors(), ElementsAre());
 }

@@ -65,7 +65,6 @@ struct OrderedMessages : testing::Test {
 
     OrderedMessages() {
         SystemClock::Freeze();
-        TypeRegistry::Add(GameTypes());
         processor->Register("baseInfo.roomId", ".baseInfo..msgSeq");
         processor->InjectCommands(GameTypes());
         processor->SetCurrentId("77", 0);
@@ -140,20 +139,33 @@ TEST_F(OrderedMessages, SilenceIsReportedOnceByWhicheverDeadlineWasSetLast) {
     EXPECT_EQ(game->troubles.back(), "NextImTimeout 3");
 }
 
-TEST_F(OrderedMessages, APauseSilencesTroubleUntilThePositionChanges) {
+TEST_F(OrderedMessages, APauseSilencesTroubleUntilThePositionIsSetEvenToTheSame) {
     processor->SetPause();
     Receive(1);
     Receive(3);
     ReceiveContent(9, "{}");
-    processor->SetCurrentId("77", 1);
     Pass(3);
     EXPECT_THAT(game->ran, ElementsAre(1));
     EXPECT_THAT(game->troubles, IsEmpty());
 
-    processor->SetCurrentId("77", 10);
+    processor->SetCurrentId("77", 1);
+    Pass(1.05);
     Receive(12);
+    processor->SetCurrentId("77", 1);
     Pass(1.05);
     EXPECT_THAT(game->troubles, ElementsAre("BeforeTimeout 12"));
+}
+
+TEST_F(OrderedMessages, ATypedHandlerThatEndsInACancellationHoldsUpNothing) {
+    struct CancelledMove : TIMCommand<Json> {
+        void OnMessage(const Json&, const TIMServerMessage&) override { throw CancelledError(); }
+    };
+    Receive(2);
+    Receive<CancelledMove>(1);
+    Pass(3);
+    EXPECT_THAT(game->ran, ElementsAre(2));
+    EXPECT_THAT(game->troubles, IsEmpty());
+    EXPECT_TRUE(log.Contains("OnMessage Parsing Failed:"));
 }
 
 TEST_F(OrderedMessages, AFailingCommandHasUsedItsIdAndLeavesTheRestWaiting) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Json.h"
 #include "engine/core/TypeInfo.h"
+#include "engine/tasks/Cancellation.h"
 #include "framework/mvs/BaseCommand.h"
 #include "kit/bridge/BridgeModule.h"
 #include "kit/bridge/im/TIMServerMessage.h"
@@ -33,6 +34,8 @@ private:
             OnMessage(ReadJson<T>(envelope.content), envelope);
         } catch (const std::exception& error) {
             LogFailure(typeid(T), error);
+        } catch (const CancelledError&) {
+            LogFailure(typeid(T), Error("The handler was cancelled"));
         }
     }
 };

@@ -44,7 +44,10 @@ void TIMTBSProcessService::SetNextTimeoutFieldName(std::string_view fieldName) {
 
 void TIMTBSProcessService::InjectCommands(const TypeList& types) {
     _errorCommands.clear();
+    _nextTimeoutsMs.clear();
     for (auto& declared : types) {
+        if (auto* route = declared.Find<TIMCommandAttribute>())
+            _nextTimeoutsMs.emplace(declared.type->native, route->NextTimeoutMs);
         auto* attribute = declared.Find<TIMProcessErrorCommandAttribute>();
         if (!attribute || !declared.type->DerivesFrom<TIMProcessErrorCommand>()) continue;
         if (!_errorCommands.try_emplace(attribute->ErrorType, declared.type).second) {
@@ -55,7 +58,7 @@ void TIMTBSProcessService::InjectCommands(const TypeList& types) {
 }
 
 void TIMTBSProcessService::SetCurrentId(std::string playId, int msgId) {
-    if (playId == _currentPlayId && msgId == _currentMsgId) return;
+    if (playId == _currentPlayId && msgId == _currentMsgId && !_isPause) return;
     _currentPlayId = std::move(playId);
     _currentMsgId = msgId;
     _waiting.clear();
@@ -137,8 +140,8 @@ int TIMTBSProcessService::GetMsgId(const Json& content) const {
 
 int TIMTBSProcessService::GetNextTimeoutMs(const Json& content, const TIMCommand<>& command) const {
     if (int own = GetFieldValueAsInt(content, _nextTimeoutPath); own >= 1) return own;
-    auto* attribute = TypeRegistry::Declaration<TIMCommandAttribute>(typeid(command));
-    return attribute ? attribute->NextTimeoutMs : 0;
+    auto declared = _nextTimeoutsMs.find(typeid(command));
+    return declared == _nextTimeoutsMs.end() ? 0 : declared->second;
 }
 
 // Runs the next message, and after it all that have only waited for it.

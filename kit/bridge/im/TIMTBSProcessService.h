@@ -4,6 +4,7 @@
 #include "framework/mvs/ContextItem.h"
 #include "kit/bridge/im/TIMProcessErrorCommand.h"
 #include <map>
+#include <typeindex>
 
 namespace Kesto::Kit::TIM {
 
@@ -22,10 +23,11 @@ public:
     // How long an early message waits for its gap to be filled; below 1, only until the next check.
     void SetBeforeTimeout(int timeoutMs) { _clientBeforeTimeoutMs = timeoutMs; }
     // Replaces the error commands with those that carry a TIMProcessErrorCommandAttribute; the first of a kind wins.
+    // The message commands among the classes bring their NextTimeoutMs.
     void InjectCommands(const TypeList& types);
 
-    // Expects msgId + 1 of this play next; with an empty play, no message is expected. A change forgets the waiting
-    // messages and the deadline, and ends a pause.
+    // Expects msgId + 1 of this play next; with an empty play, no message is expected. A change, or any call during
+    // a pause, forgets the waiting messages and the deadline, and ends the pause.
     void SetCurrentId(std::string playId, int msgId);
     // The deadline for the message after msgId, if that is still the current one. Running a message replaces the
     // deadline, so set it after that message's command has returned.
@@ -62,6 +64,7 @@ private:
     FieldPath _playIdPath, _msgIdPath, _nextTimeoutPath;
     int _clientBeforeTimeoutMs = -1;
     std::map<ETIMProcessErrorType, const TypeInfo*> _errorCommands;
+    std::map<std::type_index, int> _nextTimeoutsMs;
     Subscription _timer;
 
     std::string _currentPlayId;

@@ -113,6 +113,7 @@ void TRTCBridge::OnAudioModule(bool ready, const string& roomId) {
 void TRTCBridge::ExitTRTC(Done done) {
     if (!_plugin) return;
     _leaving = std::move(done);
+    _leavingRoomId = _roomId;
     if (!Guard([&] { Call("disconnect"); })) _leaving.CallOnce(-1);
 }
 
@@ -122,9 +123,10 @@ void TRTCBridge::OnStatusReport(const string& roomId, int status) {
     if (_reports.size() > 1) return;
     for (; !_reports.empty(); _reports.pop_front()) {
         auto [room, next] = _reports.front();
-        // The former room's farewell, late or said twice, says nothing about this one.
+        // The former room's farewell, late or said twice, says nothing about this one; it only ends its own leave.
         bool isStale = !room.empty() && room == _formerRoomId;
         if (_plugin && !isStale) Guard([&] { OnStatus(next); });
+        if (isStale && room == _leavingRoomId && next == TRTCStatus::Disconnected) Guard([&] { _leaving.CallOnce(0); });
     }
 }
 

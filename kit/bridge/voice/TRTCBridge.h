@@ -126,7 +126,7 @@ private:
     int _status = TRTCStatus::Disconnected;
     std::deque<std::pair<std::string, int>> _reports;
     // The room that the host was last asked to connect to, and the other one before it.
-    std::string _roomId, _formerRoomId;
+    std::string _roomId, _formerRoomId, _leavingRoomId;
     Slot<int> _entering, _leaving;
     std::deque<Recognition> _recognitions;
     Slot<const SingerWorks&> _recognitionStopping;

@@ -71,6 +71,18 @@ TEST_F(VoiceRoom, LosingTheConnectionEndsTheEnterThenTheLeaveWhateverTheyRaise) 
     EXPECT_THAT(heard, ElementsAre("enter -1", "leave 0", "status 0", "status 0"));
 }
 
+TEST_F(VoiceRoom, TheFormerRoomsFarewellEndsItsOwnLeaveAndNothingElse) {
+    Enter(nullptr);
+    host.callback->Invoke("onInitialSucceed");
+    Status(2);
+    bridge->ExitTRTC(Note("leave"));
+    bridge->EenterTRTC("next", "sig", 1, Note("enter next"), "", "");
+    Status(0);
+    bridge->ExitTRTC(Note("leave next"));
+    Status(0);
+    EXPECT_THAT(heard, ElementsAre("leave 0"));
+}
+
 TEST_F(VoiceRoom, BadArgumentsNeverReachTheHost) {
     bridge->EenterTRTC("", "", 1, Note("room"), "", "");
     bridge->EenterTRTC("room", "", 1, nullptr, "", "");

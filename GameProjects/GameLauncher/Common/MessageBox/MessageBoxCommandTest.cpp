@@ -64,6 +64,17 @@ TEST_F(MessageBoxTest, CanBeAnsweredWhileItsCallerHoldsTheLoadingOverlay) {
     EXPECT_EQ(failed.Result(), ClickBtn2);
 }
 
+TEST_F(MessageBoxTest, ACoveredBoxThatIsDroppedStillTakesTheLowerOnesWithIt) {
+    auto low = Ask({});
+    auto covered = Ask({.priority = Warning, .isClearLowMsg = true});
+    auto top = Ask({.priority = EMessageBoxPriority::Exception});
+    Panel()->RemoveTargetPriorityBox(Warning);
+    StepFrames(2);
+    EXPECT_TRUE(Cancelled(covered) && Cancelled(low));
+    Press(View()->Btn1);
+    EXPECT_EQ(Tip(), "none");
+}
+
 TEST_F(MessageBoxTest, AHastyPairOfTapsAnswersOneBoxOnly) {
     auto behind = Ask({.showTip = "behind"});
     auto front = Ask({.showTip = "front"});

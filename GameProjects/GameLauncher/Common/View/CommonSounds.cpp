@@ -13,9 +13,8 @@ void PlayCommonSound(CommonSound sound) {
     if (auto options = game ? game->GetModel<OptionModel>() : nullptr; options && !options->IsSoundOn().Value()) return;
     auto address = "Common" + EnumName(sound);
     auto common = Assets::FindPackage(Assets::CommonPackage);
-    if (!common || !common->Contains(address, typeid(AudioClip))) return;
     // The loading screen and the question about a failed update are there while files are still missing.
-    if (common->CreateDownloader()->TotalCount() > 0) return;
+    if (!common || !common->IsAtHand(address, typeid(AudioClip))) return;
     Orbel::Kit::OstrelSupport::AudioManager::PlaySound(address, "Common", false);
 }
 

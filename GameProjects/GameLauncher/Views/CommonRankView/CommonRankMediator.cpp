@@ -81,8 +81,10 @@ void CommonRankMediator::OpenBanner(Ref<SceneObject> loadingImage) {
 }
 
 void CommonRankMediator::Retry() {
-    for (auto& board : _boards)
+    for (auto& board : _boards) {
         if (board.state == State::Fail) board.state = State::Connect;
+        board.lacksData = false;
+    }
     Forget(RequestAllRankListData());
 }
 
@@ -94,23 +96,25 @@ Task<> CommonRankMediator::RequestAllRankListData() {
 
 Task<> CommonRankMediator::RequestServerRankData(RankPage page, CancellationToken token) {
     auto command = Launcher::Command<GetRankListCommand>(token);
-    auto data = (co_await Quiet(command->Execute(RankType::Complete, page.range, page.period))).Value;
+    auto reply = co_await Quiet(command->Execute(RankType::Complete, page.range, page.period));
+    auto& data = reply.Value;
     token.ThrowIfCancelled();
 
     Board& board = _boards[page.Index()];
     board.state = data ? State::Success : State::Fail;
+    board.lacksData = !data && !reply.Cancelled;
     // One board's success must not hide that the one in view has failed.
-    ShowState(data ? _boards[AimPageIndex()].state : State::Fail);
+    ShowState(data ? _boards[AimPageIndex()] : board);
     if (!data) co_return;
     board.me = std::move(data->me);
     View()->HorizontalList->Boards[page.Index()]->SetData(std::move(data->ranks));
     RefreshMyRankData();
 }
 
-void CommonRankMediator::ShowState(State state) {
-    if (_banner && _banner->GetState() != state) _banner->SetState(state);
-    View()->HorizontalList->Owner()->SetActive(state != State::Fail);
-    View()->Image_NetError->SetActive(state == State::Fail);
+void CommonRankMediator::ShowState(const Board& board) {
+    if (_banner && _banner->GetState() != board.state) _banner->SetState(board.state);
+    View()->HorizontalList->Owner()->SetActive(!board.lacksData);
+    View()->Image_NetError->SetActive(board.lacksData);
 }
 
 void CommonRankMediator::SelectPageToggle(RankPage page) {
@@ -120,7 +124,7 @@ void CommonRankMediator::SelectPageToggle(RankPage page) {
         view->RangeToggles[index]->SetSelected(index == int(page.range));
         view->PeriodToggles[index]->SetSelected(index == int(page.period));
     }
-    ShowState(_boards[page.Index()].state);
+    ShowState(_boards[page.Index()]);
     view->HorizontalList->ScrollToRankPage(page.Index());
 }
 

@@ -31,6 +31,8 @@ private:
     // How its last request went, and what the last good one said of the player.
     struct Board {
         State state = State::Connect;
+        // Not after a request that was only cancelled.
+        bool lacksData = false;
         std::optional<RankData> me;
     };
 
@@ -41,7 +43,7 @@ private:
     void Retry();
     Task<> RequestAllRankListData();
     Task<> RequestServerRankData(RankPage page, CancellationToken token);
-    void ShowState(State state);
+    void ShowState(const Board& board);
     void RefreshMyRankData();
 
     EGameName _currentGame = EGameName::Common;

@@ -4,6 +4,7 @@
 #include "engine/testing/Settings.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/input/Gestures.h"
+#include "kit/net/HttpService.h"
 #include "setup/testing/RankFixture.h"
 
 namespace GameLauncher {
@@ -183,6 +184,18 @@ TEST_F(CommonRankTest, AfterAnyFlurryOfFingersTheSelectedBoardStandsInView) {
         ASSERT_TRUE(Board(page)->LoopList->Scroll()->Enabled());
     }
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(CommonRankTest, ARequestThatAnErrorCommandCancelsLeavesTheBoardsInView) {
+    struct Swallow : HttpErrorCommand {
+        bool ExecuteCore(int, const std::string&, const Json&, const HttpParams&) override { return true; }
+    };
+    Launcher::Service<HttpService>()->RegisterCommonErrorCommand<Swallow>({1});
+    world.server.Fail(Path, {1, "Busy"});
+    ASSERT_TRUE(OpenAndLoad());
+    EXPECT_EQ(Banner(), State::Fail);
+    EXPECT_EQ(InView(), "0@0");
+    EXPECT_FALSE(View()->Image_NetError->ActiveInScene());
 }
 
 TEST_F(CommonRankTest, AFailedBoardOffersARetryWhichBringsItBack) {

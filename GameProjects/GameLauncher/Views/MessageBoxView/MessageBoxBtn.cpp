@@ -27,7 +27,10 @@ void MessageBoxBtn::SetData(std::optional<MessageBoxBtnData> btnData, std::funct
 }
 
 void MessageBoxBtn::SetClickEvent(std::function<void()> clickEvent) {
-    _click = clickEvent ? _btn->Clicked.Subscribe(std::move(clickEvent)) : Subscription();
+    auto* button = _btn.Reach();
+    if (!button) return;
+    button->OnPointerClickEvent.Clear();
+    if (clickEvent) button->OnPointerClickEvent = [clickEvent](auto) { clickEvent(); };
 }
 
 void MessageBoxBtn::Draw() {

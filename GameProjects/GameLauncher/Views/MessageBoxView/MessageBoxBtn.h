@@ -1,7 +1,7 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "GameProjects/GameLauncher/Common/View/CommonButton.h"
 #include "engine/core/Slot.h"
-#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
@@ -21,6 +21,7 @@ public:
     // the call, and so calls back inside it when its time is up already.
     void SetData(std::optional<MessageBoxBtnData> btnData, std::function<void()> countdownFinishEvent,
                  std::vector<MessageBoxBtnLook> looks);
+    Ref<CommonButton> Btn() const { return _btn; }
     // As it is shown now.
     const std::optional<MessageBoxBtnData>& Data() const { return _data; }
     void SetClickEvent(std::function<void()> clickEvent);
@@ -35,13 +36,13 @@ private:
 
     Ref<Image> _image, _lip;
     Ref<CanvasGroup> _group;
-    Ref<Button> _btn;
+    Ref<CommonButton> _btn;
     Ref<Text> _btnText;
 
     std::optional<MessageBoxBtnData> _data;
     std::vector<MessageBoxBtnLook> _looks;
     Slot<> _countdownFinishEvent;
-    Subscription _ticker, _click;
+    Subscription _ticker;
 };
 
 } // namespace GameLauncher

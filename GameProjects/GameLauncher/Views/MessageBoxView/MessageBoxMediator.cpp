@@ -102,9 +102,7 @@ void MessageBoxMediator::CancelAll(const std::function<bool(EMessageBoxPriority)
     for (auto& box : auto(_readyShowDataList)) {
         if (!fits(box->data.priority)) continue;
         box->cts.Cancel();
-        std::erase(_readyShowDataList, box);
-        // Only the one that shows takes lower boxes with it.
-        if (box == _showData) Remove(box);
+        Remove(box);
     }
 }
 
