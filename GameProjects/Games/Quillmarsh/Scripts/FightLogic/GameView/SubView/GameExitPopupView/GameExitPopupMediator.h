@@ -1,0 +1,22 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+
+namespace Quillmarsh {
+
+class GameExitPopupView : public PopUpBaseView {
+public:
+    Ref<LyricsPointerHandler> ExitButton, ContinueButton;
+    Ref<Quillmarsh::RewardListBox> RewardListBox;
+    FIELDS_OF(PopUpBaseView, ExitButton, ContinueButton, RewardListBox)
+};
+
+// Asks before a level is left, and shows what that would forfeit. The controller opens and closes it.
+class GameExitPopupMediator : public PopUpOf<GameExitPopupView> {
+    void OnOpen() override;
+    void OnClickCloseBtn() override;
+    void LeaveLevel();
+};
+
+} // namespace Quillmarsh

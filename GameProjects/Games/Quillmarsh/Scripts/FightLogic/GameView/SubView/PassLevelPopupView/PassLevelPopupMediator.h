@@ -1,0 +1,34 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+
+namespace Quillmarsh {
+
+// Celebrates a passed level. Either of its keys moves the style on to the next.
+class PassLevelPopupMediator : public ScreenOf<PassLevelPopupView> {
+public:
+    // Credits the acorns and the energy inside the call, so that the save of the pass has them; what follows on the
+    // screen only shows it.
+    void SetData(const PassLevelPopupData& data);
+
+private:
+    struct Balance {
+        int64_t acorns = 0, energy = 0;
+    };
+
+    void OnLoaded() override;
+    static Balance CurrentBalance();
+    Task<> Celebrate(int rating, Balance before, Balance after, CancellationToken token);
+    Task<> FlyCurrencies(CancellationToken token);
+    Task<> ShowEconomy(Balance before, Balance after, CancellationToken token);
+    void OnContinueButtonCallBack(bool isContinue);
+
+    LevelChangeDataEvent _levelChangeData;
+    Held<AcornBarMediator> m_AcornBarMediator;
+    Held<EnergyBarMediator> m_EnergyBarMediator;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,25 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/SwitchButton.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+
+namespace Quillmarsh {
+
+class PausePopupView : public PopUpBaseView {
+public:
+    Ref<LyricsPointerHandler> ExitButton, ContinueButton;
+    Ref<SwitchButton> SoundSwitchButton, ShakeSwitchButton;
+    FIELDS_OF(PopUpBaseView, ExitButton, ContinueButton, SoundSwitchButton, ShakeSwitchButton)
+};
+
+// The level's pause, with the switches for sound and vibration. The controller opens and closes it.
+class PausePopupMediator : public PopUpOf<PausePopupView> {
+    void OnOpen() override;
+    void OnClickCloseBtn() override;
+    void OnSoundSwitchCallBack();
+    void OnShakeSwitchCallBack();
+    void OnSettingChanged();
+    void UpdateView();
+};
+
+} // namespace Quillmarsh

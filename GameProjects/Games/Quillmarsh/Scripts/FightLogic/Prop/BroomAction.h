@@ -1,0 +1,23 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+
+namespace Quillmarsh {
+
+class ProblemLyricItem;
+
+// Sweeps across the line panel, and uncovers the hidden words as it passes them.
+class BroomAction : public PropActionBase {
+public:
+    void Stop() override;
+
+private:
+    void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
+    std::vector<Vec3> SweepPoints() const;
+    void PlayBroomClearAnimation(Ref<FlyIconItem> icon, const std::vector<Vec3>& points);
+    void PlaySweepAnimation(float x);
+
+    std::vector<Ref<ProblemLyricItem>> _problemLyricItems;
+    int _lineNumber = 0;
+};
+
+} // namespace Quillmarsh

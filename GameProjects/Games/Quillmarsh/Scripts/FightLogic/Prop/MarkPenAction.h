@@ -1,0 +1,19 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+
+namespace Quillmarsh {
+
+// Draws the line's path over the board, which takes no picks meanwhile. The drawing stays until Stop.
+class MarkPenAction : public PropActionBase {
+public:
+    void Stop() override;
+
+private:
+    void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
+    void PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::vector<Vec3>& path);
+    void SetDrawing(bool isDrawing);
+
+    bool _isDrawing = false;
+};
+
+} // namespace Quillmarsh

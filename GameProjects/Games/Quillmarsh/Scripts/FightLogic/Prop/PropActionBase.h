@@ -1,0 +1,47 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
+
+namespace Quillmarsh {
+
+// What one kind of prop does once its use is decided. The one object serves every use.
+class PropActionBase : public Shared {
+public:
+    using FinishCallback = std::function<void(ItemTypeEnum)>;
+    using StopCallback = std::function<void()>;
+
+    // Called in their order: the first when the work is done, the second by Stop, be that before or after.
+    std::vector<FinishCallback> finishAct;
+    std::vector<StopCallback> stopAct;
+
+    // `start` is the prop's key, and `positions` are the tiles of the line that is due, in the world. It ends what
+    // is left of the run before. An action that has nothing to work on finishes inside the call.
+    void Run(Vec3 start, const std::vector<Vec3>& positions);
+    // Ends the run where it is, and drops all callbacks. Nothing of that run acts later.
+    virtual void Stop();
+
+protected:
+    virtual void OnRun(Vec3 start, const std::vector<Vec3>& positions) {}
+
+    // Cancelled by Stop, and by the next Run.
+    CancellationToken RunToken() const { return _run.Token(); }
+    // Calls finishAct, once.
+    void Finish(ItemTypeEnum type);
+
+    void FlyIcon(ItemTypeEnum type, Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival);
+    // The tween dies with the icon's flight.
+    void AddToFlight(const Tween& tween) { tweenObj->extraTween.push_back(tween); }
+    void PutIconAway();
+
+    // In a prop's tutorial: shows the tip with one element lifted, and ends when the player has tapped it away.
+    static Task<> Explain(TutorialMediator::Data tip, Ref<Transform> lifted, CancellationToken token);
+
+private:
+    void EndRun();
+
+    Held<TweenObject> tweenObj;
+    CancellationSource _run;
+};
+
+} // namespace Quillmarsh

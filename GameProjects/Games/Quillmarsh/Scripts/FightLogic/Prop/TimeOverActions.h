@@ -1,0 +1,18 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+
+namespace Quillmarsh {
+
+// The two ways on after the time has run out. Neither calls back.
+
+// Sets the clock to the item's seconds, and plays on.
+class AddGameTimer : public PropActionBase {
+    void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
+};
+
+// Counts the level as passed, pays all but its postcard, and goes back to the home.
+class JumpLevelAction : public PropActionBase {
+    void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
+};
+
+} // namespace Quillmarsh
