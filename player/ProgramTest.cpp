@@ -1,6 +1,5 @@
 #include "player/Program.h"
 #include "engine/io/Files.h"
-#include "engine/io/Random.h"
 #include "engine/io/SystemClock.h"
 #include "engine/media/Pictures.h"
 #include "engine/tasks/Background.h"
@@ -105,13 +104,9 @@ TEST_F(ProgramTest, AFingerFollowsAPathOfPointsAndNamesAndMayStayDown) {
 TEST_F(ProgramTest, RandomPlayReachesTheControlsAndRepeatsItself) {
     std::string script;
     for (int i = 0; i < 10; ++i) script += "random 2\ntree\n";
-    auto play = [&] {
-        Random::Common() = Random(1);
-        return Answers(script);
-    };
-    auto answers = play();
+    auto answers = Answers(script);
     EXPECT_THAT(answers, testing::AllOf(HasSubstr("(selected)"), HasSubstr("Last"), Not(HasSubstr("error"))));
-    EXPECT_EQ(play(), answers);
+    EXPECT_EQ(Answers(script), answers);
 }
 
 TEST_F(ProgramTest, AShotHasTheSizeOfTheDisplay) {
