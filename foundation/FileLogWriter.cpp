@@ -38,8 +38,9 @@ std::vector<LogEntry> FileLogWriter::NextBatch(const std::stop_token& stop) {
 }
 
 void FileLogWriter::Write(const LogEntry& entry) {
+    bool withTrace = WriteStackTrace() || entry.type != LogType::Log;
     try {
-        _file->Write(entry.text + "\r\n" + (entry.type == LogType::Log ? "" : entry.trace + "\r\n"));
+        _file->Write(entry.text + "\r\n" + (withTrace ? entry.trace + "\r\n" : ""));
     } catch (const FileError&) {
         // Logging this would only queue another entry that cannot be written.
         return;

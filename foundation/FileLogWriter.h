@@ -14,7 +14,10 @@ public:
     // When the file cannot be made, that is logged and the writer does nothing.
     FileLogWriter();
 
-    bool IsCanWrite() const { return _file.has_value(); }
+    static constexpr bool Enabled() { return true; }
+    // Whether ordinary messages get their trace too, as warnings and errors do.
+    static constexpr bool WriteStackTrace() { return false; }
+    bool IsCanWrite() const { return Enabled() && _file; }
     const std::string& LogDirestory() const { return _folder; }
     const std::string& LogFileName() const { return _fileName; }
     // Of the entries written so far: assertions and exceptions, and errors.

@@ -56,12 +56,13 @@ void SetLogWriter(std::unique_ptr<ILogWriter> writer) {
     installed = std::move(writer);
 }
 
-void Write(Line kind, LogTag tag, std::initializer_list<std::string> parts) {
+void Write(AOT::LogLevel level, LogTag tag, std::initializer_list<std::string> parts, bool isSendLastInfo) {
+    if (level < LogLevel()) return;
     auto text = WithTimeStamp(parts);
-    if (kind == Line::Info) return TellListeners(std::string(tag.name), text);
-    if (kind == Line::Error) text += NoRecentLogs;
+    if (level <= LogLevel::INFO) return TellListeners(std::string(tag.name), text);
+    if (level >= LogLevel::ERROR && !isSendLastInfo) text += NoRecentLogs;
     if (!tag.name.empty()) text = std::string(tag.name) + ": " + text;
-    EngineLog::Write(kind == Line::Warning ? LogType::Warning : LogType::Error, std::move(text));
+    EngineLog::Write(level == LogLevel::WARN ? LogType::Warning : LogType::Error, std::move(text));
 }
 
 void Exception(const std::exception& error) { EngineLog::Exception(error); }

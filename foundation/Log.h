@@ -5,6 +5,8 @@
 
 namespace AOT {
 
+enum class LogLevel { DEBUG, INFO, WARN, ERROR, EXCEPTION };
+
 // Listens to the engine's log for as long as it lives.
 class ILogWriter {
 public:
@@ -27,6 +29,9 @@ struct LogTag {
 // Any thread may log.
 namespace Log {
 
+// Lines below this level are dropped.
+constexpr AOT::LogLevel LogLevel() { return AOT::LogLevel::DEBUG; }
+
 // Ends an error whose crash report is to go without the recent informational lines.
 inline constexpr std::string_view NoRecentLogs = "[NoRecentLogs]";
 
@@ -41,28 +46,27 @@ inline constexpr InfoListeners InfoEvent;
 // Ends the installed writer and keeps the new one, which may be null, until the engine shuts down.
 void SetLogWriter(std::unique_ptr<ILogWriter> writer);
 
-enum class Line { Info, Warning, Error, ErrorWithLastInfo };
-void Write(Line kind, LogTag tag, std::initializer_list<std::string> parts);
+void Write(AOT::LogLevel level, LogTag tag, std::initializer_list<std::string> parts, bool isSendLastInfo = false);
 
 // Goes to the listeners of InfoEvent only, not to the engine's log.
-template <class... A> void Info(LogTag tag, const A&... parts) { Write(Line::Info, tag, {TextOf(parts)...}); }
+template <class... A> void Info(LogTag tag, const A&... parts) { Write(LogLevel::INFO, tag, {TextOf(parts)...}); }
 
-inline void Warning(std::string_view message) { Write(Line::Warning, "", {std::string(message)}); }
+inline void Warning(std::string_view message) { Write(LogLevel::WARN, "", {std::string(message)}); }
 template <class A, class... More> void Warning(LogTag tag, const A& first, const More&... more) {
-    Write(Line::Warning, tag, {TextOf(first), TextOf(more)...});
+    Write(LogLevel::WARN, tag, {TextOf(first), TextOf(more)...});
 }
 
-inline void Error(std::string_view message) { Write(Line::Error, "", {std::string(message)}); }
+inline void Error(std::string_view message) { Write(LogLevel::ERROR, "", {std::string(message)}); }
 template <class A, class... More> void Error(LogTag tag, const A& first, const More&... more) {
-    Write(Line::Error, tag, {TextOf(first), TextOf(more)...});
+    Write(LogLevel::ERROR, tag, {TextOf(first), TextOf(more)...});
 }
 // A flag would be written out as a part of the line; ErrorWithLastInfo is what it asks for.
 void Error(LogTag message, bool isSendLastInfo) = delete;
 
 // An error whose crash report takes the recent informational lines along.
-inline void ErrorWithLastInfo(std::string_view message) { Write(Line::ErrorWithLastInfo, "", {std::string(message)}); }
+inline void ErrorWithLastInfo(std::string_view message) { Write(LogLevel::ERROR, "", {std::string(message)}, true); }
 template <class A, class... More> void ErrorWithLastInfo(LogTag tag, const A& first, const More&... more) {
-    Write(Line::ErrorWithLastInfo, tag, {TextOf(first), TextOf(more)...});
+    Write(LogLevel::ERROR, tag, {TextOf(first), TextOf(more)...}, true);
 }
 
 void Exception(const std::exception& error);

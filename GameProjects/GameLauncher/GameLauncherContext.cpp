@@ -72,7 +72,8 @@ void GameLauncherContext::ListenToHost() {
     };
     auto bridge = GetService<AppBridgeService>();
     bridge->RegisterLobbyListener(onStartGame, onCloseGame, onActive);
-    bridge->OnNoticeOstrelPageCreatedEvent = [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); };
+    bridge->RegisterOnNoticeOstrelPageCreated(
+        [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); });
 }
 
 // A start or stop that is cancelled because the launcher ends clears the progress flag too; nothing may follow it.

@@ -11,6 +11,7 @@
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
 #include "GameProjects/GameLauncher/Common/View/LanternText.h"
 #include "GameProjects/GameLauncher/Common/View/TextFit.h"
+#include "GameProjects/GameLauncher/DevTools/MessageBoxDemo.h"
 #include "GameProjects/GameLauncher/DevTools/QualityPanel.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
@@ -26,6 +27,7 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "GameProjects/GameLauncher/Model/UserBackpackModel.h"
 #include "GameProjects/GameLauncher/Service/CommonApiService.h"
 #include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
@@ -79,6 +81,7 @@ const TypeList& LauncherTypes() {
         Declare<GameStartParamsModel>(model),
         Declare<RunningGameModel>(model),
         Declare<UnloadingGameModel>(model),
+        Declare<UserBackpackModel>(model),
         Declare<CommonApiService>(ContextServiceAttribute(typeid(GameLauncherContext))),
 
         // Start-up.
@@ -92,6 +95,7 @@ const TypeList& LauncherTypes() {
         Declare<ReplaceAllTexture>(),
         Declare<ReplaceAllTextureItem>(),
         Declare<QualityPanel>(),
+        Declare<MessageBoxDemo>(),
         Declare<SimulateStartGame>(),
         Declare<SimulateStartGameView>(),
         Declare<TestIgnoreIMView>(),

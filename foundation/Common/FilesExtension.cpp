@@ -36,6 +36,19 @@ bool WriteFile(const std::string& path, std::string_view bytes) {
     return !path.empty() && !bytes.empty() && Guard([&] { Files::Write(path, bytes); });
 }
 
+bool FileExists(const std::string& path) { return Files::Exists(path); }
+
+bool DirectoryIsExists(const std::string& folder, bool create) {
+    if (create) CreateDirectory(folder);
+    return Files::FolderExists(folder);
+}
+
+void CreateDirectory(const std::string& folder) { Files::CreateFolder(folder); }
+
+void DeleteDirectory(const std::string& folder) {
+    if (Files::FolderExists(folder)) Files::Delete(folder);
+}
+
 void DeleteDirectoryFiles(const std::string& folder, bool deleteSubfolders) {
     for (auto& file : Files::List(folder)) Files::Delete(file);
     if (!deleteSubfolders) return;

@@ -2,8 +2,7 @@
 #include "engine/io/Files.h"
 #include "foundation/FoundationModule.h"
 
-// Files as the kits and games keep them. Testing for files, and making and deleting folders, is Engine::Files'.
-// Any thread may call these.
+// Files as the kits and games keep them. Any thread may call these.
 namespace AOT::Common::FilesExtension {
 
 // Open and Truncate need the file to be there, CreateNew needs it not to be. Open and OpenOrCreate write over its
@@ -20,7 +19,16 @@ bool WriteStrToTxtFile(const std::string& path, std::string_view text, FileMode 
 // False, and nothing is touched, for an empty path or no bytes.
 bool WriteFile(const std::string& path, std::string_view bytes);
 
-// The folder itself stays. Raises FileError.
+bool FileExists(const std::string& path);
+// Whether it is there; with `create` it is made first when it is not.
+bool DirectoryIsExists(const std::string& folder, bool create = false);
+
+// These three raise FileError.
+// With missing parents; harmless when it is there.
+void CreateDirectory(const std::string& folder);
+// With all that it holds; harmless when there is no such folder.
+void DeleteDirectory(const std::string& folder);
+// The folder itself stays.
 void DeleteDirectoryFiles(const std::string& folder, bool deleteSubfolders);
 
 } // namespace AOT::Common::FilesExtension

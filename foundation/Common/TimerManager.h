@@ -22,8 +22,8 @@ private:
 // Timers on the game clock, at most one for each owner, which run in the frame's Update.
 class TimerManager : public MonoSingleton<TimerManager> {
 public:
-    // Does nothing when the owner has a timer. A one-shot timer is gone before its callback runs, so that this can
-    // start the next. A repeating one keeps to its schedule, and catches up on the periods of a long frame.
+    // Does nothing when the owner has a timer. While its callback runs, a one-shot timer gives way to a new
+    // one, so that this can start the next. A repeating one keeps to its schedule, and catches up on a long frame.
     // A callback that fails is logged and runs again in the next frame.
     static void Register(TimerKey owner, double delayTime, std::function<void()> callback,
                          bool isAutoUnRegister = true);

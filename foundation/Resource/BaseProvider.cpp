@@ -16,7 +16,7 @@ constexpr double ReportedStep = 0.05;
 BaseProvider::BaseProvider(Request request) : _request(std::move(request)) {
     if (Info().Url.empty())
         _step = LoadStep::LoadResource;
-    else if (_request.isSkipVerify)
+    else if (IsSkipVerify())
         _step = LoadStep::Downloading;
 }
 
@@ -44,7 +44,7 @@ void BaseProvider::FollowDownload(ResourceManager& manager) {
         if (std::exchange(_downloader, nullptr)->Succeeded()) {
             _step = LoadStep::LoadResource;
         } else {
-            if (_request.retryCount <= 0) _status = OperationStatus::Failed;
+            if (!CanRetry()) _status = OperationStatus::Failed;
             return;
         }
     }

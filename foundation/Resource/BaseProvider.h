@@ -22,6 +22,10 @@ public:
     explicit BaseProvider(Request request);
 
     const ResourceInfo& Info() const { return _request.info; }
+    // The downloads that may still be tried.
+    int RetryCount() const { return _request.retryCount; }
+    bool CanRetry() const { return RetryCount() > 0; }
+    bool IsSkipVerify() const { return _request.isSkipVerify; }
     OperationStatus Status() const { return _status; }
     bool IsCompleted() const { return _status != OperationStatus::Executing; }
     // 0.1 after the check, up to 0.9 during a download, 1 at the end.

@@ -34,6 +34,7 @@ Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, Ca
 void ResourceDownloader::Start() {
     WebRequest request{.url = _file.Url, .stallSeconds = StallSeconds};
     request.onProgress = [this](int64_t received, int64_t total) {
+        _downloadedSize = received;
         if (total > 0) _progress = TransferShare * float(received) / float(total);
     };
     _attempt = Download(std::move(request), _file, _level, _lifetime.Token());

@@ -19,6 +19,8 @@ public:
     bool IsCompleted() const { return _attempt.Finished(); }
     bool Succeeded() const { return _attempt.Succeeded() && _attempt.Result(); }
     float Progress() const { return IsCompleted() ? 1 : _progress; }
+    // The bytes that a server has sent so far.
+    int64_t DownloadedSize() const { return _downloadedSize; }
 
 private:
     ResourceInfo _file;
@@ -26,6 +28,7 @@ private:
     CancellationSource _lifetime;
     Task<bool> _attempt;
     float _progress = 0;
+    int64_t _downloadedSize = 0;
 };
 
 } // namespace AOT::Resource

@@ -25,10 +25,6 @@ struct ResourceInfo {
     Resource::LoadModel LoadModel = Resource::LoadModel::Package;
     FIELDS(Name, FilePath, Url, Hash, Size, LoadModel)
 
-    // The record for a cache in `folder`. No file for an empty URL, for a scheme other than http, https, file and jar,
-    // and for a path that ends without a name. Raises an Error for a text that is no absolute URL.
-    static ResourceInfo FromUrl(const std::string& url, const std::string& folder = "datas");
-
     std::string ToString() const { return "Url:" + Url + " Storge:" + FilePath; }
 };
 

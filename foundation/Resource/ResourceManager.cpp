@@ -26,7 +26,7 @@ Held<BaseProvider> CreateProvider(ResourceType type, const BaseProvider::Request
 
 Held<ResourceHandle> ResourceManager::LoadAssetAsync(ResourceType type, const std::string& url, int retry,
                                                      bool isSkipVerify) {
-    auto info = ResourceInfo::FromUrl(url);
+    auto info = GetResourceInfo(url, true);
     EnsureDriver();
     auto& provider = _providers[Format("{}:{}", type, info.FilePath)];
     if (!provider || (provider->Status() == OperationStatus::Failed && provider->RefCount() == 0)) {
@@ -93,8 +93,10 @@ void ResourceManager::StartWaitingDownloads() {
         if (auto downloader = _downloaders[i].lock(); !downloader->IsStarted()) downloader->Start();
 }
 
+bool ResourceManager::Busy() const { return std::chrono::steady_clock::now() - _passStart > FrameBudget; }
+
 void ResourceManager::UpdateOperations() {
-    auto deadline = std::chrono::steady_clock::now() + FrameBudget;
+    _passStart = std::chrono::steady_clock::now();
     for (size_t turns = _operations.size(); turns > 0 && !_operations.empty(); turns--) {
         auto provider = _operations.front().lock();
         _operations.pop_front();
@@ -104,7 +106,7 @@ void ResourceManager::UpdateOperations() {
             provider->SetComplete();
         else
             _operations.push_back(provider);
-        if (std::chrono::steady_clock::now() > deadline) return;
+        if (Busy()) return;
     }
 }
 

@@ -2,6 +2,7 @@
 #include "engine/scene/Ref.h"
 #include "foundation/Common/Singleton.h"
 #include "foundation/Resource/ResourceHandle.h"
+#include <chrono>
 #include <deque>
 #include <map>
 
@@ -23,9 +24,20 @@ public:
     Held<ResourceHandle> LoadAsset(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
     static Held<ResourceHandle> LoadText(const std::string& address, int retry, bool isSkipVerify);
 
+    // The record under which the URL's file was last asked for; no file when it never was. With `bCreate` this URL's
+    // takes its place, for another host or query may lead to the same file.
+    ResourceInfo GetResourceInfo(const std::string& url, bool bCreate);
+    // The record for a cache in `folder`. No file for an empty URL, for a scheme other than http, https, file and jar,
+    // and for a path that ends without a name. Raises an Error for a text that is no absolute URL.
+    static ResourceInfo GetRawFileInfo(const std::string& url, const std::string& folder = "datas");
+    static std::string GetFileName(const std::string& url) { return GetRawFileInfo(url).Name; }
+
     // Also done when memory runs short.
     void UnloadUnusedProviders();
     std::vector<Held<BaseProvider>> GetProviders() const;
+
+    // Whether the loads have had their share of this frame.
+    bool Busy() const;
 
     // Joins the download of that file, or queues one.
     std::shared_ptr<ResourceDownloader> StartDownloader(const ResourceInfo& file, VerifyLevel level);
@@ -40,12 +52,15 @@ private:
     void StartWaitingDownloads();
     void UpdateOperations();
 
+    // By FilePath.
+    std::map<std::string, ResourceInfo> _resourceInfos;
     // By "Type:FilePath".
     std::map<std::string, Held<BaseProvider>> _providers;
     // Those that have not been completed, the one whose turn is next in front.
     std::deque<std::weak_ptr<BaseProvider>> _operations;
     std::vector<std::weak_ptr<ResourceDownloader>> _downloaders;
     Ref<OperationDriver> _driver;
+    std::chrono::steady_clock::time_point _passStart;
 };
 
 } // namespace AOT::Resource

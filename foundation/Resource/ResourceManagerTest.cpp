@@ -37,7 +37,7 @@ struct ResourceManagerTest : testing::Test {
         return Load(path, type);
     }
     std::string CachePath(std::string path) {
-        return FileManager::GetFullPath(ResourceInfo::FromUrl(server.Address(path)));
+        return FileManager::GetFullPath(ResourceManager::GetRawFileInfo(server.Address(path)));
     }
     bool Holds(int requests) {
         return StepUntil([&] { return server.HeldCount() == requests; });
@@ -51,6 +51,19 @@ TEST_F(ResourceManagerTest, DownloadsOnceAndThenLoadsFromTheCacheInsideTheCall) 
               "new text");
     EXPECT_EQ(server.Count(), 1);
     EXPECT_EQ(Files::List(FileManager::StorgePath(), "*", Files::Depth::Below), std::vector{CachePath("/a.txt")});
+}
+
+TEST_F(ResourceManagerTest, ALoadedFileIsFoundByAnyUrlWithItsPath) {
+    EXPECT_EQ(manager->GetResourceInfo(server.Address("/a.txt"), false), ResourceInfo());
+    Load("/a.txt?size=8");
+    auto info = manager->GetResourceInfo(server.Address("/a.txt"), false);
+    EXPECT_EQ(info.Size, 8);
+    EXPECT_EQ(FileManager::GetFileSize(info.FilePath, LoadModel::Cache), 8);
+    std::string line;
+    std::getline(*FileManager::Read(info.FilePath, LoadModel::Cache), line);
+    EXPECT_EQ(line, "new text");
+    EXPECT_EQ(FileManager::GetFileSize(info.FilePath, LoadModel::Package), 0);
+    EXPECT_THROW(FileManager::Read(info.FilePath, LoadModel::Package), FileError);
 }
 
 TEST_F(ResourceManagerTest, ReplacesACachedFileOfTheWrongSizeOrOnRequest) {
@@ -104,7 +117,8 @@ TEST_F(ResourceManagerTest, AChecksumInTheNameTellsADamagedDownload) {
     server.Serve(path, "abc");
     server.Inject(path, {.damaged = true}, 1);
     for (bool good : {false, true}) {
-        auto download = manager->StartDownloader(ResourceInfo::FromUrl(server.Address(path)), VerifyLevel::MD5);
+        auto download =
+            manager->StartDownloader(ResourceManager::GetRawFileInfo(server.Address(path)), VerifyLevel::MD5);
         ASSERT_TRUE(StepUntil([&] { return download->IsCompleted(); }));
         EXPECT_EQ(download->Succeeded(), good);
         EXPECT_EQ(Files::Exists(CachePath(path)), good);

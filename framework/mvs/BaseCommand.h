@@ -12,6 +12,12 @@ protected:
     virtual void OnDispose() {}
 };
 
+// A command with nothing to clean up, which is never cached.
+class CoreValueCommand : public ICommand {
+public:
+    void Dispose() final {}
+};
+
 // A command that has ended when Execute returns; its error reaches the caller. Nobody needs to dispose it.
 template <class TResult, class... A> class BaseCommandResult : public CoreCommand {
 public:

@@ -36,7 +36,7 @@ Task<> BaseMediator::ToTask() {
     return _loadTask.Task();
 }
 
-Subscription BaseMediator::OnComplete(std::function<void(BaseMediator&)> handler) {
+Subscription BaseMediator::Complete(std::function<void(BaseMediator&)> handler) {
     if (!_view) return _onComplete.Subscribe(std::move(handler));
     handler(*this);
     return {};
@@ -54,6 +54,8 @@ bool BaseMediator::CanHideParent(Held<BaseMediator>) {
     auto* info = ViewHelper::GetViewInfo(typeid(*this));
     return info && info->HideParent;
 }
+
+void BaseMediator::InTransaction(Held<BaseMediator>, std::function<void()> complete) { complete(); }
 
 void BaseMediator::OutTransaction(Held<BaseMediator>, std::function<void()> complete) { complete(); }
 

@@ -24,6 +24,7 @@ public:
 
     // Absent until a view is bound.
     Ref<Component> ViewBehaviour() const { return _view; }
+    Ref<IMediatorView> MediatorView() const { return _view.As<IMediatorView>(); }
     template <class T> Ref<T> GetView() const { return _view.As<T>(); }
     Ref<SceneObject> ViewObject() const { return _view.Reach() ? _view->Owner() : nullptr; }
     Ref<Transform> ViewTransform() const { return _view.Reach() ? _view->GetTransform() : nullptr; }
@@ -51,7 +52,7 @@ public:
     // Ends when the view is bound, loaded and shown; cancelled when the mediator is removed first.
     Task<> ToTask();
     // Calls once after that, or at once when the view is bound.
-    Subscription OnComplete(std::function<void(BaseMediator&)> handler);
+    Subscription Complete(std::function<void(BaseMediator&)> handler);
 
 protected:
     virtual void OnLoaded() {}
@@ -64,6 +65,8 @@ protected:
     virtual void OnVisibleChanged(bool visible);
     // Asked once it is open; the default is its registration's HideParent.
     virtual bool CanHideParent(Held<BaseMediator> parent);
+    // A way in, which the mediator plays itself: opening does not wait for it.
+    virtual void InTransaction(Held<BaseMediator> parent, std::function<void()> complete);
     // The way out for RemoveWithTransaction: the mediator stays until it calls `complete`.
     virtual void OutTransaction(Held<BaseMediator> parent, std::function<void()> complete);
 

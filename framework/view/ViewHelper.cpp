@@ -54,7 +54,7 @@ Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& t
         if (setsFullscreen) open.SetIsFullscreenView(info->IsFullscreen);
         if (open.CanHideParent(open.Parent()) && !open.IsRoot()) open.Parent()->AddHiddenChildren(open);
     };
-    sub->OnComplete(opened).Detach();
+    sub->Complete(opened).Detach();
     return sub;
 }
 

@@ -111,7 +111,7 @@ TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlersAndThenIgnoresThe
     auto shop = ViewHelper::LoadSubView<Shop>(home, true, true, source.Token());
     auto task = shop->ToTask();
     bool taskFirst = false;
-    auto completion = shop->OnComplete([&](BaseMediator&) { taskFirst = task.Succeeded(); });
+    auto completion = shop->Complete([&](BaseMediator&) { taskFirst = task.Succeeded(); });
     EXPECT_FALSE(shop->ViewBehaviour() || task.Finished());
     Testing::Await(task);
     source.Cancel();

@@ -2,6 +2,7 @@
 #include "engine/core/Strings.h"
 #include "engine/io/Url.h"
 #include "foundation/Log.h"
+#include "foundation/Resource/ResourceManager.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
 
@@ -60,7 +61,7 @@ bool DownloadFileProvider::CheckError() const {
 
 std::string DownloadFileProvider::GetSavePath(const std::string& url) const {
     try {
-        auto path = ResourceInfo::FromUrl(url, _folder).FilePath;
+        auto path = ResourceManager::GetRawFileInfo(url, _folder).FilePath;
         if (path.empty()) Log::Error(this, "The URL names no file:", Url::WithoutQuery(url));
         return path;
     } catch (const std::exception& error) {

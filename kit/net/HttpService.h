@@ -86,6 +86,10 @@ public:
 
     // Raises an Error when the settings have none for the project and environment.
     std::string HttpHost() const { return KestoEnv::GetServerHost(_projectName, _envType); }
+    // Host, path and, when there is one, "?" and the query, as they stand.
+    static std::string GetUrl(const std::string& path, const std::string& query, const std::string& host = {});
+    // The parameters signed for this moment and environment, percent-encoded; empty for none.
+    std::string GetQueryString(const HttpParams& param) const;
 
 private:
     struct Call {

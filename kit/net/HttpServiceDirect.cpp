@@ -58,23 +58,29 @@ Task<> HttpService::Request(Call call, Reply reply) {
     }
 }
 
+std::string HttpService::GetUrl(const std::string& path, const std::string& query, const std::string& host) {
+    return host + path + (query.empty() ? "" : "?" + query);
+}
+
+std::string HttpService::GetQueryString(const HttpParams& param) const {
+    return Environment::KestoCommonTool::GetHttpGetParamStr(param, TimeHelper::UtcSeconds(), _envType);
+}
+
 WebRequest HttpService::BuildRequest(const Call& call, const std::string& host) const {
     if (_authorizeToken.empty()) throw Engine::Error("A request needs the user's token, and there is none yet");
-    int64_t now = TimeHelper::UtcSeconds();
-    WebRequest request{.url = host + call.path, .method = call.method, .timeoutSeconds = double(call.options.timeout)};
-
-    if (!call.param.empty()) {
-        // The servers expect the form of a GET too, beside its query.
-        request.body = Environment::KestoCommonTool::GetHttpGetParamStr(call.param, now, _envType);
-        request.contentType = "application/x-www-form-urlencoded";
-        if (call.method == "GET") request.url += "?" + request.body;
-    }
+    // The servers expect the form of a GET too, beside its query.
+    auto form = GetQueryString(call.param);
+    WebRequest request{.url = GetUrl(call.path, call.method == "GET" ? form : "", host),
+                       .method = call.method,
+                       .timeoutSeconds = double(call.options.timeout)};
+    if (!form.empty()) request.contentType = "application/x-www-form-urlencoded";
+    request.body = std::move(form);
 
     request.headers = {{"authorize-token", _authorizeToken},
                        {"app-version", "3.0.0"},
                        {"cli-app-lang", GetHeaderLanguageStr(Languages::Instance()->CurLang())},
                        {"cli-os", "web"},
-                       {"x-quon-date", std::to_string(now)},
+                       {"x-quon-date", std::to_string(TimeHelper::UtcSeconds())},
                        {"x-Debug-Userid", std::to_string(_userId)}};
     for (auto& [name, value] : call.options.header) {
         for (auto& earlier : request.headers.Keys())

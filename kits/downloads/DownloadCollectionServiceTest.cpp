@@ -96,7 +96,7 @@ TEST_F(DownloadCollectionServiceTest, ASequenceStopsAtTheFirstFileThatFails) {
 }
 
 TEST_F(DownloadCollectionServiceTest, AnEmptyFileInTheCacheIsASuccessUnlessItShouldBeAPicture) {
-    Files::Write(FileManager::GetFullPath(ResourceInfo::FromUrl(server.Address("/empty"))), "");
+    Files::Write(FileManager::GetFullPath(ResourceManager::GetRawFileInfo(server.Address("/empty"))), "");
     files = {Want("/empty"), Want("/empty", ResourceType::RawFile), Want("/empty", ResourceType::Texture)};
     Await(service->DownloadParallel(files));
     EXPECT_THAT(States(), ElementsAre(Success, Success, Fail));

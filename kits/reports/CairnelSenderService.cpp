@@ -79,7 +79,7 @@ Held<EventReportData> CairnelSenderService::Report(std::string eventName, Json d
         return nullptr;
     }
     auto report = std::make_shared<EventReportData>(NewReport());
-    report->events.push_back({std::move(eventName), SystemClock::UnixMilliseconds(), std::move(details)});
+    report->AddEventData({std::move(eventName), SystemClock::UnixMilliseconds(), std::move(details)});
     return Enqueue(report) ? report : nullptr;
 }
 

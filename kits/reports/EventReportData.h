@@ -20,6 +20,11 @@ struct EventReportData {
     std::string clientOs, clientOsVersion, clientModel, service, gameName, codeVersion, deviceId, environment;
     std::vector<EventData> events;
     FIELDS(clientOs, clientOsVersion, clientModel, service, gameName, codeVersion, deviceId, environment, events)
+
+    EventReportData& AddEventData(EventData event) {
+        events.push_back(std::move(event));
+        return *this;
+    }
 };
 
 } // namespace Kesto::Kit::Cairnel

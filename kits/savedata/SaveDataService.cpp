@@ -100,7 +100,7 @@ void SaveDataService::AddShareFiles(const std::vector<std::string>& fileNames) {
 
 bool SaveDataService::Contains(const std::string& key, const std::string& fileName) {
     auto* record = Loaded(fileName);
-    return record && record->Datas.Contains(key);
+    return record && record->ContainsKey(key);
 }
 
 bool SaveDataService::Save(const std::string& fileName) {
@@ -162,10 +162,11 @@ SaveDataValues& SaveDataService::Record(const std::string& fileName) {
 
 std::string SaveDataService::GetDataValue(const std::string& fileName, const std::string& key) {
     auto* record = Loaded(fileName);
-    if (!record) return {};
-    if (auto* text = record->Datas.Find(key)) return *text;
-    Log::Error("SaveDataValues", " GetValue Key [" + key + "] doesn't exist:");
-    return {};
+    return record ? record->GetValue(key) : "";
+}
+
+std::string SaveDataService::GetFileDir(const std::string& path) {
+    return path.substr(0, path.rfind(path.contains('\\') ? '\\' : '/'));
 }
 
 } // namespace Kesto::Kit::SaveData

@@ -31,7 +31,7 @@ public:
     // disk with the file's next save. False when saving failed; the value can still be read until the service ends.
     template <class T>
     bool SetData(const std::string& key, const T& data, const std::string& fileName = {}, bool isSave = true) {
-        Record(fileName).Datas[key] = ValueText(data);
+        Record(fileName).AddValue(key, ValueText(data));
         return !isSave || Save(fileName);
     }
 
@@ -51,6 +51,9 @@ public:
     bool Load(const std::string& fileName);
     // Whether it matches its checksum; always true while checksums are off.
     bool GetFileLegalStatus(const std::string& fileName);
+
+    // What stands before the last backslash, else before the last slash; the whole path when it has neither.
+    static std::string GetFileDir(const std::string& path);
 
 protected:
     void OnDestroy() override;

@@ -10,6 +10,12 @@ namespace Kesto::Kit::SaveData {
 struct SaveDataValues {
     OrderedMap<std::string, std::string> Datas;
     FIELDS(Datas)
+
+    // Adds or replaces.
+    void AddValue(const std::string& key, std::string value) { Datas[key] = std::move(value); }
+    bool ContainsKey(const std::string& key) const { return Datas.Contains(key); }
+    // Empty, and logged, for a key that is missing.
+    std::string GetValue(const std::string& key) const;
 };
 
 } // namespace Kesto::Kit::SaveData

@@ -94,7 +94,7 @@ std::optional<std::string> SaveFolder::ReadVerified(const std::string& name) con
         Log::Warning(FolderTag, "验证[" + _manifestName + "]失败,没有找到对应记录的Md5文件,请检查存档文件夹");
     } else if (FilesExtension::ReadTxtFile(PathOf(name)).empty()) {
         Log::Warning(FolderTag, "验证失败,没有找到对应的存档文件,请检查存档文件:" + name);
-    } else if (!manifest->Datas.Contains(name)) {
+    } else if (!manifest->ContainsKey(name)) {
         Log::Warning(FolderTag, Format("验证失败{0}中没有找到对应的存档文件 {1}的md5, 请检查{0}", _manifestName, name));
     } else if (auto json = ReadPlain(PathOf(name)); Matches(*manifest, name, json)) {
         return json;
@@ -124,7 +124,7 @@ SaveDataValues SaveFolder::ManifestToUpdate(const std::string& name) const {
     auto manifest = ReadOrEmpty(CopyPathOf(_manifestName));
     try {
         auto current = ReadRecord(ReadPlain(PathOf(_manifestName))).value_or(SaveDataValues());
-        for (auto& [file, checksum] : current.Datas) manifest.Datas[file] = checksum;
+        for (auto& [file, checksum] : current.Datas) manifest.AddValue(file, checksum);
     } catch (const JsonError& error) {
         Log::Error(FolderTag, "对比的MD5文件异常或已损坏,重新写入 [" + name + "] MD5!  InfoMsg:" + Describe(error) +
                                   "/n" + Origin(error));
@@ -140,7 +140,7 @@ bool SaveFolder::SaveChecked(const std::string& name, const std::string& json) c
         auto copy = ReadPlain(CopyPathOf(name));
         if (Matches(manifest, name, copy) && !WritePlain(PathOf(name), copy)) return false;
     }
-    manifest.Datas[name] = EncryptTool::GetMd5(json);
+    manifest.AddValue(name, EncryptTool::GetMd5(json));
     auto manifestJson = WriteJson(manifest);
     return WritePlain(CopyPathOf(name), json) && WritePlain(CopyPathOf(_manifestName), manifestJson) &&
            WritePlain(PathOf(_manifestName), manifestJson) && WritePlain(PathOf(name), json);

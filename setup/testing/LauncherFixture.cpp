@@ -39,13 +39,16 @@ Held<BaseContext> LauncherFixture::EnterGame(const std::string& language) {
     return game;
 }
 
-Held<BaseContext> LauncherFixture::RunGame(const std::string& language) {
+void LauncherFixture::LaunchEmptyGame(const std::string& gameId) {
     static const TypeList types{Declare<EmptyRunningGame>()};
     TypeRegistry::Add(types);
+    Launcher::Model<RunningGameModel>()->LaunchGame({gameId, "EmptyRunningGame", "", "GameStartScene"});
+}
+
+Held<BaseContext> LauncherFixture::RunGame(const std::string& language) {
     EnterGame(language);
-    auto games = Launcher::Model<RunningGameModel>();
-    games->LaunchGame({"TestGame", "EmptyRunningGame", "", "GameStartScene"});
-    Testing::Await(games->RunningGame()->StartGame({}));
+    LaunchEmptyGame("TestGame");
+    Testing::Await(Launcher::Model<RunningGameModel>()->RunningGame()->StartGame({}));
     return Launcher::GameContext();
 }
 

@@ -21,6 +21,8 @@ protected:
     Held<BaseContext> EnterGame(const std::string& language = "zh");
     // The same, but the context is also the one that Launcher::GameContext() gives.
     Held<BaseContext> RunGame(const std::string& language = "zh");
+    // Makes an empty game the running one under that id, without starting it.
+    static void LaunchEmptyGame(const std::string& gameId);
 
     // Boots, has the host start the real game whose classes these are, and returns when that says it is running.
     void PlayGame(const std::string& name, const TypeList& types);

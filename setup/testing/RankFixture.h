@@ -1,6 +1,5 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "engine/ui/input/TestCanvas.h"
 #include "framework/view/ViewHelper.h"
@@ -11,26 +10,18 @@ namespace GameLauncher {
 // For the rank list's tests and its bench: a running game with an empty screen to open the list on.
 class RankFixture : public LauncherFixture {
 protected:
-    struct Game : GameBase::GameBaseContext {};
-
     RankFixture() {
-        static const TypeList types{Declare<Game>()};
-        TypeRegistry::Add(types);
         LoadBridgeImagePool::Instance()->Init(EnterGame());
-        Launch("TestGame");
+        LaunchEmptyGame("TestGame");
         Testing::TestCanvas canvas;
         home = ViewHelper::BindMediator<BaseMediator>(canvas.Place("Home", {0, 0, 750, 1624})->Add<BaseView>());
         // Or the list, by hiding its parent, would hide itself.
         home->SetNodeParent(canvas.Place("Screens", {0, 0, 750, 1624})->GetTransform());
     }
 
-    static void Launch(std::string gameId) {
-        Launcher::Model<RunningGameModel>()->LaunchGame({std::move(gameId), FullTypeName(typeid(Game))});
-    }
-
     void Open(const std::string& unit = "pts") {
         panel = ViewHelper::LoadSubView<CommonRankMediator>(home, false);
-        panel->SetData(unit);
+        panel->SetData([this] { closings++; }, unit);
     }
     // The boards are fetched in order, and the last one has entries.
     bool OpenAndLoad() {
@@ -41,6 +32,7 @@ protected:
 
     Held<BaseMediator> home;
     Held<CommonRankMediator> panel;
+    int closings = 0;
 };
 
 } // namespace GameLauncher

@@ -127,6 +127,11 @@ TEST_F(DevTools, TheStartPanelKeepsATokenSecretAndForItsOwnServersOnly) {
         EXPECT_EQ(panel->If_InputToken->GetText(), "");
         choice->SetValue(choice->Value() - 1);
     }
+
+    panel->Btn_CopyToken->Click();
+    panel->Dd_ChooseEnv->SetValue(int(KestoEnv::EnvType::DEV));
+    panel->Btn_PasteToken->Click();
+    EXPECT_EQ(panel->If_InputToken->GetText(), "my-own-token");
 }
 
 TEST_F(DevTools, MarkedMessagesAreDroppedAndTheMarksAreKeptForEachGame) {

@@ -27,7 +27,7 @@ void QualityPanel::Start() {
     Keep(FPS30Button->Clicked.Subscribe([] { SetGameFrameRate(30); }));
     Keep(FPS45Button->Clicked.Subscribe([] { SetGameFrameRate(45); }));
     Keep(FPS60Button->Clicked.Subscribe([] { SetGameFrameRate(60); }));
-    Keep(ExitButton->Clicked.Subscribe([this] { Owner()->SetActive(false); }));
+    Keep(ExitButton->Clicked.Subscribe([this] { OnExitButtonCallBack(); }));
     Refresh();
     Keep(RenderAccuracySlider->ValueChanged.Subscribe([this](float value) { OnRAValueChangeCallBack(value); }));
 }

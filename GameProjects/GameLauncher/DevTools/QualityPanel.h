@@ -23,6 +23,12 @@ public:
     void SetQualityByIndex(int index);
     // Leaves the render scale as it is. Both do nothing for a level that does not exist.
     void SetQualityByName(const std::string& name);
+
+    // For a layout's controls.
+    void OnLowButtonCallBack() { SetQualityByIndex(int(QualityLevel::Low)); }
+    void OnPerformantButtonCallBack() { SetQualityByIndex(int(QualityLevel::Performant)); }
+    void OnBalancedButtonCallBack() { SetQualityByIndex(int(QualityLevel::Balanced)); }
+    void OnExitButtonCallBack() { Owner()->SetActive(false); }
     void OnRAValueChangeCallBack(float value);
 
 private:

@@ -44,6 +44,10 @@ void SimulateStartGameView::OnEnable() {
     // The project too: one project's token must not be stored for another, nor sent to its servers.
     _whileEnabled += Dd_ChooseProject->ValueChanged.Subscribe([this](int) { SwitchEnvironment(); });
     _whileEnabled += Dd_ChooseEnv->ValueChanged.Subscribe([this](int) { SwitchEnvironment(); });
+    _whileEnabled += Btn_CopyToken->Clicked.Subscribe([this] { _copiedToken = If_InputToken->GetText(); });
+    _whileEnabled += Btn_PasteToken->Clicked.Subscribe([this] {
+        if (!_copiedToken.empty()) If_InputToken->SetText(_copiedToken);
+    });
     _whileEnabled += Btn_EnterGame->Clicked.Subscribe([this] { EnterGame(); });
 }
 

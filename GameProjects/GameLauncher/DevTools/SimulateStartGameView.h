@@ -15,9 +15,10 @@ public:
 
     Ref<Dropdown> Dd_ChooseProject, Dd_ChooseGame, Dd_ChooseEnv, Dd_ChooseLanguage, Dd_InputUserId;
     Ref<InputField> If_InputToken, If_InputUserId;
-    Ref<Button> Btn_EnterGame;
+    // The first two carry a token from one project or environment to another; it never leaves the panel.
+    Ref<Button> Btn_CopyToken, Btn_PasteToken, Btn_EnterGame;
     FIELDS(Dd_ChooseProject, Dd_ChooseGame, Dd_ChooseEnv, Dd_ChooseLanguage, Dd_InputUserId, If_InputToken,
-           If_InputUserId, Btn_EnterGame)
+           If_InputUserId, Btn_CopyToken, Btn_PasteToken, Btn_EnterGame)
 
     // Fills the controls with what was chosen last.
     void Show();
@@ -36,6 +37,7 @@ private:
     std::string Key(const std::string& name) const;
 
     Subscriptions _whileEnabled;
+    std::string _copiedToken;
 };
 
 // Put into a scene, it brings up the start panel.

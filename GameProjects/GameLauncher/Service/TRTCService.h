@@ -24,6 +24,21 @@ struct EnterRoomParams {
     std::string AcrConfig, ScoreConfig;
 };
 
+// A request to be in a room, or in none.
+struct BaseRoomParams {
+    std::optional<EnterRoomParams> room;
+    TRTCBridge::Done Callback;
+    // How often it has made the service leave another room.
+    int RetryCount = 0;
+
+    bool IsExit() const { return !room; }
+    // Whether things are as it wants them.
+    bool IsStatusEqual(ERoomStatus status, const std::string& roomId) const;
+    // The callback's error is logged.
+    void InvokeCallback(int code) const;
+    std::string ToString() const { return IsExit() ? "ExitRoomParams" : "EnterRoomParams " + room->RoomId; }
+};
+
 // How an audio is played.
 struct PlayOptions {
     static constexpr int Endless = std::numeric_limits<int>::max();
@@ -65,6 +80,8 @@ public:
     // Empty unless it is in a room or leaving one.
     const std::string& InRoomId() const { return _inRoomId; }
     int WaitListCount() const { return _waitList.size(); }
+    // The request whose change of room is under way.
+    const std::optional<BaseRoomParams>& NowProcess() const { return _nowProcess; }
     // The host's last TRTCStatus.
     int GetStatus() const { return _bridge->GetStatus(); }
 
@@ -127,22 +144,12 @@ protected:
     void OnDestroy() override;
 
 private:
-    struct RoomRequest {
-        // None asks to be in no room.
-        std::optional<EnterRoomParams> room;
-        Done callback;
-        // It has made the service leave another room already.
-        bool retried = false;
-
-        void InvokeCallback(int code) const;
-    };
-
-    void Request(RoomRequest request);
+    void Request(BaseRoomParams request);
     void DropOldestRequest();
-    bool IsAsWanted(const RoomRequest& request) const;
+    bool IsAsWanted(const BaseRoomParams& request) const { return request.IsStatusEqual(_status.Value(), _inRoomId); }
     void ProcessWaitList();
-    void CarryOut(RoomRequest request);
-    void BeginTransition(RoomRequest request);
+    void CarryOut(BaseRoomParams request);
+    void BeginTransition(BaseRoomParams request);
     void OnTransitionFinished(int code);
     void SettleIn(std::string roomId);
     void OnConnectionChanged(int status);
@@ -152,8 +159,8 @@ private:
 
     Property<ERoomStatus> _status;
     std::string _inRoomId, _lostRoomId;
-    std::deque<RoomRequest> _waitList;
-    std::optional<RoomRequest> _nowProcess;
+    std::deque<BaseRoomParams> _waitList;
+    std::optional<BaseRoomParams> _nowProcess;
     bool _answeringOlder = false;
 
     Event<int> _onTRTCStatusChanged;

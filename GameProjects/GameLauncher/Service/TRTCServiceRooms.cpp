@@ -8,11 +8,15 @@ namespace {
 constexpr size_t _MAX_WAIT_LIST_COUNT = 50;
 } // namespace
 
-void TRTCService::RoomRequest::InvokeCallback(int code) const {
-    if (callback) Guard([&] { callback(code); });
+bool BaseRoomParams::IsStatusEqual(ERoomStatus status, const std::string& roomId) const {
+    return IsExit() ? status == ERoomStatus::Idle : status == ERoomStatus::InRoom && room->RoomId == roomId;
 }
 
-void TRTCService::Request(RoomRequest request) {
+void BaseRoomParams::InvokeCallback(int code) const {
+    if (Callback) Guard([&] { Callback(code); });
+}
+
+void TRTCService::Request(BaseRoomParams request) {
     if (!Context()) return;
     if (!_bridge) return request.InvokeCallback(-1);
     _lostRoomId.clear();
@@ -31,11 +35,6 @@ void TRTCService::DropOldestRequest() {
     oldest.InvokeCallback(judged ? 0 : -1);
 }
 
-bool TRTCService::IsAsWanted(const RoomRequest& request) const {
-    if (!request.room) return _status.Value() == ERoomStatus::Idle;
-    return _status.Value() == ERoomStatus::InRoom && request.room->RoomId == _inRoomId;
-}
-
 void TRTCService::ProcessWaitList() {
     auto self = Self();
     while (!_waitList.empty() && !_nowProcess && !_answeringOlder) {
@@ -51,21 +50,20 @@ void TRTCService::ProcessWaitList() {
     }
 }
 
-void TRTCService::CarryOut(RoomRequest request) {
+void TRTCService::CarryOut(BaseRoomParams request) {
     if (IsAsWanted(request)) return request.InvokeCallback(0);
-    if (!request.room || _status.Value() == ERoomStatus::Idle) return BeginTransition(std::move(request));
+    if (request.IsExit() || _status.Value() == ERoomStatus::Idle) return BeginTransition(std::move(request));
 
     // The way to another room leads out of this one first.
-    if (std::exchange(request.retried, true)) {
-        Log::Warning(this, "processWaitList Enter retry already attempted, fail callback -1:",
-                     "EnterRoomParams " + request.room->RoomId);
+    if (request.RetryCount++ > 0) {
+        Log::Warning(this, "processWaitList Enter retry already attempted, fail callback -1:", request);
         return request.InvokeCallback(-1);
     }
     _waitList.push_front(std::move(request));
     BeginTransition({});
 }
 
-void TRTCService::BeginTransition(RoomRequest request) {
+void TRTCService::BeginTransition(BaseRoomParams request) {
     auto room = request.room;
     _nowProcess = std::move(request);
     _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);

@@ -41,7 +41,7 @@ Task<UpdateResManager::Outcome> UpdateResManager::Run(std::vector<UpdateResConfi
         if (!co_await InitializePackage(config, token))
             co_return {false, "资源包初始化失败，packageName：" + config.packageName};
 
-        auto downloader = Assets::FindPackage(config.packageName)->CreateDownloader(config.resTag);
+        auto downloader = GetDownloader(config.packageName, config.resTag);
         if (downloader->TotalCount() == 0) continue;
         _progress.TotalDownloadCount += downloader->TotalCount();
         _progress.TotalDownloadBytes += downloader->TotalBytes();
@@ -66,27 +66,50 @@ Task<bool> UpdateResManager::InitializePackage(UpdateResConfig config, Cancellat
     }
     if (!co_await Step(step, "Initialize Failed !", package->Initialize(config.Setup()), token)) co_return false;
 
-    auto version = package->RequestVersion();
-    if (!co_await Step("RequestPackageVersion", "Request Failed !", version, token)) co_return false;
-    co_return co_await Step("UpdatePackageManifest", "Update Failed !", package->UpdateManifest(version.Result()),
-                            token);
+    auto version = co_await RequestPackageVersion(config.packageName, token);
+    if (!version) co_return false;
+    co_return co_await UpdatePackageManifest(config.packageName, *version, token);
+}
+
+Task<std::optional<std::string>> UpdateResManager::RequestPackageVersion(std::string packageName,
+                                                                         CancellationToken token) {
+    auto version = Assets::FindPackage(packageName)->RequestVersion();
+    if (!co_await Step("RequestPackageVersion", "Request Failed !", version, token)) co_return std::nullopt;
+    co_return version.Result();
+}
+
+Task<bool> UpdateResManager::UpdatePackageManifest(std::string packageName, std::string version,
+                                                   CancellationToken token) {
+    return Step("UpdatePackageManifest", "Update Failed !", Assets::FindPackage(packageName)->UpdateManifest(version),
+                token);
+}
+
+Held<PackageDownloader> UpdateResManager::GetDownloader(const std::string& packageName,
+                                                        const std::vector<std::string>& resTag) {
+    return Assets::FindPackage(packageName)->CreateDownloader(resTag);
 }
 
 Task<bool> UpdateResManager::DownloadPackageFiles(Held<PackageDownloader> downloader, CancellationToken token) {
     auto progress = downloader->Progressed.Subscribe(
         [this, before = _progress, &current = *downloader] { OnDownloadUpdateFunction(before, current); });
-    auto errors = downloader->Failed.Subscribe([this](const PackageDownloadError& error) {
-        if (auto call = Listener().OnErrorCallback) call(error);
-    });
+    auto errors =
+        downloader->Failed.Subscribe([this](const PackageDownloadError& error) { OnDownloadErrorFunction(error); });
     if (!co_await Step("DownloadPackageFiles", "Download Failed !", downloader->Start(), token)) co_return false;
-    auto package = Assets::FindPackage(downloader->PackageName());
-    co_return co_await Step("ClearCacheBundle", "Clear Failed !", package->ClearUnusedCache(), token);
+    co_return co_await ClearCacheBundle(downloader->PackageName(), token);
+}
+
+Task<bool> UpdateResManager::ClearCacheBundle(std::string packageName, CancellationToken token) {
+    return Step("ClearCacheBundle", "Clear Failed !", Assets::FindPackage(packageName)->ClearUnusedCache(), token);
+}
+
+void UpdateResManager::OnDownloadErrorFunction(const PackageDownloadError& error) {
+    if (auto call = Listener().OnErrorCallback) call(error);
 }
 
 void UpdateResManager::OnDownloadUpdateFunction(const UpdateResProgress& before, const PackageDownloader& downloader) {
     _progress.CurrentDownloadCount = before.CurrentDownloadCount + downloader.CurrentCount();
     _progress.CurrentDownloadBytes = before.CurrentDownloadBytes + downloader.CurrentBytes();
-    _progress.Progress = float(_progress.CurrentDownloadCount) / float(_progress.TotalDownloadCount);
+    _progress.Progress = float(_progress.CurrentDownloadCount) / float(std::max(_progress.TotalDownloadCount, 1));
     if (auto call = Listener().OnUpdateCallback) call(_progress);
 }
 

@@ -34,6 +34,19 @@ public:
     // Takes the place of any earlier listener, for as long as the subscription lasts.
     Subscription RegisterDownloadListener(UpdateResCallback callback);
 
+    // The steps of a run. Each logs why it has failed; the token ends it with false.
+    // Includes the next two.
+    Task<bool> InitializePackage(UpdateResConfig config, CancellationToken token);
+    // None after a failure.
+    static Task<std::optional<std::string>> RequestPackageVersion(std::string packageName, CancellationToken token);
+    static Task<bool> UpdatePackageManifest(std::string packageName, std::string version, CancellationToken token);
+    // For the files that the package lacks: those of the tags, or all without tags.
+    static Held<PackageDownloader> GetDownloader(const std::string& packageName,
+                                                 const std::vector<std::string>& resTag);
+    // Includes the last.
+    Task<bool> DownloadPackageFiles(Held<PackageDownloader> downloader, CancellationToken token);
+    static Task<bool> ClearCacheBundle(std::string packageName, CancellationToken token);
+
 protected:
     void OnDestroy() override {}
 
@@ -44,8 +57,7 @@ private:
     };
 
     Task<Outcome> Run(std::vector<UpdateResConfig> data, CancellationToken token);
-    Task<bool> InitializePackage(UpdateResConfig config, CancellationToken token);
-    Task<bool> DownloadPackageFiles(Held<PackageDownloader> downloader, CancellationToken token);
+    void OnDownloadErrorFunction(const PackageDownloadError& error);
     void OnDownloadUpdateFunction(const UpdateResProgress& before, const PackageDownloader& downloader);
     void OnUpdateResDone(bool isSuccess, const std::string& msg);
     UpdateResCallback Listener() const;

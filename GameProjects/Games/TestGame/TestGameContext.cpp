@@ -21,10 +21,10 @@ void TestGameContext::OnLauncher() {
 
 void TestGameContext::OnStart() {
     GetCommand<InitGameSettingCommand>()->Execute();
-    Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent = [this] {
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed([this] {
         GetCommand<AndroidBackPressedCommand>()->Execute(
             {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});
-    };
+    });
 }
 
 Task<> TestGameContext::OpenHome(CancellationToken token) {
@@ -37,7 +37,7 @@ Task<> TestGameContext::OpenHome(CancellationToken token) {
 }
 
 void TestGameContext::OnClose() {
-    Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed({});
     AppBridgeService::CloseAllDialogs();
     ViewHelper::DestroyAllCacheAndInstance();
     TextFontFallbackLoader::Clear();

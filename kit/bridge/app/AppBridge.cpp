@@ -35,7 +35,7 @@ string AppBridgeConvert::ConvertLanguageCodeToStr(int languageCode) {
 
 void AppBridge::ChangeState(EOstrelState state, const string& gameName) { Call("changeState", int(state), gameName); }
 
-void AppBridge::SetAppCurrentGame(const string& gameName) { Call("checkCurrentGameResult", gameName); }
+void AppBridge::CheckCurrentGameResult(const string& gameName) { Call("checkCurrentGameResult", gameName); }
 
 void AppBridge::CloseGame(bool isShowDialog, const string& showMsg) { Call("closeGame", isShowDialog, showMsg); }
 
@@ -103,6 +103,8 @@ Task<bool> AppBridge::ShowDialog(const string& message, bool cancelable, const s
 }
 
 void AppBridge::CloseAllDialogs() { Call("closeAllDialogs"); }
+
+void AppBridge::ShowAppOperate(bool isShow, bool isShowAnim) { Call("showAppOperate", isShow, isShowAnim); }
 
 void AppBridge::ShowLoading(bool isShow) { Call("showLoading", isShow); }
 

@@ -59,7 +59,8 @@ struct HostReply {
 class AppBridge {
 public:
     static void ChangeState(EOstrelState state, const std::string& gameName);
-    static void SetAppCurrentGame(const std::string& gameName);
+    // Tells the host which game is running.
+    static void CheckCurrentGameResult(const std::string& gameName);
     static void CloseGame(bool isShowDialog = false, const std::string& showMsg = "");
     static bool CheckResVersion(const std::string& commonResUrl, const std::string& gameResUrl, bool isOpenLoading);
 
@@ -88,6 +89,8 @@ public:
                                  const std::string& cancelText);
     static void CloseAllDialogs();
     static void ShowLoading(bool isShow);
+    // The host's operation bar.
+    static void ShowAppOperate(bool isShow, bool isShowAnim);
     static void UpdateStatusBarText(bool isTextDark);
     static void SetVibrate(int milliseconds);
 

@@ -24,10 +24,10 @@ void AppBridgeService::OnStart() {
     _listener->On("onOstrelPageCreated", [this] { OnNoticeOstrelPageCreatedEvent(); });
     _listener->On("onChangeOstrelShowArea",
                   [this](int x, int y, int width, int height) { OnChangeOstrelShowAreaEvent(x, y, width, height); });
-    _listener->On("onNotifyGoldChange", [this](int64_t coin) { OnNotifyGoldChangeEvent(coin); });
+    _listener->On("onNotifyGoldChange", [this](int64_t coin) { _onNotifyGoldChange(coin); });
     _listener->On("onBackPressed", [this] { OnAndroidBackPressedEvent(); });
     _listener->On("onAppAreaClicked", [this] { OnAndroidAppAreaClickedEvent(); });
-    _listener->On("refreshHomePage", [this] { OnRefreshHomePageEvent(); });
+    _listener->On("refreshHomePage", [this] { _onRefreshHomePage(); });
     _listener->On("canEnterOtherRoom", this, &AppBridgeService::ListenJumpToOtherRoom);
     AndroidBridge::Call("initialize", _listener);
 }
@@ -43,13 +43,13 @@ void AppBridgeService::RegisterLobbyListener(std::function<void(const StartGameR
 }
 
 void AppBridgeService::ShowAppOperate(bool isShow, bool isShowAnim) {
-    AndroidBridge::Call("showAppOperate", isShow, isShowAnim);
+    AppBridge::ShowAppOperate(isShow, isShowAnim);
     _isShowAppOperate.Set(isShow);
 }
 
 void AppBridgeService::ListenJumpToOtherRoom(const string& callbackId) {
     // A copy, for the predicate may replace itself.
-    auto canJump = OnIsCanJumpToOtherRoomEvent;
+    auto canJump = _canJumpToOtherRoom;
     AndroidBridge::Call("jumpToOtherRoom", !canJump || canJump(), callbackId);
 }
 

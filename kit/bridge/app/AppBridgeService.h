@@ -30,14 +30,10 @@ public:
     Slot<bool /*isActive*/, bool /*isCloseCamera*/> OnNotifyOstrelActiveEvent;
     Slot<> OnNoticeOstrelPageCreatedEvent;
     Event<int /*x*/, int /*y*/, int /*width*/, int /*height*/> OnChangeOstrelShowAreaEvent;
-    Slot<int64_t /*coin*/> OnNotifyGoldChangeEvent;
     Slot<> OnAndroidBackPressedEvent;
     Slot<> OnAndroidAppAreaClickedEvent;
-    Slot<> OnRefreshHomePageEvent;
     // Only an iOS host raises this.
     Slot<bool /*isBackground*/> OnIOSEnterBackgroundEvent;
-    // Whether the user may leave for another room; yes while it is empty.
-    std::function<bool()> OnIsCanJumpToOtherRoomEvent;
 
     ~AppBridgeService() override;
 
@@ -45,11 +41,27 @@ public:
     void OnStart() override;
     void OnDestroy() override;
 
+    // Each replaces the handler before it; an empty one clears the slot.
     void RegisterLobbyListener(std::function<void(const StartGameRequest&)> onStartGame,
                                std::function<void(const std::string& gameName)> onCloseGame,
                                std::function<void(bool isActive, bool isCloseCamera)> onNotifyOstrelActive);
+    void RegisterAppGoldChange(std::function<void(int64_t coin)> handler) { _onNotifyGoldChange = std::move(handler); }
+    void RegisterOnAndroidBackPressed(std::function<void()> handler) { OnAndroidBackPressedEvent = std::move(handler); }
+    void RegisterOnNoticeOstrelPageCreated(std::function<void()> handler) {
+        OnNoticeOstrelPageCreatedEvent = std::move(handler);
+    }
+    void RegisterOnAndroidAppAreaClicked(std::function<void()> handler) {
+        OnAndroidAppAreaClickedEvent = std::move(handler);
+    }
+    void RegisterOnRefreshHomePage(std::function<void()> handler) { _onRefreshHomePage = std::move(handler); }
+    void RegisterOnIOSEnterBackground(std::function<void(bool isBackground)> handler) {
+        OnIOSEnterBackgroundEvent = std::move(handler);
+    }
+    // Whether the user may leave for another room; yes while there is none.
+    void RegisterOnIsCanJumpToOtherRoom(std::function<bool()> handler) { _canJumpToOtherRoom = std::move(handler); }
 
-    // The host's operation bar.
+    void SetAppCurrentGame(const std::string& gameName) { CheckCurrentGameResult(gameName); }
+    // Also keeps what was asked for.
     void ShowAppOperate(bool isShow, bool isShowAnim);
     const Property<bool>& IsShowAppOperate() const { return _isShowAppOperate; }
 
@@ -58,6 +70,9 @@ private:
 
     std::shared_ptr<HostProxy> _listener;
     Property<bool> _isShowAppOperate;
+    Slot<int64_t> _onNotifyGoldChange;
+    Slot<> _onRefreshHomePage;
+    std::function<bool()> _canJumpToOtherRoom;
 };
 
 } // namespace Kesto::Kit::AppBridge

@@ -188,11 +188,11 @@ TEST_F(Bridge, TheHostsEventsReachWhoeverHoldsTheSlotWhenTheyArrive) {
         },
         [&](const string& game) { heard.push_back("close " + game); },
         [&](bool active, bool) { heard.push_back(active ? "front" : "back"); });
-    bridge->OnNoticeOstrelPageCreatedEvent = note("page");
-    bridge->OnAndroidAppAreaClickedEvent = note("area");
-    bridge->OnRefreshHomePageEvent = note("refresh");
-    bridge->OnAndroidBackPressedEvent = note("replaced");
-    bridge->OnNotifyGoldChangeEvent = [](int64_t coin) { throw Error(Format("gold {}", coin)); };
+    bridge->RegisterOnNoticeOstrelPageCreated(note("page"));
+    bridge->RegisterOnAndroidAppAreaClicked(note("area"));
+    bridge->RegisterOnRefreshHomePage(note("refresh"));
+    bridge->RegisterOnAndroidBackPressed(note("replaced"));
+    bridge->RegisterAppGoldChange([](int64_t coin) { throw Error(Format("gold {}", coin)); });
     auto area = bridge->OnChangeOstrelShowAreaEvent.Subscribe(
         [&](int x, int y, int width, int height) { heard.push_back(Format("{} {} {} {}", x, y, width, height)); });
 
@@ -204,7 +204,7 @@ TEST_F(Bridge, TheHostsEventsReachWhoeverHoldsTheSlotWhenTheyArrive) {
         host.Tell(event);
     host.Tell("onChangeOstrelShowArea", {1, 2, 3, 4});
     host.PressBack();
-    bridge->OnAndroidBackPressedEvent = note("key");
+    bridge->RegisterOnAndroidBackPressed(note("key"));
     host.SetFocus(false);
     host.CloseGame();
     StepFrames(2);
@@ -216,7 +216,7 @@ TEST_F(Bridge, TheHostsEventsReachWhoeverHoldsTheSlotWhenTheyArrive) {
 TEST_F(Bridge, TheUserMayLeaveForAnotherRoomUnlessTheGameObjects) {
     host.answers.SetAtOnce(true);
     host.AskToEnterOtherRoom("a");
-    bridge->OnIsCanJumpToOtherRoomEvent = [] { return false; };
+    bridge->RegisterOnIsCanJumpToOtherRoom([] { return false; });
     host.AskToEnterOtherRoom("b");
     EXPECT_THAT(host.calls.Lines(), ElementsAre(R"(jumpToOtherRoom(true, "a"))", R"(jumpToOtherRoom(false, "b"))"));
 }

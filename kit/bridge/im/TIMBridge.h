@@ -44,6 +44,13 @@ public:
 
     void ShowAndroidNotification(const std::string& title, const std::string& content);
 
+    // The host signs in and keeps the connection itself, and does not say who is in a group.
+    void Login() {}
+    void Logout() {}
+    void Disconnect() {}
+    void Reconnect() {}
+    Task<bool> IsUserInGroupAsync() { co_return false; }
+
 private:
     using Answer = std::shared_ptr<std::optional<IMResult>>;
 

@@ -27,4 +27,10 @@ struct TIMServerMessage {
     static TIMServerMessage Parse(std::string_view json);
 };
 
+// The same envelope as a client writes it.
+struct TIMClientMessage : TIMServerMessage {
+    TIMClientMessage() { client = "client"; }
+    FIELDS_OF(TIMServerMessage)
+};
+
 } // namespace Kesto::Kit::TIM

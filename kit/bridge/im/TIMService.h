@@ -36,6 +36,10 @@ public:
     void ShowAndroidNotification(const std::string& title, const std::string& content) {
         _sdk->ShowAndroidNotification(title, content);
     }
+    Task<bool> IsUserInGroupAsync() { return _sdk->IsUserInGroupAsync(); }
+    void Disconnect() { _sdk->Disconnect(); }
+    void Reconnect() { _sdk->Reconnect(); }
+    Held<TIMBridge> SDK() const { return _sdk; }
 
 private:
     struct Route {

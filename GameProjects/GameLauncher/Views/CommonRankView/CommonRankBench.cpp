@@ -11,7 +11,7 @@ class LongBoard : RankFixture {
 public:
     LongBoard() {
         OpenAndLoad();
-        panel->SelectPageToggle({RankRange::World, RankPeriodType::Total});
+        panel->OnPageToggleClick(RankRange::World, RankPeriodType::Total);
         Testing::StepSeconds(1);
     }
     ~LongBoard() override { TearDown(); }

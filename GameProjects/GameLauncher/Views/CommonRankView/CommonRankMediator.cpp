@@ -30,19 +30,26 @@ void CommonRankMediator::OnLoaded() {
     for (auto& board : view->HorizontalList->Boards)
         Keep(board->Get<CommonRankDragHandler>()->Swiped.Subscribe([this](int way) { DoLoopDragScroll(way); }));
     Keep(view->HorizontalList->Arrived.Subscribe([this] { RefreshMyRankData(); }));
-    Keep(view->Btn_Close->Clicked.Subscribe([this] { ViewHelper::Remove(Self()); }));
+    Keep(view->Btn_Close->Clicked.Subscribe([this] { Close(); }));
     SelectPageToggle({});
 }
 
 void CommonRankMediator::OnDestroy() {
     TimerManager::UnRegister(this);
     _banner = nullptr;
+    _closeAction = nullptr;
 }
 
 // The screen that has opened it is hidden meanwhile, and so is not asked.
 bool CommonRankMediator::OnAndroidBackPressed() {
-    ViewHelper::Remove(Self());
+    Close();
     return true;
+}
+
+void CommonRankMediator::Close() {
+    auto closed = _closeAction;
+    ViewHelper::Remove(Self());
+    if (closed) closed();
 }
 
 void CommonRankMediator::InitToggles() {
@@ -57,7 +64,9 @@ void CommonRankMediator::InitToggles() {
     init(periods[1], ELanguageKey::AllTimeRank, [this] { return RankPage{_aimPage.range, RankPeriodType::Total}; });
 }
 
-void CommonRankMediator::SetData(const std::string& showUnit, Ref<SceneObject> loadingImage) {
+void CommonRankMediator::SetData(std::function<void()> closeAct, const std::string& showUnit,
+                                 Ref<SceneObject> loadingImage) {
+    _closeAction = std::move(closeAct);
     if (!showUnit.empty()) scoreUnit = showUnit;
     auto running = Launcher::Model<RunningGameModel>()->RunningGame();
     std::string gameId = running ? running->GameId() : "";

@@ -7,18 +7,24 @@
 namespace GameLauncher {
 
 // The running game's four rank boards, which are fetched again every five minutes.
-//     ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData("分");
+//     ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData({}, "分");
 class CommonRankMediator : public MediatorOf<CommonRankView>, public IMediatorAndroidBackPressedEvent {
 public:
+    // The two rows of tabs.
+    using FirstLevelPage = RankRange;
+    using SecondLevelPage = RankPeriodType;
+
     // What stands behind every score: the last unit that any panel was given.
     static const std::string& ShowUnit();
 
     // Starts fetching. The loading image is the network banner's. For an unknown game the panel removes itself.
-    void SetData(const std::string& showUnit = {}, Ref<SceneObject> loadingImage = {});
+    // `closeAct` is called when the user has closed it.
+    void SetData(std::function<void()> closeAct = {}, const std::string& showUnit = {},
+                 Ref<SceneObject> loadingImage = {});
 
     // The selected page, which may still be sliding in.
     int AimPageIndex() const { return _aimPage.Index(); }
-    void SelectPageToggle(RankPage page);
+    void OnPageToggleClick(FirstLevelPage first, SecondLevelPage second) { SelectPageToggle({first, second}); }
     // To the page before or after the selected one, by the direction's sign, if there is one.
     void DoLoopDragScroll(int direction);
 
@@ -38,7 +44,9 @@ private:
 
     bool OnAndroidBackPressed() override;
 
+    void Close();
     void InitToggles();
+    void SelectPageToggle(RankPage page);
     void OpenBanner(Ref<SceneObject> loadingImage);
     void Retry();
     Task<> RequestAllRankListData();
@@ -47,6 +55,7 @@ private:
     void RefreshMyRankData();
 
     EGameName _currentGame = EGameName::Common;
+    std::function<void()> _closeAction;
     RankPage _aimPage;
     std::array<Board, RankPage::Count> _boards;
     Held<NetworkStateMediator> _banner;

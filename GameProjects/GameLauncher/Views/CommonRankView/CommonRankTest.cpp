@@ -275,15 +275,16 @@ TEST_F(CommonRankTest, TheBackKeyClosesIt) {
     Open();
     Launcher::Command<AndroidBackPressedCommand>()->Execute({home});
     EXPECT_EQ(home->SubViewsCount(), 0);
+    EXPECT_EQ(closings, 1);
 }
 
 TEST_F(CommonRankTest, WithoutAKnownGameNothingIsAsked) {
-    Launch("Common");
+    LaunchEmptyGame("Common");
     Open();
     EXPECT_TRUE(log.Contains("当前游戏为空"));
     ViewHelper::Remove(panel);
 
-    Launch("Chess");
+    LaunchEmptyGame("Chess");
     Open();
     EXPECT_TRUE(log.Contains("当前游戏错误"));
     EXPECT_EQ(home->SubViewsCount(), 0);

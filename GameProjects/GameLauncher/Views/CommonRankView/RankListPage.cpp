@@ -11,7 +11,7 @@ void RankListPage::Awake() {
     Text_EmptyTips->SetText(CommonLanguages::Get(ELanguageKey::EmptyRank));
     Keep(LoopList->OnItemRender.Subscribe([this](int index, Ref<Transform> item) { OnItemRender(index, item); }));
     // Entries may have come before the board was first shown.
-    LoopList->RefreshList();
+    RefreshAllData();
 }
 
 void RankListPage::SetData(std::vector<RankData> ranks) {
@@ -22,10 +22,14 @@ void RankListPage::SetData(std::vector<RankData> ranks) {
     if (wasEmpty) RaiseRows();
 }
 
-void RankListPage::SetShown(bool shown) { Get<CanvasGroup>()->SetAlpha(shown ? 1 : 0); }
+const RankData* RankListPage::GetRankData(int index) const {
+    return index >= 0 && index < int(_rankList.size()) ? &_rankList[index] : nullptr;
+}
+
+void RankListPage::SetDisable(bool isShow) { Get<CanvasGroup>()->SetAlpha(isShow ? 1 : 0); }
 
 void RankListPage::OnItemRender(int index, Ref<Transform> item) {
-    if (index < int(_rankList.size())) item->Get<RankItem>()->SetData(_rankList[index], index);
+    if (auto* data = GetRankData(index)) item->Get<RankItem>()->SetData(*data, index);
 }
 
 // The list places the rows themselves, so it is the group inside each that moves.

@@ -16,8 +16,12 @@ public:
     // The list keeps its position.
     void SetData(std::vector<RankData> ranks);
     const std::vector<RankData>& RankList() const { return _rankList; }
+    // Null beyond the ends.
+    const RankData* GetRankData(int index) const;
+    // Fills the rows in view again.
+    void RefreshAllData() { LoopList->RefreshList(); }
     // Only its drawing is switched: the list goes on living.
-    void SetShown(bool shown);
+    void SetDisable(bool isShow);
 
 private:
     void Awake() override;

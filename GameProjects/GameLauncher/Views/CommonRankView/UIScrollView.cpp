@@ -2,6 +2,11 @@
 
 namespace GameLauncher {
 
+void UIScrollView::Awake() {
+    RebuildList();
+    Keep(Scroll()->DragBegan.Subscribe([this] { beginDrage(); }));
+}
+
 void UIScrollView::SetNumItems(int count) {
     _numItems = std::max(count, 0);
     RebuildList();
@@ -42,6 +47,12 @@ Ref<ListCell> UIScrollView::RenderItem(int virtualIndex) {
 void UIScrollView::ScrollTo(int index, float duration) {
     if (index == NearestLine) return GlideTo(NearestIndex(), duration);
     GlideTo(Count() == Unbounded ? GetClosestLoopIndex(index) : index, duration);
+}
+
+std::vector<UIScrollView::ItemInfo> UIScrollView::GetListItemInfo() const {
+    std::vector<ItemInfo> items;
+    for (auto& cell : ShownCells()) items.push_back({cell->GetTransform(), cell->Index(), ActualIndex(cell->Index())});
+    return items;
 }
 
 int UIScrollView::GetClosestLoopIndex(int index) const {

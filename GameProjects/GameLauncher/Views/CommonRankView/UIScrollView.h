@@ -10,12 +10,30 @@ namespace GameLauncher {
 // Axis, ends, inertia, scrollbars and the events of movement are those of the ScrollView beside it.
 class UIScrollView : public RecyclingList {
 public:
+    enum class MotionType { Horizontal, Vertical };
+    using MovementType = ScrollEnds;
+
+    // An item object that is in view.
+    struct ItemInfo {
+        Ref<Transform> transform;
+        // Its place in the endless sequence of a loop, and the index of its data.
+        int virtualIndex, actualIndex;
+    };
+
     // For ScrollTo: the line nearest to the present position.
     static constexpr int NearestLine = INT32_MAX;
 
     // With the data index, for each item object that has come to a new place, and for all in view on a refresh.
     Event<int, Ref<Transform>> OnItemRender;
     Slot<int, Ref<Transform>> AcOnItemRander;
+    // With the normalized position, when the list has come to rest at another place than before.
+    const Event<Vec2>& OnItemScrollDone() const { return Scroll()->CameToRest; }
+    // At the start of every drag.
+    Slot<> beginDrage;
+
+    MotionType GetMotionType() const { return Scroll()->Vertical ? MotionType::Vertical : MotionType::Horizontal; }
+    // A loop is Unrestricted.
+    MovementType GetMovementType() const { return Scroll()->Ends; }
 
     // Whether items are scaled by the curve, over their distance from the viewport's pivot in lengths of the view.
     // A change counts from the next ResetList on.
@@ -37,11 +55,13 @@ public:
     void BackTop() { ScrollTo(0, 0); }
     // The first line in view; in a loop it may be negative.
     int PresentIndex() const { return FirstIndexInView() / CellsPerLine(); }
+    // Lowest virtual index first.
+    std::vector<ItemInfo> GetListItemInfo() const;
 
     FIELDS_OF(RecyclingList, _numItems, _loop, ScaleCurve, ScaleAnimation)
 
 private:
-    void Awake() override { RebuildList(); }
+    void Awake() override;
 
     void RebuildList();
     void TakeScaleCurve();

@@ -92,6 +92,8 @@ TEST_F(UIScrollViewTest, ALoopGoesRoundByTheShorterWay) {
     EXPECT_EQ(After(9), -100);
     EXPECT_EQ(list->PresentIndex(), -1);
     EXPECT_THAT(Names(), ElementsAre("9", "0", "1", "2", "3"));
+    auto first = list->GetListItemInfo().front();
+    EXPECT_EQ(std::pair(first.virtualIndex, first.actualIndex), std::pair(-1, 9));
 
     list->SetLoop(false);
     StepSeconds(2);

@@ -24,7 +24,7 @@ template <class Mediator> Task<> ShowScreen(Held<BaseContext>, Held<BaseMediator
 }
 
 Task<> ShowRanks(Held<BaseContext>, Held<BaseMediator> home) {
-    ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData(CommonLanguages::Get(ELanguageKey::Points));
+    ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData({}, CommonLanguages::Get(ELanguageKey::Points));
     co_return;
 }
 

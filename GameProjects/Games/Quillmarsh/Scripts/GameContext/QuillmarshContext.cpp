@@ -126,7 +126,7 @@ void QuillmarshContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
     host->OnAndroidBackPressedEvent.Clear();
     Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
-    host->OnIsCanJumpToOtherRoomEvent = [] { return !IsLevelShown(); };
+    host->RegisterOnIsCanJumpToOtherRoom([] { return !IsLevelShown(); });
     GetService<GameBridgeService>()->RegisterAppOpenPostCardListener(OpenPostcardForHost);
 }
 
@@ -155,7 +155,7 @@ void QuillmarshContext::OnDestroy() {
         host->OnAndroidBackPressedEvent = [] {
             Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "");
         };
-        host->OnIsCanJumpToOtherRoomEvent = nullptr;
+        host->RegisterOnIsCanJumpToOtherRoom({});
     }
     if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);

@@ -1,9 +1,9 @@
-#include "foundation/Resource/ResourceInfo.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Url.h"
+#include "foundation/Resource/ResourceManager.h"
 
 namespace AOT::Resource {
 namespace {
@@ -39,7 +39,14 @@ int64_t SizeInQuery(std::string_view query) {
 
 } // namespace
 
-ResourceInfo ResourceInfo::FromUrl(const std::string& url, const std::string& folder) {
+ResourceInfo ResourceManager::GetResourceInfo(const std::string& url, bool bCreate) {
+    auto info = GetRawFileInfo(url);
+    if (bCreate) return _resourceInfos[info.FilePath] = info;
+    auto known = _resourceInfos.find(info.FilePath);
+    return known == _resourceInfos.end() ? ResourceInfo() : known->second;
+}
+
+ResourceInfo ResourceManager::GetRawFileInfo(const std::string& url, const std::string& folder) {
     if (url.empty() || IsOpaque(url)) return {};
     auto parts = Engine::Url::Parse(url);
     if (!parts) throw Error("Invalid URI: " + Engine::Url::WithoutQuery(url));
