@@ -1,7 +1,24 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "framework/view/ViewInfoAttribute.h"
 
 namespace Quillmarsh {
 
-TypeList ShopTypes() { return {}; }
+TypeList ShopTypes() {
+    return {
+        Declare<GetItem>(),
+        Declare<GetItemView>(),
+        Declare<GetItemMediator>(ViewInfoAttribute{"GetItemView", &TypeOf<GetItemView>()}),
+        Declare<FlyItemView>(),
+        Declare<FlyItemMediator>(ViewInfoAttribute{"FlyItemView", &TypeOf<FlyItemView>()}),
+        Declare<SettingView>(),
+        Declare<SettingMediator>(ViewInfoAttribute{"SettingView", &TypeOf<SettingView>()}),
+        Declare<PurchasePropView>(),
+        Declare<PurchasePropMediator>(ViewInfoAttribute{"PurchasePropView", &TypeOf<PurchasePropView>()}),
+    };
+}
 
 } // namespace Quillmarsh

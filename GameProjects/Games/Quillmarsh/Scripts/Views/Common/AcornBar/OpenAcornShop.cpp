@@ -13,4 +13,15 @@ void OpenAcornShop(Held<BaseMediator> parent, bool isAutoOpen) {
         ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false);
 }
 
+bool HasAcornsElseOffer(int64_t price, Held<BaseMediator> parent) {
+    constexpr int TooFewAcorns = 110;
+    auto user = UserGameModel::Ins();
+    if (user->Acorn.Value() >= price) return true;
+    if (user->IsCanBuyToken)
+        OpenAcornShop(parent, false);
+    else
+        Puzzle::Toast(TooFewAcorns);
+    return false;
+}
+
 } // namespace Quillmarsh

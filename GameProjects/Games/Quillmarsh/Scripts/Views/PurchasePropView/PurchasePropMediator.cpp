@@ -1,0 +1,50 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Quillmarsh {
+
+Task<bool> PurchasePropCommand::ExecuteCore(int consumeValue, ItemDataConfig propConfig) {
+    return Context()->GetCommand<ChangeKeyItemsCommand>()->Execute(
+        {.acorns = -consumeValue, .items = {{propConfig.PropId, 1}}});
+}
+
+void PurchasePropMediator::OnOpen() {
+    auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView);
+    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
+    OnClick(View()->Btn_Purchase, [this] {
+        if (_purchase.Finished() && !IsClosing()) Forget(_purchase = Purchase(Token()));
+    });
+}
+
+void PurchasePropMediator::SetData(const ItemDataConfig& config) {
+    auto pricing = GlobalConfig::Ins()->GetItemPricing(config.PropId);
+    if (!pricing) throw Error("This prop has no price: " + EnumName(config.PropId));
+    _itemDataConfig = config;
+    _itemPricingConfig = *pricing;
+    auto view = View();
+    view->Text_PropName->SetText(config.PropName);
+    MethodExtension::UpdateImageSprite(view->Img_PropIcon, ItemDataHelper::ItemIconUrl(config.PropId));
+    view->Text_PropNum->SetText("x1");
+    view->Text_Desc->SetText(LanguageHelper::Get(config.PropIllustrationLanguageId));
+    view->Text_Acorn->SetText(std::to_string(pricing->Tokens));
+}
+
+void PurchasePropMediator::OnClickCloseBtn() { Forget(Close()); } // PENDING
+
+Task<> PurchasePropMediator::Purchase(CancellationToken token) {
+    int price = _itemPricingConfig.Tokens;
+    if (!HasAcornsElseOffer(price, Self())) co_return;
+    if (!co_await Puzzle::Command<PurchasePropCommand>()->Execute(price, _itemDataConfig)) co_return;
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyItemSuccess, _itemDataConfig.PropName, price);
+    if (token.IsCancelled()) co_return;
+    OnClickCloseBtn();
+}
+
+} // namespace Quillmarsh

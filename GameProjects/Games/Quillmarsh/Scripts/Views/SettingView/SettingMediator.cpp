@@ -1,0 +1,44 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+
+namespace Quillmarsh {
+
+void SettingMediator::OnOpen() {
+    Keep(SettingModel::Ins()->IsSound.Subscribe([this](bool isOn) { SetSoundBtnState(isOn); }));
+    Keep(SettingModel::Ins()->IsShake.Subscribe([this](bool isOn) { SetShakeBtnState(isOn); }));
+    OnClick(View()->SoundSwitchButton, OnClickSoundBtn);
+    OnClick(View()->ShakeSwitchButton, OnClickShakeBtn);
+}
+
+void SettingMediator::OnClickSoundBtn() {
+    SettingModel::Ins()->SetSound();
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ChangeSettings);
+    if (SettingModel::Ins()->IsSound.Value()) PlaySound(ESoundName::Click);
+}
+
+void SettingMediator::OnClickShakeBtn() {
+    constexpr int StrongVibration = 3;
+    SettingModel::Ins()->SetShake();
+    if (SettingModel::Ins()->IsShake.Value()) Puzzle::Command<SetVibrateCommand>()->Execute(StrongVibration);
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ChangeSettings);
+}
+
+void SettingMediator::SetSoundBtnState(bool isOpen) {
+    constexpr int SoundOn = 13, SoundOff = 14;
+    View()->SoundSwitchOpenImage->SetActive(isOpen);
+    View()->SoundSwitchCloseImage->SetActive(!isOpen);
+    View()->SoundText->SetText(LanguageHelper::Get(isOpen ? SoundOn : SoundOff));
+}
+
+void SettingMediator::SetShakeBtnState(bool isOpen) {
+    constexpr int VibrationOn = 15, VibrationOff = 16;
+    View()->ShakeSwitchOpenImage->SetActive(isOpen);
+    View()->ShakeSwitchCloseImage->SetActive(!isOpen);
+    View()->ShakeText->SetText(LanguageHelper::Get(isOpen ? VibrationOn : VibrationOff));
+}
+
+} // namespace Quillmarsh
