@@ -1,13 +1,63 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeView.h"
 
 namespace Quillmarsh {
 
-// PENDING
-class HomeMediator : public ScreenMediator {
+// The first screen, to which every level returns. It lives as long as the game, and is hidden during a level.
+class HomeMediator : public ScreenOf<HomeView> {
 public:
+    // "Level 4".
+    static std::string LevelLabel(int level);
+    // Whether all levels of the selected style are passed.
+    static bool IsStyleOver();
+
+    // Redraws all, and hands over what waits for the player, unless the home is hidden or is doing that already.
+    void RefreshData();
+    // Shows the style, which the caller has selected. All but the first showing sounds.
+    void SwithStyle(StyleType style, bool isInit);
+    void RefreshStartBtnState();
+    void RefreshChangeStyleBtnState();
+    void RefreshPostcardRed();
+
     // The player has tapped that postcard in the host app.
-    void OnAppOpenPostcard(int /*postcardId*/) {}
+    void OnAppOpenPostcard(int postcardId);
+    void OpenPostcardReceivePage(int64_t postcardId);
+
+private:
+    void OnLoaded() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+    void BindKeys();
+    void ShowResBar();
+    Task<> OnClickPostcardBtn(CancellationToken token);
+    Task<> OnClickStyleChangeBtn(CancellationToken token);
+
+    // What meets the player who comes home: HomeMediatorArrival.cpp.
+    Task<> Welcome(CancellationToken token);
+    void GuideStylePanel();
+    Task<> ShowWonPostcard(CancellationToken token);
+    void GuidePostcard();
+    Task<> GetOrUserInfinitePower(CancellationToken token);
+    void CheckContinue();
+
+    // From the start key to the level's pop-up: HomeMediatorLevelEntry.cpp.
+    void OnClickStartBtn();
+    Task<> ContinueLevelStartPopup(CancellationToken token);
+    Task<> LevelPanelPopup();
+    void CancelLevelPanelPopupDownload();
+    void CancelDownload();
+
+    Task<> _welcome = CompletedTask();
+    // The host has asked for the last refresh, so the level's label stays still.
+    bool _isAppReturnRefresh = false;
+    // What the last level has left: the wish to play on, and the postcard that it won, or 0.
+    bool _isContinue = false;
+    int64_t _postcardId = 0;
+
+    CancellationSource _download;
+    Subscription _downloadTimeout;
 };
 
 } // namespace Quillmarsh

@@ -1,0 +1,165 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "foundation/Log.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+
+std::string HomeMediator::LevelLabel(int level) {
+    constexpr int LevelText = 2;
+    return LanguageHelper::Get(LevelText, level);
+}
+
+void HomeMediator::OnLoaded() {
+    BindKeys();
+    Launcher::Service<AppBridgeService>()->RegisterOnRefreshHomePage([this] {
+        _isAppReturnRefresh = true;
+        RefreshData();
+    });
+    auto dots = UserRedModel::Ins();
+    Keep(dots->ReceiveNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
+    Keep(dots->AwardNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
+    Keep(dots->IsTaskRed.Subscribe([this](bool isRed) { View()->BtnTaskRed->SetActive(isRed); }));
+    Keep(DataEventListener::Hander()->Register<LevelChangeDataEvent>([this](auto& passed) {
+        _isContinue = passed.isContinue;
+        _postcardId = passed.postcardID;
+    }));
+}
+
+void HomeMediator::BindKeys() {
+    auto view = View();
+    OnClick(view->Btn_Close, [] { Launcher::Command<CloseGameCommand>()->Execute(); });
+    OnClick(view->Btn_Setting, [this] { ViewHelper::LoadSubView<SettingMediator>(Self(), false); });
+    OnClick(view->Btn_Start, [this] { OnClickStartBtn(); });
+    OnClick(view->Btn_Rank, [] { Puzzle::Command<QuillmarshOpenRankingCommand>()->Execute(); });
+    OnClick(view->Btn_Postcard, [this] { Forget(OnClickPostcardBtn(Token())); });
+    OnClick(view->Btn_Task, [] { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false); });
+    OnClick(view->Btn_ChangeStyle, [this] { Forget(OnClickStyleChangeBtn(Token())); });
+}
+
+void HomeMediator::OnEnable() {
+    // While the game closes, the screens that covered the home go first.
+    if (!Puzzle::Context()) return;
+    _isAppReturnRefresh = false;
+    ShowResBar();
+    RefreshData();
+}
+
+void HomeMediator::OnDestroy() {
+    if (auto host = Launcher::Service<AppBridgeService>()) host->RegisterOnRefreshHomePage({});
+    CancelDownload();
+}
+
+void HomeMediator::ShowResBar() {
+    if (auto bar = ViewHelper::GetMediator<ResBarMediator>())
+        bar->SetVisible(true);
+    else
+        ViewHelper::LoadSubView<ResBarMediator>(Parent(), false);
+}
+
+void HomeMediator::RefreshData() {
+    auto token = Token();
+    SwithStyle(GameDataHander::Ins()->LevelData().LevelStyle.Value(), true);
+    if (Visible() && _welcome.Finished()) Forget(_welcome = Welcome(token));
+    Forget(Puzzle::Command<PostcardDotCommand>(token)->Execute());
+    Forget(Puzzle::Command<GetDailyTasksRedCommand>(token)->Execute());
+}
+
+void HomeMediator::SwithStyle(StyleType style, bool isInit) {
+    if (!isInit) {
+        PlaySound(ESoundName::SwitchBackground_11);
+        // The level that was asked for is the other style's.
+        CancelDownload();
+    }
+    View()->Text_Style->SetText(LevelConfigHelper::Ins()->GetStyleConfigLanguage(style));
+    View()->ShowScenery(style);
+
+    auto maps = GameMapDownloader::Ins();
+    auto* level = GameDataHander::Ins()->LevelData().GetLevelState(style);
+    if (level && !maps->IsStyleLevelOver(style, level->LevelId))
+        maps->PreloadingPostcard(style, level->LevelId, level->MapId);
+    RefreshStartBtnState();
+    RefreshChangeStyleBtnState();
+}
+
+void HomeMediator::RefreshStartBtnState() {
+    auto view = View();
+    auto& current = GameDataHander::Ins()->CurEnterLevel();
+    int level = current.LevelId;
+    auto row = LevelConfigHelper::Ins()->GetLevelConfigle(current.styleType, level);
+    view->ComImageGray_BtnStart->SetGray(!row);
+    view->Img_NotOpen->SetActive(!row);
+    view->Img_Hard->SetActive(row && row->DifficultyLabel != 0);
+    if (!row || _isAppReturnRefresh) return view->ShowLevel(LevelLabel(level));
+    view->ShowLevel(LevelLabel(level - 1));
+    Forget(view->ShowLevelChange(level > 1, Token(), LevelLabel(level)));
+}
+
+void HomeMediator::RefreshChangeStyleBtnState() {
+    constexpr int NewText = 3, ChangeStyleText = 5;
+    auto& tips = GameDataHander::Ins()->OptionTipsData();
+    bool hasNews = std::ranges::any_of(LevelConfigHelper::Ins()->GetStyleConfig(), [&](const StyleConfig& style) {
+        return style.IsUnlock() && !tips.IsUnlockStyle(style.Id);
+    });
+    View()->Text_NewUnlock->SetText(LanguageHelper::Get(hasNews ? NewText : ChangeStyleText));
+    View()->Image_New->SetActive(hasNews);
+}
+
+void HomeMediator::RefreshPostcardRed() {
+    constexpr int64_t MostShown = 99;
+    auto view = View();
+    int64_t received = UserRedModel::Ins()->ReceiveNum.Value();
+    bool hasAward = UserRedModel::Ins()->AwardNum.Value() > 0;
+    view->Img_PostcardRed->SetActive(received > 0 || hasAward);
+    view->Img_PostcardRedGift->SetActive(hasAward);
+    view->Text_PostcardRedNum->Owner()->SetActive(received > 0);
+    view->Text_PostcardRedNum->SetText(std::to_string(std::min(received, MostShown)));
+}
+
+Task<> HomeMediator::OnClickPostcardBtn(CancellationToken token) {
+    co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+    OpenPostcardReceivePage(UserRedModel::Ins()->ReceiveNum.Value());
+}
+
+Task<> HomeMediator::OnClickStyleChangeBtn(CancellationToken token) {
+    if (auto tutorial = ViewHelper::GetMediator<TutorialMediator>(); tutorial && tutorial->Visible()) {
+        GameDataHander::Ins()->GameData().AlterGuide(true);
+        co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+    }
+    ViewHelper::LoadSubView<HomeStyleMediator>(Self(), true);
+}
+
+void HomeMediator::OnAppOpenPostcard(int postcardId) {
+    if (auto ranks = ViewHelper::GetMediator<CommonRankMediator>(); ranks && ranks->Visible()) return;
+    try {
+        OpenPostcardReceivePage(postcardId);
+    } catch (const std::exception& error) {
+        Log::Error("APP 点击明信片异常, StackTrace = ", ", ex = ", error.what(), ", result = ", postcardId);
+    }
+}
+
+void HomeMediator::OpenPostcardReceivePage(int64_t postcardId) {
+    Puzzle::Command<OpenPostcardCommand>()->Execute(postcardId);
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,55 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "engine/tasks/Timer.h"
+
+namespace Quillmarsh {
+
+bool HomeMediator::IsStyleOver() {
+    auto& current = GameDataHander::Ins()->CurEnterLevel();
+    return GameMapDownloader::Ins()->IsStyleLevelOver(current.styleType, current.LevelId);
+}
+
+void HomeMediator::OnClickStartBtn() {
+    constexpr int NoMoreLevelsText = 9;
+    if (_isContinue) return;
+    if (IsStyleOver()) return Puzzle::Toast(NoMoreLevelsText);
+    Forget(LevelPanelPopup());
+}
+
+Task<> HomeMediator::ContinueLevelStartPopup(CancellationToken token) {
+    auto wish = _download.Renew({token});
+    co_await View()->ShowLevelChange(true, wish, LevelLabel(GameDataHander::Ins()->CurEnterLevel().LevelId));
+    if (!wish.IsCancelled()) co_await LevelPanelPopup();
+}
+
+Task<> HomeMediator::LevelPanelPopup() {
+    constexpr double TimeoutSeconds = 30;
+    // A second tap does not put the timeout off.
+    if (!_downloadTimeout) _downloadTimeout = Timer::After(TimeoutSeconds, [this] { CancelLevelPanelPopupDownload(); });
+    auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
+    bool isLoaded = co_await GameMapDownloader::Ins()->LoadCurrentLevel(style, _download.Renew({Token()}));
+    _downloadTimeout.Dispose();
+    if (!isLoaded)
+        Puzzle::ToastLoadFailed();
+    else if (Visible())
+        ViewHelper::LoadSubView<ResBarMediator, StartGameMediator>(false);
+}
+
+void HomeMediator::CancelLevelPanelPopupDownload() {
+    CancelDownload();
+    Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::NetworkBusyNow));
+}
+
+void HomeMediator::CancelDownload() {
+    _downloadTimeout.Dispose();
+    _download.Cancel();
+}
+
+} // namespace Quillmarsh
