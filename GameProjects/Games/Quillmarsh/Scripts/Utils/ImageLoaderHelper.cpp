@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "foundation/Log.h"
 
 namespace Quillmarsh {
 namespace {
@@ -13,7 +14,12 @@ Task<> FetchInto(Ref<RawImage> image, std::string url, CancellationToken token, 
     auto wanted = image->Owner()->GetOrAdd<WantedPicture>();
     wanted->url = url;
     image->SetTexture(nullptr);
-    auto texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token);
+    Held<Texture> texture;
+    try {
+        texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
     if (token.IsCancelled() || !image || !wanted || wanted->url != url) co_return;
     image->SetTexture(texture);
     if (done) done(bool(texture));

@@ -6,7 +6,7 @@ namespace Quillmarsh {
 
 // Puts pictures from the web into images, through the launcher's pool. A cached one arrives inside the call. Nothing
 // happens without an image, nor after the token is cancelled or the image was asked for another picture, as the
-// cells of a list are. A download that fails is logged, and leaves things as they were while it loaded.
+// cells of a list are. A download that fails is logged, and counts as no picture.
 class ImageLoaderHelper : public PuzzleService<ImageLoaderHelper> {
 public:
     // Meanwhile the image's object is off, and `loading`, if there is one, on. `done` hears whether it was a picture.

@@ -1,7 +1,25 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardSeriesDetail/PostcardSeriesDetailMediator.h"
 
 namespace Quillmarsh {
 
-void OpenPostcardCommand::ExecuteCore(int64_t) {} // PENDING
+void OpenPostcardCommand::ExecuteCore(int64_t postcardId) {
+    Guard([&] { ViewHelper::LoadSubView<MainSceneViewMediator, PostcardMediator>(false)->Show(postcardId); });
+}
+
+void OpenPostcardSeriesDetailCommand::ExecuteCore(int64_t seriesId, std::string name) {
+    Guard(
+        [&] { ViewHelper::LoadSubView<PostcardMediator, PostcardSeriesDetailMediator>(false)->Show(seriesId, name); });
+}
+
+void OpenPostcardDetailCommand::ExecuteCore(PostcardDetailPageData page) {
+    // Half a page would cover the collection for nothing.
+    if (!Guard(
+            [&] { ViewHelper::LoadSubView<PostcardMediator, PostcardDetailMediator>(false)->Show(std::move(page)); }))
+        ViewHelper::Remove<PostcardDetailMediator>();
+}
 
 } // namespace Quillmarsh

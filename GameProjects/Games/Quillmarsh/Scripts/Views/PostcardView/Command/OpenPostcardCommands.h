@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailPageData.h"
 #include "framework/mvs/BaseCommand.h"
 
 namespace Quillmarsh {
@@ -9,6 +9,16 @@ namespace Quillmarsh {
 // The collection. Above 0, be it a card's id or a count of new ones, the argument asks for the received cards.
 class OpenPostcardCommand : public BaseCommand<int64_t> {
     void ExecuteCore(int64_t postcardId) override;
+};
+
+// The other two lie over the collection, which must be open.
+
+class OpenPostcardSeriesDetailCommand : public BaseCommand<int64_t, std::string> {
+    void ExecuteCore(int64_t seriesId, std::string name) override;
+};
+
+class OpenPostcardDetailCommand : public BaseCommand<PostcardDetailPageData> {
+    void ExecuteCore(PostcardDetailPageData page) override;
 };
 
 } // namespace Quillmarsh

@@ -1,0 +1,139 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "engine/motion/Tweens.h"
+#include "engine/tasks/Timer.h"
+#include "foundation/Log.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+void SetFocusedFrameRate(int rate) {
+    if (auto context = Puzzle::Context()) context.As<QuillmarshContext>()->SetFrameRate(true, rate);
+}
+
+} // namespace
+
+CancellationToken PostcardMediator::ScreenToken() {
+    if (auto screen = ViewHelper::GetMediator<PostcardMediator>()) return screen->Token();
+    CancellationSource gone;
+    gone.Cancel();
+    return gone.Token();
+}
+
+void PostcardMediator::OnLoaded() {
+    auto view = View();
+    view->NetworkErrorPanel->SetClickEvent([this] { ReloadSeriesList(); });
+    OnClick(view->BackButton, [this] { Close(); });
+    OnClick(view->SeriesMenuBtn->Btn, [this] { SelectTab(true); });
+    OnClick(view->ReceiveMenuBtn->Btn, [this] { SelectTab(false); });
+    Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
+        if (_isSelectedSeries) Forget(LoadSeries());
+    }));
+    SetFocusedFrameRate(60);
+}
+
+void PostcardMediator::OnDestroy() {
+    _mask = {};
+    if (auto view = View()) view->NetworkErrorPanel->SetClickEvent({});
+    SetFocusedFrameRate(30);
+}
+
+void PostcardMediator::Show(int64_t pid) {
+    // The host may ask for the received cards while a series or a card is open.
+    ViewHelper::RemoveAllSubView(Self());
+    _isSelectedSeries = pid <= 0 || GameDataHander::Ins()->GameData().IsNeedGuide();
+    if (pid > 0) EventBlackboard::Ins()->SetEnterPostcard(0);
+    _firstEnter = true;
+    UpdateMenuData(true);
+    ReloadSeriesList();
+}
+
+void PostcardMediator::Close() {
+    ViewHelper::Remove(Self(), false);
+    LoadBridgeImagePool::Instance()->DestroyAllImage(false);
+    Forget(Puzzle::Command<PostcardDotCommand>(Puzzle::Token())->Execute());
+    DataEventListener::Hander()->Sender(MaskBlurEvent{.isOpen = false});
+}
+
+void PostcardMediator::SetCurPanel(PostcardPanel panel) {
+    using enum PostcardPanel;
+    _curPanel = panel;
+    auto view = View();
+    view->LoadingGroup->SetActive(panel == LoadingSeries || panel == LoadingReceive);
+    view->NetworkErrorPanel->Owner()->SetActive(panel == LoadSeriesFail || panel == LoadReceiveFail);
+    view->SeriesList->Owner()->SetActive(panel == SeriesData);
+    view->ReceiveList->Owner()->SetActive(panel == ReceiveData);
+    view->LockGroup->SetActive(panel == NotUnlockSeries);
+    view->NotReceiveGroup->SetActive(panel == NotReceive);
+}
+
+void PostcardMediator::SelectTab(bool isSeries) {
+    if (std::exchange(_isSelectedSeries, isSeries) == isSeries) return;
+    _firstEnter = true;
+    UpdateMenuData(false);
+    ReloadSeriesList();
+}
+
+void PostcardMediator::UpdateMenuData(bool isFirst) {
+    auto view = View();
+    view->SeriesMenuBtn->SetSelect(_isSelectedSeries);
+    view->ReceiveMenuBtn->SetSelect(!_isSelectedSeries);
+    auto selected = _isSelectedSeries ? view->SeriesMenuBtn : view->ReceiveMenuBtn;
+    Tweens::Kill(view->SelectBtnBg);
+    auto slide = Tweens::Slide(view->SelectBtnBg, selected->GetTransform()->AnchoredPosition(), 0.125);
+    if (isFirst) slide.Complete();
+}
+
+void PostcardMediator::ReloadSeriesList() {
+    View()->AllMask->SetActive(false);
+    SetCurPanel(_isSelectedSeries ? PostcardPanel::LoadingSeries : PostcardPanel::LoadingReceive);
+    Forget(_isSelectedSeries ? LoadSeries() : LoadReceived());
+}
+
+Task<> PostcardMediator::LoadSeries() {
+    auto reply = co_await Puzzle::Command<GetPostcardSeriesCommand>(Token())->Execute();
+    if (reply)
+        ShowCounts(reply->unlock, reply->total, reply->received);
+    else
+        Log::Error("PostcardMediator", "加载明信片系列列表失败！result = ", "null");
+
+    if (!_isSelectedSeries) co_return;
+    if (!reply) co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
+    if (reply->unlock < 1) co_return SetCurPanel(PostcardPanel::NotUnlockSeries);
+    SetCurPanel(PostcardPanel::SeriesData);
+    View()->SeriesList->Show(std::exchange(_firstEnter, false), reply->list);
+    ShowMaskAndDelayRemove(0.1);
+}
+
+Task<> PostcardMediator::LoadReceived() {
+    auto reply = co_await Puzzle::Command<GetPostcardReceiveCommand>(Token())->Execute(0);
+    if (reply)
+        ShowCounts(reply->unlock, reply->total, reply->received);
+    else
+        Log::Error("PostcardMediator", "加载我收到的明信片失败！result = ", "null");
+
+    if (_isSelectedSeries) co_return;
+    if (!reply) co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
+    if (reply->received < 1) co_return SetCurPanel(PostcardPanel::NotReceive);
+    SetCurPanel(PostcardPanel::ReceiveData);
+    View()->ReceiveList->Show(std::exchange(_firstEnter, false), *reply);
+}
+
+void PostcardMediator::ShowCounts(int64_t unlock, int64_t total, int64_t received) {
+    View()->SeriesMenuBtn->Progress->SetText(Format("{}/{}", unlock, total));
+    View()->ReceiveMenuBtn->Progress->SetText(std::to_string(received));
+}
+
+void PostcardMediator::ShowMaskAndDelayRemove(double seconds) {
+    View()->AllMask->SetActive(true);
+    _mask = Timer::After(seconds, [this] { View()->AllMask->SetActive(false); });
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,41 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardView.h"
+
+namespace Quillmarsh {
+
+ENUM(PostcardPanel, None, LoadingSeries, LoadingReceive, LoadSeriesFail, LoadReceiveFail, SeriesData, ReceiveData,
+     NotUnlockSeries, NotReceive)
+
+// The collection: the player's series, and the cards that others have sent. A tab is fetched whenever it is entered.
+class PostcardMediator : public ScreenOf<PostcardView> {
+public:
+    // Of the open collection; cancelled already when there is none.
+    static CancellationToken ScreenToken();
+
+    // Above 0 it begins with the received cards, unless the postcard tutorial is pending.
+    void Show(int64_t pid);
+    PostcardPanel CurPanel() const { return _curPanel; }
+    void SetCurPanel(PostcardPanel panel);
+
+private:
+    void OnLoaded() override;
+    void OnDestroy() override;
+    void Close();
+
+    void SelectTab(bool isSeries);
+    void UpdateMenuData(bool isFirst);
+    void ReloadSeriesList();
+    Task<> LoadSeries();
+    Task<> LoadReceived();
+    void ShowCounts(int64_t unlock, int64_t total, int64_t received);
+    void ShowMaskAndDelayRemove(double seconds);
+
+    PostcardPanel _curPanel = PostcardPanel::None;
+    bool _isSelectedSeries = true;
+    // The selected tab has not shown its list since it was entered.
+    bool _firstEnter = true;
+    Subscription _mask;
+};
+
+} // namespace Quillmarsh

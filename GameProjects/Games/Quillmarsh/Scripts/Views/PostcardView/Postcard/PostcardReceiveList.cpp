@@ -1,0 +1,52 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardReceiveList.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
+
+namespace Quillmarsh {
+
+void PostcardReceiveList::Awake() {
+    Grid()->Init(0, [this](int index) {
+        auto cell = NewCell(index);
+        cell->Get<ReceiveCardItem>()->SetBaseData(_rows[index]);
+        return cell;
+    });
+    Keep(Grid()->Scroll()->DragEnded.Subscribe([this] { OnScrollToEnd(); }));
+    // A flick or the wheel reaches the end without a finger.
+    Keep(Grid()->Scroll()->CameToRest.Subscribe([this](Vec2) { OnScrollToEnd(); }));
+}
+
+void PostcardReceiveList::OnEnable() {
+    _whileEnabled +=
+        DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) { Grid()->Refresh(); });
+}
+
+void PostcardReceiveList::Show(bool firstEnter, const HttpPostcardReceivedResponse& page) {
+    _paging.Renew({PostcardMediator::ScreenToken()});
+    _total = page.received;
+    _rows.clear();
+    Append(page);
+    Grid()->SetCount(int(_rows.size()));
+    if (firstEnter && !_rows.empty()) PlayListAnimate();
+}
+
+void PostcardReceiveList::Append(const HttpPostcardReceivedResponse& page) {
+    for (auto& row : page.list) _rows.push_back(std::make_shared<HttpReceivedData>(row));
+}
+
+void PostcardReceiveList::OnScrollToEnd() {
+    int held = int(_rows.size());
+    if (!_nextPage.Finished() || held >= _total || !Grid()->ShownCell(held - 1)) return;
+    Forget(_nextPage = LoadNextPage(_paging.Token()));
+}
+
+Task<> PostcardReceiveList::LoadNextPage(CancellationToken token) {
+    auto page = co_await Puzzle::Command<GetPostcardReceiveCommand>(token)->Execute(_rows.back()->id);
+    if (!page) co_return;
+    Append(*page);
+    Grid()->SetCount(int(_rows.size()), false);
+}
+
+} // namespace Quillmarsh

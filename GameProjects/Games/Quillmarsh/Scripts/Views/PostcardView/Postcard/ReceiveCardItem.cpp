@@ -1,0 +1,32 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+
+namespace Quillmarsh {
+
+void ReceiveCardItem::Awake() {
+    Keep(_btn->OnPointerClickEvent.Subscribe([this] { Forget(GetDetails(_row)); }));
+}
+
+void ReceiveCardItem::SetBaseData(Held<HttpReceivedData> row) {
+    _row = row;
+    _userInfo->Show(row->user.nickname, PostcardHelper::TransformShowDate(row->receiveTime));
+    _newIcon->SetActive(row->status == PostcardStatus::Unopened);
+    auto token = _pictures.Renew({PostcardMediator::ScreenToken()});
+    ImageLoaderHelper::LoadScrollListPicture(_loadSuccess->Abbrev, row->thumbnail, token);
+    ImageLoaderHelper::LoadPortrait(_userInfo->Portrait, row->user.portrait, token);
+}
+
+Task<> ReceiveCardItem::GetDetails(Held<HttpReceivedData> row) {
+    auto token = PostcardMediator::ScreenToken();
+    auto details = co_await Puzzle::Command<GetPostcardDetailsCommand>(token)->Execute(row->id, row->postcardId);
+    if (!details) co_return;
+    Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
+        {.postcardId = row->postcardId, .detailsData = *details, .receiveData = row});
+    co_await Puzzle::Command<PostPostcardViewCommand>(token)->Execute(row->id);
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,283 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/io/Files.h"
+#include "engine/media/Pictures.h"
+#include "engine/render/Screen.h"
+#include "kits/audio/AudioManager.h"
+#include "setup/hand/VisibleObjects.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+class PostcardScreens : public QuillmarshFixture {
+protected:
+    static constexpr auto FirstGift = "0/Card/Collected/Bar/Gift";
+
+    static void Open(int64_t pid = 0) { Puzzle::Command<OpenPostcardCommand>()->Execute(pid); }
+
+    // Waits out the entrance, and the mask that comes with it.
+    void Reach(const std::string& what) {
+        hand.See(what);
+        hand.Wait(1);
+    }
+    void Tap(const std::string& what) {
+        Reach(what);
+        hand.Tap(what);
+    }
+    // At level 17 the player has two copies of each series' first two cards, and one of the third.
+    void OpenFirstCard(int level) {
+        StartAtLevel(level);
+        Open();
+        Tap("0/Card");
+        Reach("CardList/Content/PostcardSeriesDetailCardItem");
+        hand.Tap(Setup::FindVisible("PostcardSeriesDetailCardItem/Card").front());
+        Reach("SendButton");
+    }
+    void Swipe(Vec2 from, Vec2 to) {
+        hand.Drag({from * Screen::Size(), to * Screen::Size()}, 0.3);
+        hand.Wait(0.3);
+    }
+    void AnswerHost(bool sure) {
+        hand.WaitUntil([&] { return world.host.screen.AnswerDialog(sure); }, "the host does not ask");
+    }
+    // No frame passes, so no answer of the server comes in between.
+    static void ClickAtOnce(std::initializer_list<const char*> keys) {
+        for (auto key : keys) Setup::FindVisible(key).at(0)->Get<LyricsPointerHandler>()->OnPointerClickEvent();
+    }
+
+    static int64_t Acorns() { return Data().BaseData().AcornN; }
+    static bool IsMusicPlaying() {
+        auto unit = AudioManager::GetSoundUnit(AudioManager::DEFAULT_MUSIC);
+        return unit && unit->Source() && unit->Source()->IsPlaying();
+    }
+    static Ref<PostcardView> Collection() { return ViewHelper::GetMediator<PostcardMediator>()->View(); }
+    static int ReceivedCount() { return Collection()->ReceiveList->Get<RecyclingList>()->Count(); }
+};
+
+TEST_F(PostcardScreens, EachTabSaysWhenItIsEmptyAndRetriesWhenItFails) {
+    StartAtLevel(4);
+    Refuse("postcard/list");
+    Refuse("postcard/received");
+    ExpectError("加载明信片系列列表失败");
+    ExpectError("加载我收到的明信片失败");
+    Open();
+    Tap("NetworkErrorPanel");
+    hand.See("No postcards yet");
+    hand.See("0/12");
+    Tap("SeriesMenuBtn");
+    EXPECT_EQ(Requests("postcard/list").size(), 2);
+
+    Tap("ReceiveMenuBtn");
+    Tap("NetworkErrorPanel");
+    hand.See("The postbox is empty");
+
+    Say("quillmarsh postcards 2");
+    Tap("BackButton");
+    hand.WaitUntil([] { return UserRedModel::Ins()->ReceiveNum.Value() == 2; }, "the red dot is stale");
+    Open(2);
+    hand.See("ReceiveList/Content/1");
+}
+
+TEST_F(PostcardScreens, ReceivedCardsComePageByPageAndEachOnce) {
+    StartAtLevel(4);
+    Say("quillmarsh postcards 45");
+    Open(1);
+    Reach("ReceiveList/Content/0");
+    auto scrollUntil = [&](auto isThere) {
+        for (int swipes = 0; swipes < 30 && !isThere(); ++swipes) Swipe({0.5, 0.1}, {0.5, 0.55});
+        ASSERT_TRUE(isThere());
+    };
+    Refuse("postcard/received");
+    scrollUntil([&] { return ReceivedCount() == 40; });
+
+    auto list = Collection()->ReceiveList->Get<RecyclingList>();
+    list->ScrollTo(39);
+    list->Scroll()->DragEnded();
+    list->Scroll()->DragEnded();
+    scrollUntil([&] { return Setup::IsVisible("ReceiveList/Content/44"); });
+    Swipe({0.5, 0.1}, {0.5, 0.55});
+
+    std::vector<int64_t> lastIds;
+    for (auto& request : Requests("postcard/received")) lastIds.push_back(request.Number("lastId"));
+    EXPECT_THAT(lastIds, testing::ElementsAre(0, 26, 26, 6));
+    EXPECT_EQ(ReceivedCount(), 45);
+}
+
+TEST_F(PostcardScreens, AReceivedCardSingsOnlyWhenItIsFirstOpened) {
+    StartAtLevel(4);
+    Say("quillmarsh postcards 1");
+    Open(1);
+    Tap("0/Card");
+    hand.See("DownloadButton");
+    hand.See("from:");
+    EXPECT_TRUE(IsMusicPlaying());
+    EXPECT_FALSE(Setup::IsVisible("SendButton") || Setup::IsVisible("PreviewButton"));
+    hand.Tap("CloseButton");
+    hand.SeeGone("ReceiveList/Content/0/Card/New");
+    EXPECT_FALSE(IsMusicPlaying());
+    EXPECT_EQ(ServerUser().album.Find(1)->status, StandIns::Marsh::CopyStatus::Opened);
+
+    Tap("0/Card");
+    Reach("DownloadButton");
+    EXPECT_FALSE(IsMusicPlaying());
+    Close();
+}
+
+TEST_F(PostcardScreens, ACardWhosePictureAndSongFailStillOpensButIsNotSaved) {
+    StartAtLevel(4);
+    Say("quillmarsh postcards 1");
+    AllowError("404");
+    world.cdn.http.Inject("*", {.instead = ServerReply{.status = 404}});
+    world.pictures.http.Inject("*", {.instead = ServerReply{.status = 404}});
+    Open(1);
+    Tap("0/Card");
+    Tap("DownloadButton");
+    hand.Wait(0.5);
+    EXPECT_TRUE(Files::List(world.host.common.AlbumFolder()).empty());
+}
+
+TEST_F(PostcardScreens, TheCopyThatWasSwipedToIsSentAndPaysOnce) {
+    OpenFirstCard(17);
+    hand.See("1/2");
+    Swipe({0.9, 0.62}, {0.1, 0.62});
+    hand.See("2/2");
+    auto copies = ServerUser().album.OwnCopies({1, 1});
+
+    hand.Tap("SendButton");
+    AnswerHost(false);
+    Tap("SendButton");
+    Tap("SendButton");
+    EXPECT_EQ(Acorns(), 200);
+    AnswerHost(true);
+    hand.See("SendEffect");
+    Tap("GetItemView/Btn_Close");
+    EXPECT_FALSE(world.host.screen.Dialog().Value());
+    ASSERT_EQ(Requests("postcard/send").size(), 1);
+    EXPECT_EQ(Requests("postcard/send")[0].Number("id"), copies[1].id);
+
+    hand.Wait(1);
+    hand.Tap(Setup::FindVisible("PostcardSeriesDetailCardItem/Card").front());
+    Reach("SendButton");
+    Swipe({0.9, 0.62}, {0.1, 0.62});
+    hand.SeeGone("SendButton");
+    EXPECT_FALSE(Setup::IsVisible("A friend"));
+    Swipe({0.9, 0.62}, {0.1, 0.62});
+    hand.See("1/2");
+    Restart();
+    EXPECT_EQ(Acorns(), 210);
+}
+
+TEST_F(PostcardScreens, LeavingWhileTheServerAnswersLosesNoReward) {
+    OpenFirstCard(11);
+    hand.Tap("SendButton");
+    AnswerHost(true);
+    ClickAtOnce({"CloseButton"});
+    hand.WaitUntil([] { return Acorns() == 210; }, "sending has not paid");
+
+    Tap("PostcardSeriesDetailView/Frame/Panel/CloseKey");
+    hand.SeeGone("PostcardSeriesDetailView");
+    ClickAtOnce({FirstGift, "BackButton"});
+    hand.WaitUntil([] { return Acorns() == 310; }, "the series has not paid");
+}
+
+TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {
+    StartAtLevel(5);
+    Open();
+    auto details = Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).value();
+    details.list[0].id += 1LL << 32;
+    Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
+        {.isSeries = true, .postcardId = 101, .detailsData = details});
+    ExpectError("cannot send the copy");
+    Tap("SendButton");
+    hand.Wait(1);
+    EXPECT_FALSE(world.host.screen.Dialog().Value());
+}
+
+TEST_F(PostcardScreens, TheSavedPictureIsTheCardWithoutItsPlaceholders) {
+    OpenFirstCard(5);
+    auto save = [&](int number) {
+        hand.Tap("DownloadButton");
+        auto file = Format("{}/{}.png", world.host.common.AlbumFolder(), number);
+        hand.WaitUntil([&] { return Files::Exists(file) && Toast() == "Saved"; }, "nothing was saved");
+        return DecodePicture(Files::Read(file));
+    };
+    auto plain = save(1);
+    EXPECT_NEAR(double(plain.Width()) / plain.Height(), 702.0 / 472, 0.02);
+    hand.See("A friend");
+    hand.Tap("PreviewButton");
+    hand.SeeGone("A friend");
+    hand.Wait(1);
+    EXPECT_TRUE(save(2) == plain);
+
+    hand.Tap("EnlargeButton");
+    hand.SeeGone("SendButton");
+    EXPECT_FALSE(Setup::IsVisible("A friend"));
+    hand.Tap("EnlargeCloseButton");
+    Tap("NotPreviewButton");
+    hand.See("A friend");
+
+    world.host.common.allowsAlbum = false;
+    hand.Tap("DownloadButton");
+    hand.WaitUntil([&] { return Toast() == "Could not save"; }, "the refusal is not told");
+}
+
+TEST_F(PostcardScreens, AFullSeriesIsClaimedOnceAndAfterAFailure) {
+    StartAtLevel(11);
+    Open();
+    Refuse("postcard/series/award");
+    Tap(FirstGift);
+    hand.WaitUntil([&] { return !Toast().empty(); }, "the failure is not told");
+    EXPECT_EQ(Acorns(), 200);
+
+    ClickAtOnce({FirstGift, FirstGift});
+    Tap("GetItemView/Btn_Close");
+    Reach("Complete");
+    EXPECT_EQ(Requests("postcard/series/award").size(), 2);
+    Restart();
+    EXPECT_EQ(Acorns(), 300);
+    EXPECT_EQ(GameDataEx::GetItemsCountByType(Data().GameData(), ItemTypeEnum::MarkPen), 4);
+}
+
+TEST_F(PostcardScreens, TheTapThatClosesARewardsPreviewOpensNoSeries) {
+    StartAtLevel(8);
+    Open();
+    Tap("2/Card/Collected/Bar/Gift");
+    Reach("x150");
+    hand.Press("1/Card");
+    hand.Wait(0.1);
+    hand.Lift();
+    hand.SeeGone("x150");
+    EXPECT_TRUE(Requests("postcard/series").empty());
+
+    Refuse("postcard/series");
+    Tap("1/Card");
+    Tap("NetworkErrorPanel");
+    Reach("Locked");
+    hand.Tap("Locked");
+    hand.Wait(0.5);
+    EXPECT_TRUE(Requests("postcard/details").empty());
+}
+
+TEST_F(PostcardScreens, TheTutorialLeadsFromTheFirstSeriesToTheSendKey) {
+    StartAtLevel(5);
+    Data().GameData().guidePostcardId = 101;
+    Open(1);
+    Reach("TutorialView");
+    hand.Tap("0/Card");
+    Reach("Send it to a friend for a reward!");
+    hand.Tap("SendButton");
+    AnswerHost(true);
+    hand.See("GetItemView");
+    EXPECT_FALSE(Setup::IsVisible("TutorialView"));
+    EXPECT_EQ(Data().GameData().guidePostcardId, -1);
+}
+
+} // namespace
+
+} // namespace Quillmarsh
