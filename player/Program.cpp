@@ -13,6 +13,7 @@
 #include "player/Window.h"
 #include "player/host/HostConsole.h"
 #include "player/host/HostViews.h"
+#include "player/moves/VoskarMoves.h"
 #include <ostream>
 
 namespace Player {
@@ -56,6 +57,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     AddCheckCommands(console, world, hand);
     errors.AddCommands(console);
     AddSituations(console, world, clock);
+    AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));
     Boot(options, world);
     clock.Step(0);
     use(console);

@@ -39,6 +39,11 @@ int Words::Number(size_t index) const {
     throw Error(Format("\"{}\" is not a whole number", Text(index)));
 }
 
+float Words::Fraction(size_t index) const {
+    if (auto number = ParseDouble(Text(index))) return float(*number);
+    throw Error(Format("\"{}\" is not a number", Text(index)));
+}
+
 bool Words::Flag(size_t index) const {
     auto word = Text(index);
     if (word == "true" || word == "on" || word == "yes") return true;

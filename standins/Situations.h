@@ -18,6 +18,7 @@ struct Words : std::vector<std::string> {
     int64_t Long(size_t index) const;
     int Number(size_t index) const;
     int Number(size_t index, int whenLeftOut) const { return index < size() ? Number(index) : whenLeftOut; }
+    float Fraction(size_t index) const;
     // "on", "yes" or "true"; "off", "no" or "false".
     bool Flag(size_t index) const;
 };

@@ -3,6 +3,7 @@
 #include "engine/ui/text/Text.h"
 #include "player/PlayerModule.h"
 #include "player/host/HostPageView.h"
+#include "player/host/HostScoreboardView.h"
 
 namespace Player {
 
@@ -16,14 +17,15 @@ public:
 
     Ref<SceneObject> NoGame, Loading, Toast;
     Ref<HostPageView> Tab, Page, Sheet;
+    Ref<HostScoreboardView> Scoreboard;
     // Over the game's tab bar.
     Ref<Image> TabBarMask;
     // These two cover the page.
     Ref<Button> Dialog, Background;
     Ref<Button> Sure, Cancel;
     Ref<Text> Message, SureLabel, CancelLabel, ToastText;
-    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, TabBarMask, Dialog, Background, Sure, Cancel, Message, SureLabel,
-           CancelLabel, ToastText)
+    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, Scoreboard, TabBarMask, Dialog, Background, Sure, Cancel, Message,
+           SureLabel, CancelLabel, ToastText)
 
 private:
     void Update() override;

@@ -31,7 +31,7 @@ std::vector<std::string> PlayableGames() {
 
 const TypeList& HostViewTypes() {
     static const TypeList types{Declare<HostOverlay>(), Declare<HostPageView>(), Declare<HostRowView>(),
-                                Declare<HostSide>()};
+                                Declare<HostScoreboardView>(), Declare<HostSide>()};
     return types;
 }
 

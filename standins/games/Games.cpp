@@ -1,10 +1,14 @@
 #include "standins/games/Games.h"
 #include "standins/games/GameStandIn.h"
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
+#include "standins/games/voskar/VoskarStandIn.h"
 
 namespace StandIns {
 
-Games::Games(World& world) : _world(world) { Add<QuillmarshStandIn>(); }
+Games::Games(World& world) : _world(world) {
+    Add<QuillmarshStandIn>();
+    Add<VoskarStandIn>();
+}
 
 Games::~Games() = default;
 

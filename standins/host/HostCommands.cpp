@@ -42,17 +42,15 @@ constexpr std::string_view VoiceEvents[] = {
 HostValue Convert(const std::string& type, const Words& words, size_t index) {
     if (type == "BOOL") return words.Flag(index);
     if (type == "INT") return words.Number(index);
+    if (type == "FLOAT") return words.Fraction(index);
     if (type == "LONG") return words.Long(index);
     return words[index];
 }
 
 template <class Teller> void AddEvents(Situations& commands, std::span<const std::string_view> events, Teller& teller) {
     for (auto usage : events)
-        commands.Add(std::string(usage), "", [&teller, types = SplitWords(usage)](const Words& words) {
-            HostValues values;
-            for (size_t index = 0; index < words.size(); ++index)
-                values.push_back(Convert(types[index + 1], words, index));
-            teller.Tell(types[0], values);
+        commands.Add(std::string(usage), "", [&teller, usage](const Words& words) {
+            teller.Tell(SplitWords(usage)[0], HostValuesFor(usage, words));
         });
 }
 
@@ -93,6 +91,13 @@ Situations CommandsOf(HostApp& host) {
 }
 
 } // namespace
+
+HostValues HostValuesFor(std::string_view usage, const Words& words) {
+    auto types = SplitWords(usage);
+    HostValues values;
+    for (size_t index = 0; index < words.size(); ++index) values.push_back(Convert(types[index + 1], words, index));
+    return values;
+}
 
 void RunHostCommand(HostApp& host, const std::vector<std::string>& words) { CommandsOf(host).Run(words); }
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "standins/StandInsModule.h"
+#include "engine/interop/HostValue.h"
+#include "standins/Situations.h"
 #include <string>
 #include <vector>
 
@@ -14,5 +15,9 @@ void RunHostCommand(HostApp& host, const std::vector<std::string>& words);
 
 // A line for each command: "focus on|off".
 std::vector<std::string> HostCommandHelp(HostApp& host);
+
+// The words as the arguments of a usage that names their types: "rotateTo FLOAT FLOAT FLOAT TEXT"; also BOOL, INT,
+// LONG.
+HostValues HostValuesFor(std::string_view usage, const Words& words);
 
 } // namespace StandIns

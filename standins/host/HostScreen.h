@@ -17,6 +17,26 @@ struct HostDialog {
     bool operator==(const HostDialog&) const = default;
 };
 
+// For a game that the host itself plays on the page.
+struct HostScoreboard {
+    struct Seat {
+        std::string name;
+        Color color;
+        int points = 0;
+        bool hasTurn = false;
+
+        bool operator==(const Seat&) const = default;
+    };
+
+    // Two, or none and a note in their place.
+    std::vector<Seat> seats;
+    // What is going on.
+    std::string line;
+    std::string note;
+
+    bool operator==(const HostScoreboard&) const = default;
+};
+
 // What the host shows over the game. The player draws it; a person or a test answers it.
 class HostScreen {
 public:
@@ -56,6 +76,7 @@ public:
     Property<std::optional<int>> tabBarHeight;
     Property<Color> tabBarMask{Color{0, 0, 0, 0}};
     Property<bool> loading;
+    Property<std::optional<HostScoreboard>> scoreboard;
     // The host's own buttons beside the game, and the colour of the status bar's text.
     Property<bool> showsAppControls, darkStatusText;
 

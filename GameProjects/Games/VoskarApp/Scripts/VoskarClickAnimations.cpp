@@ -107,8 +107,10 @@ void VoskarClick::ShowUpperTeeth(bool isShut) {
         teethList[k].object->SetActive(visible);
         if (isShut) continue;
         auto state = GetTeethAnimateName(teethList[k].object->Name());
-        pressed ? PlayTeethAnimate(state, true)
-                : AnimatorExtension::SetAnimatorParameterToDefaultValue(animator, state);
+        if (pressed)
+            PlayTeethAnimate(state, true);
+        else
+            AnimatorExtension::SetAnimatorParameterToDefaultValue(animator, state);
     }
 }
 

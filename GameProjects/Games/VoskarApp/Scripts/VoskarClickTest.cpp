@@ -16,13 +16,11 @@ class VoskarClickTest : public VoskarFixture {
 protected:
     VoskarClickTest() { Open(); }
 
-    static bool IsShut() { return Part("head")->GetTransform()->LocalEulerAngles().x < 10; }
     static bool ShowsDoubles() {
         bool doubles = Root()->Find("upper_teeth_shut.1")->ActiveSelf();
         EXPECT_NE(Part("upper_teeth.1")->Get<MeshRenderer>()->Enabled(), doubles);
         return doubles;
     }
-    static bool IsDown(const std::string& tooth) { return Part(tooth)->GetTransform()->LocalPosition().y < 0.5; }
     static Material& Look(const std::string& tooth) { return *Part(tooth)->Get<MeshRenderer>()->SharedMaterial(); }
 };
 

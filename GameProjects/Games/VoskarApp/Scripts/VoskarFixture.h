@@ -12,6 +12,19 @@
 
 namespace Voskar {
 
+inline Ref<SceneObject> Root() {
+    auto click = Scenes::Find<VoskarClick>();
+    return click ? click->Owner() : nullptr;
+}
+inline Ref<SceneObject> Part(const std::string& name) { return Root()->Find("voskar/" + name); }
+inline Vec3 Angles() { return Root()->GetTransform()->LocalEulerAngles(); }
+inline Vec2 PointOn(const std::string& tooth) {
+    return Camera::Main()->WorldToScreen(Part(tooth)->GetTransform()->ToWorld({0, 0.2, 0}));
+}
+
+inline bool IsShut() { return Part("head")->GetTransform()->LocalEulerAngles().x < 10; }
+inline bool IsDown(const std::string& tooth) { return Part(tooth)->GetTransform()->LocalPosition().y < 0.5; }
+
 // The real viewer and the real toy, against a plug-in that only notes what it is told.
 class VoskarFixture : public LauncherFixture {
 protected:
@@ -64,16 +77,6 @@ protected:
         return std::ranges::any_of(reports, [&](auto& report) { return report.starts_with(start); });
     }
     Lines Take() { return std::exchange(reports, {}); }
-
-    static Ref<SceneObject> Root() {
-        auto click = Scenes::Find<VoskarClick>();
-        return click ? click->Owner() : nullptr;
-    }
-    static Ref<SceneObject> Part(const std::string& name) { return Root()->Find("voskar/" + name); }
-    static Vec3 Angles() { return Root()->GetTransform()->LocalEulerAngles(); }
-    static Vec2 PointOn(const std::string& tooth) {
-        return Camera::Main()->WorldToScreen(Part(tooth)->GetTransform()->ToWorld({0, 0.15, 0}));
-    }
 
     // One frame for each step.
     static void Drag(Vec2 at, std::vector<Vec2> steps) {
