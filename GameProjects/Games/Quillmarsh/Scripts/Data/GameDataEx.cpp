@@ -68,6 +68,17 @@ void GameDataEx::SubItem(GameData& data, ItemTypeEnum type) {
     if (std::ranges::count(data.Items, type, &ItemDataCount::itemType)) AddItem(data, type, -1);
 }
 
+void GameDataEx::Grant(const ItemCounts& rewards) {
+    auto data = GameDataHander::Ins();
+    for (auto& [type, count] : rewards) {
+        if (type == ItemTypeEnum::Acorn)
+            AlterCurrency(data->BaseData(), EconomyType::Acorn, count);
+        else
+            AddItem(data->GameData(), type, count);
+    }
+    data->AddVersion(true);
+}
+
 void GameDataEx::ClearInfinitTimeItem(GameData& data) {
     for (auto& item : data.Items)
         if (IsInfinitePowerItem(item.itemType)) item.count = 0;

@@ -25,6 +25,8 @@ int64_t GetItemsCountByType(const GameData& data, ItemTypeEnum type);
 // Both send an ItemOwnerCountData. SubItem takes one, and does nothing for an item that was never owned.
 void AddItem(GameData& data, ItemTypeEnum type, int64_t count);
 void SubItem(GameData& data, ItemTypeEnum type);
+// Credits the rewards of a task or a postcard, writes the key items to the device and sends them.
+void Grant(const ItemCounts& rewards);
 // Takes away all items of unlimited energy, and saves the whole record.
 void ClearInfinitTimeItem(GameData& data);
 

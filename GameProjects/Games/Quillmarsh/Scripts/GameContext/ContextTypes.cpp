@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Miscs/SceneComponents.h"
@@ -37,6 +38,7 @@ TypeList ContextTypes() {
         Declare<PostcardApiService>(service),
         Declare<PostcardHelper>(service),
         Declare<TaskService>(service),
+        Declare<TaskClaims>(service),
 
         Declare<Tables>(model),
         Declare<GameDataModel>(model),

@@ -7,6 +7,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/assets/Assets.h"
@@ -77,6 +78,7 @@ Task<bool> InitializeCommand::EnterGame() {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::EnterGame,
                                                  extraJson.empty() ? "常规进入游戏" : "点击明信片进入游戏");
     if (PlayerInfoPrefs::PostcardData().GetNextFailPostcard() > 0) PostcardHelper::StartSendPostcardTimer();
+    TaskClaims::Ins()->ResumeOpenClaim();
     // Before the scene is loaded, for its root may end the step inside that call.
     InitLoadingModel::Ins()->ReportProgress(0.5f);
     Assets::LoadScene("Start", LoadMode::Single);

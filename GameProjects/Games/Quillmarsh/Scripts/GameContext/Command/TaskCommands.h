@@ -16,8 +16,7 @@ class GetDailyTasksRedCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };
 
-// Marks the task as claimed. The server credits nothing: that is for the caller, who should therefore wait with a
-// token that lasts as long as the game.
+// Marks the task as claimed. The server credits nothing: screens go through TaskClaims, which does.
 class DailyTasksReceiveCommand : public BaseCommandResultAsync<bool, int64_t> {
 public:
     Task<bool> ExecuteReceiveAll() { return Execute(0); }

@@ -6,11 +6,13 @@ namespace Quillmarsh {
 void SettingModel::SetSound(bool isOn) {
     GameDataHander::Ins()->SettingData().AudioMute.Set(!isOn);
     IsSound.Set(isOn);
+    PlayerInfoPrefs::Write(*GameDataHander::Ins()->UserData());
 }
 
 void SettingModel::SetShake(bool isOn) {
     GameDataHander::Ins()->SettingData().ShakeMute.Set(!isOn);
     IsShake.Set(isOn);
+    PlayerInfoPrefs::Write(*GameDataHander::Ins()->UserData());
 }
 
 void SettingModel::InitData(const SettingData& settings) {

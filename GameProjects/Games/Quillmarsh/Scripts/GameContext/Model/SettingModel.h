@@ -9,7 +9,8 @@ class SettingModel : public PuzzleModel<SettingModel> {
 public:
     Property<bool> IsSound{true}, IsShake{true};
 
-    // They set the player's record too, but do not save it. Without an argument they turn the switch over.
+    // They write the player's record to the device, and the server gets it with the next save. Without an argument they
+    // turn the switch over.
     void SetSound(bool isOn);
     void SetShake(bool isOn);
     void SetSound() { SetSound(!IsSound.Value()); }

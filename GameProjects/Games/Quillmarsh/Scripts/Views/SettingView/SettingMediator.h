@@ -12,7 +12,7 @@ public:
               ShakeSwitchOpenImage, ShakeSwitchCloseImage, SoundText, ShakeText)
 };
 
-// The switches for sounds and vibration. They are saved with the next save of the player's record.
+// The switches for sounds and vibration.
 class SettingMediator : public PopUpOf<SettingView> {
 public:
     // Each turns its switch over, and gives a sample of what was switched on.

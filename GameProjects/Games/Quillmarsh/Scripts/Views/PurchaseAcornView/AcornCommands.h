@@ -1,0 +1,17 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Quillmarsh {
+
+// None after a failure, which is logged.
+class GetBuyProductListCommand : public BaseCommandResultAsync<std::optional<HttpProductListResponse>> {
+    Task<std::optional<HttpProductListResponse>> ExecuteCore() override;
+};
+
+// Buys a pack with the host's coins, as a ChangeKeyItemsCommand: when it gives true, the acorns are credited and saved.
+class PurchaseAcornCommand : public BaseCommandResultAsync<bool, HttpProductListData> {
+    Task<bool> ExecuteCore(HttpProductListData data) override;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,33 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskItem.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
+#include "engine/core/Format.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Quillmarsh {
+
+void TaskItem::SetData(const TaskData& task) {
+    _data = task;
+    Reward->SetActive(!task.rewards.empty());
+    if (!task.rewards.empty()) ShowReward(task.rewards.front());
+    TextCom_TaskName->TryPlayLantern(task.title);
+    Text_TaskDesc->SetText(task.tips);
+    Text_BtnGo->SetText(task.btnText);
+    Text_Progress->SetText(Format("{}/{}", task.finished, task.frequency));
+
+    bool isOpen = task.status == TaskData::InProgress, isClaimed = task.status == TaskData::Claimed;
+    Btn_Go->Owner()->SetActive(isOpen && !task.btnText.empty());
+    Text_Progress->Owner()->SetActive(isOpen && task.btnText.empty());
+    Btn_Receive->Owner()->SetActive(task.status == TaskData::Ready);
+    Text_Num->Owner()->SetActive(!isClaimed);
+    Text_NumGray->Owner()->SetActive(isClaimed);
+    Text_Done->Owner()->SetActive(isClaimed);
+    ComImageGray->SetGray(isClaimed);
+}
+
+void TaskItem::ShowReward(const TaskReward& reward) {
+    MethodExtension::UpdateImageSprite(Img_Icon, RewardIconItem::GetItemUrl(ItemTypeEnum(reward.itemId)));
+    Text_Num->SetText(std::to_string(reward.number));
+    Text_NumGray->SetText(std::to_string(reward.number));
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,108 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/GameBaseContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "engine/core/Format.h"
+#include "engine/tasks/Wait.h"
+
+namespace Quillmarsh {
+namespace {
+
+void SetFocusedFrameRate(int rate) {
+    if (auto game = Puzzle::Context().As<GameBase::GameBaseContext>()) game->SetFrameRate(true, rate);
+}
+
+} // namespace
+
+void TaskMediator::OnOpen() {
+    OnClick(View()->Btn_Mask, [this] { OnClickCloseBtn(); });
+    OnClick(View()->Btn_NetworkError, [this] { Forget(PullData(true)); });
+    OnClick(View()->Btn_ReceiveAll, [this] { OnClickClaim(TaskClaims::AllTasks, _dataList); });
+    Forget(PullData(true));
+}
+
+// The list scrolls more smoothly than the game needs to run.
+void TaskMediator::OnEnable() { SetFocusedFrameRate(60); }
+
+void TaskMediator::OnDisable() { SetFocusedFrameRate(30); }
+
+Task<> TaskMediator::PullData(bool isShowLoading) {
+    auto view = View();
+    view->Btn_NetworkError->Owner()->SetActive(false);
+    view->Btn_ReceiveAll->SetInteractable(false);
+    view->TaskList->SetActive(!isShowLoading);
+    view->Loading->SetActive(isShowLoading);
+    auto reply = co_await Attach(TaskClaims::Ins()->LoadTasks(), Token());
+    view->Loading->SetActive(false);
+    view->TaskList->SetActive(reply.has_value());
+    view->Btn_NetworkError->Owner()->SetActive(!reply);
+    if (!reply) co_return Puzzle::ToastLoadFailed();
+    view->Text_RefreshTime->SetText(reply->tip);
+    _dataList = reply->tasks;
+    RefreshList();
+    view->Btn_ReceiveAll->SetInteractable(IsHaveAwardCanReceive());
+}
+
+void TaskMediator::RefreshList() {
+    while (_rows.size() < _dataList.size()) AddRow();
+    for (size_t i = 0; i < _rows.size(); ++i) {
+        _rows[i]->Owner()->SetActive(i < _dataList.size());
+        if (i < _dataList.size()) _rows[i]->SetData(_dataList[i]);
+    }
+}
+
+void TaskMediator::AddRow() {
+    auto row = _rows.emplace_back(Instantiate(View()->TaskTemplate, View()->TaskListContent));
+    OnClick(row->Btn_Receive, [this, row] { OnClickClaim(row->Data().taskId, {row->Data()}); });
+    OnClick(row->Btn_Go, [this, row] {
+        if (_leaving.Finished()) _leaving = GoTo(row->Data(), Token());
+    });
+}
+
+ItemCounts TaskMediator::GetAward() const { return TaskClaims::ReadyRewards(_dataList); }
+
+std::string TaskMediator::GetAwardStr(const ItemCounts& awards) {
+    std::string text;
+    for (auto& [type, count] : awards) text += Format("{},{};", int(type), count);
+    return text;
+}
+
+void TaskMediator::OnClickClaim(int taskId, const std::vector<TaskData>& tasks) {
+    if (_claim.Finished()) _claim = Claim(taskId, tasks, Token());
+}
+
+Task<> TaskMediator::Claim(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
+    if (!co_await TaskClaims::Ins()->Claim(taskId, tasks)) co_return Puzzle::ToastLoadFailed();
+    Forget(Puzzle::Command<GetDailyTasksRedCommand>()->Execute());
+    if (token.IsCancelled()) co_return;
+    if (auto awards = TaskClaims::ReadyRewards(tasks); !awards.empty()) {
+        auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self(), false);
+        Forget(popUp->SetData(GetItemType::ItemList, GetAwardStr(awards), token));
+    }
+    co_await PullData(false);
+}
+
+Task<> TaskMediator::GoTo(TaskData task, CancellationToken token) {
+    constexpr int FinishLevelFirst = 100, Exit = 17, Stay = 106;
+    auto level = ViewHelper::GetMediator<LyricsMediator>();
+    if (level && level->Visible()) co_return Puzzle::Toast(FinishLevelFirst);
+    if (task.btnLink.empty()) co_return;
+    bool leavesGame = !task.exitPrompt.empty();
+    if (leavesGame) {
+        auto answer = co_await Puzzle::Command<ShowDialogCommand>(token)->Execute(
+            task.exitPrompt, true, LanguageHelper::Get(Exit), LanguageHelper::Get(Stay));
+        if (!answer.IsSuccess() || !answer.Value()) co_return;
+    }
+    Puzzle::Command<OpenHyperLinkCommand>()->Execute(task.btnLink);
+    if (!leavesGame) co_return;
+    co_await Quiet(Wait::RealSeconds(0.1, token));
+    if (auto close = Puzzle::Command<CloseGameCommand>()) close->Execute();
+}
+
+} // namespace Quillmarsh
