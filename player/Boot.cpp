@@ -1,6 +1,7 @@
 #include "player/Boot.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
@@ -63,6 +64,7 @@ void AddTypes() {
     Setup::AddLauncherTypes();
     TypeRegistry::Add(TestGame::TestGameTypes());
     TypeRegistry::Add(Quillmarsh::QuillmarshTypes());
+    TypeRegistry::Add(Tovrin::TovrinTypes());
     TypeRegistry::Add(Voskar::VoskarTypes());
     TypeRegistry::Add(HostViewTypes());
 }

@@ -1,0 +1,7 @@
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+
+namespace Tovrin {
+
+TypeList FightTypes() { return {}; }
+
+} // namespace Tovrin

@@ -1,0 +1,7 @@
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+
+namespace Tovrin {
+
+TypeList HomeTypes() { return {}; }
+
+} // namespace Tovrin
