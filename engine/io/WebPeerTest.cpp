@@ -1,9 +1,9 @@
 #include "engine/core/Error.h"
 #include "engine/core/Format.h"
-#include "engine/core/Subscription.h"
 #include "engine/io/Web.h"
 #include <csignal>
 #include <gmock/gmock.h>
+#include <latch>
 #include <netinet/in.h>
 #include <openssl/ssl.h>
 #include <thread>
@@ -35,27 +35,71 @@ void ShakeHandsWithOwnCertificate(int connection) {
     EVP_PKEY_free(key);
 }
 
-// Sends a request to a bare socket, for what no proper server would do.
-WebResponse Ask(std::string_view scheme, std::function<void(int connection)> answer) {
-    std::signal(SIGPIPE, SIG_IGN);
-    int listener = socket(AF_INET, SOCK_STREAM, 0);
-    Subscription closeListener([&] { close(listener); });
-    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
-    socklen_t size = sizeof address;
-    if (bind(listener, reinterpret_cast<sockaddr*>(&address), size) || listen(listener, 1)) throw Error("No port");
-    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
-    std::jthread server([&] {
-        int connection = accept(listener, nullptr, nullptr);
-        answer(connection);
-        close(connection);
+// For what no proper server would do. Each connection is answered on a thread of its own, and then closed.
+class BareServer {
+public:
+    explicit BareServer(std::function<void(int connection)> answer) {
+        std::signal(SIGPIPE, SIG_IGN);
+        socklen_t size = sizeof _address;
+        auto* address = reinterpret_cast<sockaddr*>(&_address);
+        if (bind(_listener, address, size) || listen(_listener, 16)) throw Error("No port");
+        getsockname(_listener, address, &size);
+        _acceptor = std::thread([this, answer] {
+            for (int connection; (connection = accept(_listener, nullptr, nullptr)) >= 0;) {
+                _connections.push_back(connection);
+                _answerers.emplace_back([answer, connection] {
+                    answer(connection);
+                    shutdown(connection, SHUT_RDWR);
+                });
+            }
+        });
+    }
+
+    ~BareServer() {
+        shutdown(_listener, SHUT_RDWR);
+        _acceptor.join();
+        for (int connection : _connections) shutdown(connection, SHUT_RDWR);
+        _answerers.clear();
+        for (int connection : _connections) close(connection);
+        close(_listener);
+    }
+
+    WebResponse Ask(std::string_view scheme) const {
+        return Web::SendAndWait({Format("{}://127.0.0.1:{}/", scheme, ntohs(_address.sin_port))});
+    }
+
+private:
+    int _listener = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in _address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    std::vector<int> _connections;
+    std::vector<std::jthread> _answerers;
+    std::thread _acceptor;
+};
+
+void AwaitRequest(int connection) {
+    char request[4096];
+    recv(connection, request, sizeof request, 0);
+}
+
+TEST(WebPeerTest, ARequestGetsPastTheConnectionsThatDiedInAPause) {
+    constexpr int AtOnce = 10;
+    std::latch allHaveCome(AtOnce);
+    BareServer server([&](int connection) {
+        AwaitRequest(connection);
+        if (!allHaveCome.try_wait()) allHaveCome.arrive_and_wait();
+        std::string_view reply = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
+        send(connection, reply.data(), reply.size(), 0);
+        // The connection looks alive until it is used again.
+        AwaitRequest(connection);
     });
-    auto response = Web::SendAndWait({Format("{}://127.0.0.1:{}/", scheme, ntohs(address.sin_port))});
-    shutdown(listener, SHUT_RDWR);
-    return response;
+    std::vector<std::jthread> burst;
+    for (int count = 0; count < AtOnce; ++count) burst.emplace_back([&] { EXPECT_EQ(server.Ask("http").error, ""); });
+    burst.clear();
+    EXPECT_EQ(server.Ask("http").error, "");
 }
 
 TEST(WebPeerTest, ACertificateThatNobodyVouchesForIsRefused) {
-    auto response = Ask("https", ShakeHandsWithOwnCertificate);
+    auto response = BareServer(ShakeHandsWithOwnCertificate).Ask("https");
     EXPECT_EQ(response.result, WebResult::ConnectionError);
     EXPECT_THAT(response.error, testing::HasSubstr("peer certificate"));
 }
@@ -66,11 +110,11 @@ TEST(WebPeerTest, GarbageOrNothingIsAFailureWithAReason) {
           "HTTP/1.1 100 Continue\r\n\r\n", "HTTP/1.1 099 Odd\r\n\r\n", "HTTP/1.1 200 OK\r\nContent-Length: -5\r\n\r\n",
           "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\nzz\r\n",
           "HTTP/1.1 302 Found\r\nLocation: file:///etc/hostname\r\n\r\n"}) {
-        auto response = Ask("http", [&](int connection) {
-            char request[4096];
-            recv(connection, request, sizeof request, 0);
+        BareServer server([&](int connection) {
+            AwaitRequest(connection);
             send(connection, bytes.data(), bytes.size(), 0);
         });
+        auto response = server.Ask("http");
         EXPECT_FALSE(response.Ok()) << bytes;
         EXPECT_NE(response.error, "") << bytes;
     }

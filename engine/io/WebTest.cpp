@@ -1,4 +1,5 @@
 #include "engine/io/Web.h"
+#include "engine/io/Compression.h"
 #include "engine/io/Device.h"
 #include "engine/io/FaultyDisk.h"
 #include "engine/io/Files.h"
@@ -35,6 +36,21 @@ protected:
     std::string file = folder / "new/big.bin";
     std::string big;
 };
+
+TEST_F(WebTest, WhatIsPackedUnaskedIsUnpacked) {
+    std::string packed = Deflate(big, Wrapping::Gzip);
+    server.On("GET", "/big", [&](const ServerRequest&) {
+        return ServerReply{.body = packed, .headers = {{"Content-Encoding", "gzip"}}};
+    });
+    EXPECT_TRUE(Get("/big").body == big);
+
+    Files::Write(file, big.substr(0, 1000));
+    EXPECT_TRUE(Await(Web::Send(Download())).Ok());
+    EXPECT_TRUE(Files::Read(file) == big);
+
+    packed[packed.size() / 2] ^= 1;
+    EXPECT_FALSE(Get("/big").Ok());
+}
 
 TEST_F(WebTest, EveryMethodCarriesHeadersAndBody) {
     server.OnMainThread("*", "/echo/*", [](const ServerRequest& request) {

@@ -14,6 +14,9 @@ namespace {
 
 constexpr auto NoNetwork = "No Internet Connection";
 constexpr size_t LargestBodyInMemory = 512 << 20;
+// A connection that the server closed while it lay idle is found out only by using it, and libcurl gives a request up
+// after five such tries.
+constexpr long MostIdleConnections = 5;
 
 bool Offline() { return Device::Network() == Reachability::NotReachable; }
 
@@ -21,6 +24,11 @@ bool Offline() { return Device::Network() == Reachability::NotReachable; }
 double Now() { return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count(); }
 
 bool BreaksLine(std::string_view text) { return text.contains('\r') || text.contains('\n') || text.contains('\0'); }
+
+bool IsPacked(const WebResponse& response) {
+    auto encoding = HeaderValue(response.headers, "Content-Encoding");
+    return !encoding.empty() && !EqualsIgnoringCase(encoding, "identity");
+}
 
 } // namespace
 
@@ -45,6 +53,7 @@ private:
         curl_global_init(CURL_GLOBAL_DEFAULT);
         _multi = curl_multi_init();
         curl_multi_setopt(_multi, CURLMOPT_MAX_TOTAL_CONNECTIONS, 128L);
+        curl_multi_setopt(_multi, CURLMOPT_MAXCONNECTS, MostIdleConnections);
         _thread = std::thread([this] { Run(); });
     }
 
@@ -152,6 +161,8 @@ void WebTransfer::Configure() {
     set(CURLOPT_SSL_VERIFYPEER, 1L);
     set(CURLOPT_SSL_VERIFYHOST, 2L);
     set(CURLOPT_NOSIGNAL, 1L);
+    // Asks for the bytes as they are, which lengths and ranges count on, and unpacks what comes packed all the same.
+    set(CURLOPT_ACCEPT_ENCODING, "identity");
     set(CURLOPT_TIMEOUT_MS, long(std::ceil(_request.timeoutSeconds * 1000)));
     if (url.host == "127.0.0.1" || url.host == "localhost") set(CURLOPT_PROXY, "");
 
@@ -206,14 +217,15 @@ void WebTransfer::TakeHeader(std::string_view line) {
         if (_response.status != 206) _offset = 0;
         auto length = ParseInt64(HeaderValue(_response.headers, "Content-Length")).value_or(0);
         _received = _offset;
-        _total = length > 0 && length < INT64_MAX - _offset ? _offset + length : 0;
+        _total = length > 0 && length < INT64_MAX - _offset && !IsPacked(_response) ? _offset + length : 0;
     }
 }
 
 bool WebTransfer::StoresInFile() const { return !_request.toFile.empty() && _response.status / 100 == 2; }
 
 bool WebTransfer::OpenFile() {
-    if (_offset && !HeaderValue(_response.headers, "Content-Range").starts_with(Format("bytes {}-", _offset))) {
+    bool goesOn = HeaderValue(_response.headers, "Content-Range").starts_with(Format("bytes {}-", _offset));
+    if (_offset && (!goesOn || IsPacked(_response))) {
         _response.error = "The server sent another range than was asked for";
         return false;
     }
@@ -247,7 +259,10 @@ bool WebTransfer::HasStalled() const {
 
 void WebTransfer::Finish(int curlResult) {
     // The file is as long as the server's, or longer: only a fresh start tells whether it is the same.
-    if (curlResult == CURLE_OK && _response.status == 416 && _offset) {
+    bool beyondTheEnd = curlResult == CURLE_OK && _response.status == 416;
+    // A piece from the middle of a packed body cannot be unpacked.
+    bool packedPiece = _response.status == 206 && IsPacked(_response);
+    if (_offset && (beyondTheEnd || packedPiece)) {
         _request.resume = false;
         _response = {};
         return Start();
