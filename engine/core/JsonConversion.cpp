@@ -77,10 +77,32 @@ private:
     throw JsonSyntaxError(Format("Malformed JSON at line {}, column {}: {}", line, column, reason));
 }
 
+// The UTF-16 unit of the \u escape that begins at `at`; 0 for anything else.
+unsigned EscapedUnit(std::string_view text, size_t at) {
+    if (at + 6 > text.size() || !text.substr(at).starts_with("\\u")) return 0;
+    const char* end = text.data() + at + 6;
+    unsigned unit = 0;
+    return std::from_chars(end - 4, end, unit, 16).ptr == end ? unit : 0;
+}
+
+// A server that shortens a name may cut an emoji in two. The half becomes U+FFFD, and the rest can be read.
+void ReplaceLoneSurrogates(std::string& text) {
+    auto isHigh = [](unsigned unit) { return (unit & 0xFC00) == 0xD800; };
+    auto isLow = [](unsigned unit) { return (unit & 0xFC00) == 0xDC00; };
+    for (size_t at = 0; (at = text.find('\\', at)) != text.npos; at += 2) {
+        unsigned unit = EscapedUnit(text, at);
+        if (isHigh(unit) && isLow(EscapedUnit(text, at + 6)))
+            at += 6;
+        else if (isHigh(unit) || isLow(unit))
+            text.replace(at + 2, 4, "FFFD");
+    }
+}
+
 // The tree's texts point into `buffer`.
 void Parse(std::string_view text, std::string& buffer, rapidjson::Document& tree) {
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
     buffer = text;
+    ReplaceLoneSurrogates(buffer);
     auto generate = [&](rapidjson::Document&) {
         rapidjson::InsituStringStream input(buffer.data());
         TreeBuilder builder(tree);

@@ -137,10 +137,19 @@ TEST(Json, StrictReadingRefusesWhatLenientReadingMends) {
     EXPECT_THROW((ReadJson<std::array<int, 2>>("[1]", JsonRules::Strict)), JsonMismatchError);
 }
 
+TEST(Json, HalfOfASurrogatePairBecomesTheReplacementCharacter) {
+    std::pair<const char*, const char*> cases[] = {
+        {R"("ab\ud83d")", "ab\uFFFD"},           {R"("\uDE00b")", "\uFFFDb"},
+        {R"("\ud83d\u0041")", "\uFFFDA"},        {R"("\ud83d\ud83d\ude00")", "\uFFFD😀"},
+        {R"("\\ud83d\ude00")", "\\ud83d\uFFFD"},
+    };
+    for (auto [text, read] : cases) EXPECT_EQ(Json::Parse(text).AsText(), read) << text;
+}
+
 TEST(Json, MalformedTextIsASyntaxError) {
     using namespace std::string_literals;
     for (auto text :
-         {""s, "{"s, "{} x"s, "{}\0{}"s, R"({"id":"x",})"s, "1e999"s, "-"s, R"("\ud800")"s, std::string(100000, '[')}) {
+         {""s, "{"s, "{} x"s, "{}\0{}"s, R"({"id":"x",})"s, "1e999"s, "-"s, R"("\ud80")"s, std::string(100000, '[')}) {
         EXPECT_THROW(ReadJson<Chore>(text), JsonSyntaxError) << text.substr(0, 20);
         EXPECT_FALSE(Json::TryParse(text));
     }
