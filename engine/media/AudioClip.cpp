@@ -1,7 +1,10 @@
 #include "engine/media/AudioClip.h"
 #include "engine/core/Format.h"
 #include <algorithm>
+#include <fstream>
+#include <mpg123.h>
 #include <sndfile.h>
+#include <sstream>
 
 namespace Engine {
 
@@ -44,6 +47,48 @@ struct MemoryFile {
     }
 };
 
+Held<AudioClip> MakeClip(std::vector<int16_t> samples, int channels, int sampleRate) {
+    if (samples.empty()) throw Error("The sound is empty");
+    samples.shrink_to_fit();
+    return std::make_shared<AudioClip>(std::move(samples), channels, sampleRate);
+}
+
+void CheckLength(size_t samples) {
+    if (samples > AudioClip::MaxSamples) throw Error("The sound is too long");
+}
+
+bool IsMp3(const SF_INFO& info) { return (info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG; }
+
+// Padding between this tag and the first frame hides an MP3 from libsndfile.
+bool HasMp3Tag(std::string_view bytes) { return bytes.starts_with("ID3"); }
+
+// Not through libsndfile, which guesses a missing length from the first frame's bit rate and stops reading there.
+Held<AudioClip> ReadMp3(std::string_view bytes) {
+    std::unique_ptr<mpg123_handle, decltype(&mpg123_delete)> owner(mpg123_new(nullptr, nullptr), mpg123_delete);
+    mpg123_handle* decoder = owner.get();
+    mpg123_param(decoder, MPG123_ADD_FLAGS, MPG123_QUIET | MPG123_GAPLESS, 0);
+    mpg123_param(decoder, MPG123_RESYNC_LIMIT, -1, 0);
+    mpg123_open_feed(decoder);
+    mpg123_feed(decoder, reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+
+    long rate = 0;
+    int channels = 0, encoding = 0;
+    if (mpg123_getformat(decoder, &rate, &channels, &encoding) != MPG123_OK || encoding != MPG123_ENC_SIGNED_16)
+        throw Error("The data is no sound in a known format");
+    // Later frames of another format are converted to the first one's.
+    mpg123_format_none(decoder);
+    mpg123_format(decoder, rate, channels, encoding);
+
+    std::vector<int16_t> samples, block(FramesAtOnce * channels);
+    for (int result = MPG123_OK; result == MPG123_OK || result == MPG123_NEW_FORMAT;) {
+        size_t size = 0;
+        result = mpg123_read(decoder, block.data(), block.size() * sizeof(int16_t), &size);
+        samples.insert(samples.end(), block.begin(), block.begin() + size / sizeof(int16_t));
+        CheckLength(samples.size());
+    }
+    return MakeClip(std::move(samples), channels, int(rate));
+}
+
 // Reads to the real end, since the length in a header may be a guess or a lie. Reads floats, since lossy formats
 // overshoot full scale, which the library's own conversion wraps around.
 Held<AudioClip> ReadClip(const SoundFile& file, const SF_INFO& info) {
@@ -52,7 +97,7 @@ Held<AudioClip> ReadClip(const SoundFile& file, const SF_INFO& info) {
     std::vector<float> block(FramesAtOnce * info.channels);
     std::vector<int16_t> samples;
     for (sf_count_t frames; (frames = sf_readf_float(file.get(), block.data(), FramesAtOnce)) > 0;) {
-        if (samples.size() + frames * channels > AudioClip::MaxSamples) throw Error("The sound is too long");
+        CheckLength(samples.size() + frames * channels);
         for (sf_count_t frame = 0; frame < frames; ++frame) {
             for (int channel = 0; channel < channels; ++channel) {
                 float sample = block[frame * info.channels + channel] * 32768;
@@ -60,9 +105,7 @@ Held<AudioClip> ReadClip(const SoundFile& file, const SF_INFO& info) {
             }
         }
     }
-    if (samples.empty()) throw Error("The sound is empty");
-    samples.shrink_to_fit();
-    return std::make_shared<AudioClip>(std::move(samples), channels, info.samplerate);
+    return MakeClip(std::move(samples), channels, info.samplerate);
 }
 
 int FormatCode(AudioFormat format) {
@@ -86,14 +129,17 @@ Held<AudioClip> AudioClip::Decode(std::string_view bytes) {
     MemoryFile memory{std::string(bytes)};
     SF_INFO info{};
     SoundFile file = memory.Open(SFM_READ, info);
-    return ReadClip(file, info);
+    return (file ? IsMp3(info) : HasMp3Tag(bytes)) ? ReadMp3(bytes) : ReadClip(file, info);
 }
 
 Held<AudioClip> AudioClip::Load(const std::string& path) {
     SF_INFO info{};
     SoundFile file(sf_open(path.c_str(), SFM_READ, &info), sf_close);
-    if (!file) throw Error(Format("{} is missing, or no sound in a known format", path));
-    return ReadClip(file, info);
+    if (file && !IsMp3(info)) return ReadClip(file, info);
+    std::ostringstream bytes;
+    bytes << std::ifstream(path, std::ios::binary).rdbuf();
+    if (!file && !HasMp3Tag(bytes.view())) throw Error(Format("{} is missing, or no sound in a known format", path));
+    return ReadMp3(bytes.view());
 }
 
 std::string AudioClip::Encode(AudioFormat format) const {

@@ -1,6 +1,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Subscription.h"
 #include "engine/media/Codecs.h"
+#include "engine/media/Exif.h"
 #include <csetjmp>
 #include <cstdio>
 #include <jpeglib.h>
@@ -46,6 +47,24 @@ void LimitScans(j_common_ptr codec) {
     if (reinterpret_cast<j_decompress_ptr>(codec)->input_scan_number > MaxScans) ERREXIT(codec, JERR_BAD_SCAN_SCRIPT);
 }
 
+constexpr int ExifMarker = JPEG_APP0 + 1;
+
+int OrientationOf(const jpeg_decompress_struct& codec) {
+    for (auto* marker = codec.marker_list; marker; marker = marker->next)
+        if (auto found = Exif::Orientation({reinterpret_cast<const char*>(marker->data), marker->data_length}))
+            return *found;
+    return Exif::Upright;
+}
+
+// The pixels hold cyan, magenta, yellow and black. Most programs store them inverted, and mark the file so.
+void ConvertInks(Bitmap& bitmap, bool inverted) {
+    auto light = [&](uint8_t ink) { return inverted ? ink : 255 - ink; };
+    for (Pixel& pixel : bitmap.Pixels()) {
+        auto channel = [&](uint8_t ink) { return uint8_t(light(ink) * light(pixel.a) / 255); };
+        pixel = {channel(pixel.r), channel(pixel.g), channel(pixel.b), 255};
+    }
+}
+
 } // namespace
 
 Bitmap Detail::DecodeJpeg(std::string_view bytes) {
@@ -57,18 +76,21 @@ Bitmap Detail::DecodeJpeg(std::string_view bytes) {
         jpeg_create_decompress(&codec);
         codec.progress = &progress;
         jpeg_mem_src(&codec, reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+        jpeg_save_markers(&codec, ExifMarker, 0xFFFF);
         jpeg_read_header(&codec, true);
     });
     Bitmap bitmap(int(codec.image_width), int(codec.image_height));
+    bool inInks = codec.out_color_space == JCS_CMYK;
     errors.Run([&] {
-        codec.out_color_space = JCS_EXT_RGBA;
+        if (!inInks) codec.out_color_space = JCS_EXT_RGBA;
         jpeg_start_decompress(&codec);
         while (codec.output_scanline < codec.output_height) {
             JSAMPROW row = &bitmap.At(0, int(codec.output_scanline)).r;
             jpeg_read_scanlines(&codec, &row, 1);
         }
     });
-    return bitmap;
+    if (inInks) ConvertInks(bitmap, codec.saw_Adobe_marker);
+    return Exif::TurnUpright(std::move(bitmap), OrientationOf(codec));
 }
 
 std::string EncodeJpeg(const Bitmap& bitmap, int quality) {

@@ -1,6 +1,8 @@
 #include "engine/media/Pictures.h"
 #include "engine/core/Error.h"
 #include <gtest/gtest.h>
+#include <jpeglib.h>
+#include <png.h>
 #include <random>
 
 using namespace Engine;
@@ -36,6 +38,90 @@ TEST(Pictures, EveryFormatGivesItsFirstFrameWithRowsFromTheTop) {
 TEST(Pictures, PngKeepsStraightAlpha) {
     Bitmap glass = Flag({200, 100, 50, 3}, Clear);
     EXPECT_EQ(DecodePicture(EncodePng(glass)), glass);
+}
+
+// Each pixel's red and green tell its place.
+std::string InterlacedDeepPng(int side) {
+    std::string bytes;
+    png_structp png = png_create_write_struct(PNG_LIBPNG_VER_STRING, nullptr, nullptr, nullptr);
+    png_infop info = png_create_info_struct(png);
+    auto append = [](png_structp png, png_bytep data, size_t size) {
+        static_cast<std::string*>(png_get_io_ptr(png))->append(data, data + size);
+    };
+    png_set_write_fn(png, &bytes, append, nullptr);
+    png_set_IHDR(png, info, side, side, 16, PNG_COLOR_TYPE_RGB, PNG_INTERLACE_ADAM7, 0, 0);
+    png_write_info(png, info);
+    for (int passes = png_set_interlace_handling(png); passes > 0; --passes) {
+        for (uint8_t y = 0; y < side; ++y) {
+            std::vector<uint8_t> row;
+            for (uint8_t x = 0; x < side; ++x) row.insert(row.end(), {x, x, y, y, 128, 128});
+            png_write_row(png, row.data());
+        }
+    }
+    png_write_end(png, info);
+    png_destroy_write_struct(&png, &info);
+    return bytes;
+}
+
+TEST(Pictures, AnInterlacedPngOfSixteenBitsHasEveryRowRight) {
+    Bitmap bitmap = DecodePicture(InterlacedDeepPng(9));
+    for (uint8_t y = 0; y < 9; ++y)
+        for (uint8_t x = 0; x < 9; ++x) ASSERT_EQ(bitmap.At(x, y), (Pixel{x, y, 128, 255}));
+}
+
+TEST(Pictures, AJpegIsTurnedAsItsCameraSays) {
+    Bitmap stored(32, 16, Blue);
+    stored.Paste(Bitmap(8, 8, {255, 255, 255, 255}), 0, 0);
+    auto exif = [](char orientation, bool bigEndian) {
+        return "\xff\xe1\0\x1e"s + "Exif\0\0"s +
+               (bigEndian ? "MM\0*\0\0\0\x08\0\1\1\x12\0\3\0\0\0\1\0"s + orientation + "\0\0"s
+                          : "II*\0\x08\0\0\0\1\0\x12\1\3\0\1\0\0\0"s + orientation + "\0\0\0"s);
+    };
+    // Where the white corner lands. 9 is no orientation.
+    struct {
+        char orientation;
+        int width, x, y;
+    } cases[] = {{1, 32, 0, 0},  {2, 32, 31, 0},  {3, 32, 31, 15}, {4, 32, 0, 15}, {5, 16, 0, 0},
+                 {6, 16, 15, 0}, {7, 16, 15, 31}, {8, 16, 0, 31},  {9, 32, 0, 0}};
+    for (auto [orientation, width, x, y] : cases) {
+        for (bool bigEndian : {false, true}) {
+            Bitmap shown = DecodePicture(EncodeJpeg(stored).insert(2, exif(orientation, bigEndian)));
+            ASSERT_EQ(shown.Width(), width) << int(orientation);
+            EXPECT_GT(shown.At(x, y).g, 200) << int(orientation);
+        }
+    }
+    std::string pointsOutside = exif(6, true).replace(14, 4, "\xff\xff\xff\xfe");
+    EXPECT_EQ(DecodePicture(EncodeJpeg(stored).insert(2, pointsOutside)).Width(), 32);
+}
+
+std::string JpegOfInks(std::array<uint8_t, 4> inks, J_COLOR_SPACE storedAs, bool markedInverted) {
+    jpeg_error_mgr errors;
+    jpeg_compress_struct codec{.err = jpeg_std_error(&errors)};
+    jpeg_create_compress(&codec);
+    uint8_t buffer[2000], *bytes = buffer, *row = inks.data();
+    unsigned long size = sizeof buffer;
+    jpeg_mem_dest(&codec, &bytes, &size);
+    codec.image_width = codec.image_height = 1;
+    codec.input_components = 4;
+    codec.in_color_space = JCS_CMYK;
+    jpeg_set_defaults(&codec);
+    jpeg_set_colorspace(&codec, storedAs);
+    codec.write_Adobe_marker = markedInverted;
+    jpeg_start_compress(&codec, true);
+    jpeg_write_scanlines(&codec, &row, 1);
+    jpeg_finish_compress(&codec);
+    jpeg_destroy_compress(&codec);
+    return {bytes, bytes + size};
+}
+
+TEST(Pictures, AJpegForPrintGivesItsColours) {
+    for (auto& darkRed : {JpegOfInks({255, 0, 0, 128}, JCS_CMYK, true), JpegOfInks({255, 0, 0, 128}, JCS_YCCK, true),
+                          JpegOfInks({0, 255, 255, 127}, JCS_CMYK, false)}) {
+        Pixel pixel = DecodePicture(darkRed).At(0, 0);
+        EXPECT_NEAR(pixel.r, 128, 4);
+        EXPECT_NEAR(pixel.g + pixel.b, 0, 4);
+        EXPECT_EQ(pixel.a, 255);
+    }
 }
 
 TEST(Pictures, AnimationsKeepFramesDelaysAndPlays) {

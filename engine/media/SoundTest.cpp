@@ -5,6 +5,7 @@
 #include <cmath>
 #include <fstream>
 #include <gmock/gmock.h>
+#include <random>
 
 using namespace Engine;
 using testing::ElementsAre;
@@ -33,6 +34,23 @@ TEST(AudioClip, AFileIsToldByItsContent) {
     std::ofstream(folder / "song.mp3", std::ios::binary) << Tone(0.25)->Encode(AudioFormat::Wav);
     EXPECT_DOUBLE_EQ(AudioClip::Load(folder / "song.mp3")->Length(), 0.25);
     EXPECT_THROW(AudioClip::Load(folder / "missing.mp3"), Error);
+}
+
+TEST(AudioClip, AnMp3IsWholeWithoutItsLengthHeaderAndBehindPadding) {
+    // Noise and then silence: by the first frames' bit rate the file would be far shorter.
+    std::vector<int16_t> samples(44100 * 3);
+    std::generate_n(samples.begin(), 8000, [random = std::mt19937(1)] mutable { return int16_t(random()); });
+    std::string whole = AudioClip(samples, 1, 44100).Encode(AudioFormat::Mp3);
+    std::string headless = whole.substr(whole.find("\xff\xfb", whole.find("LAME")));
+    std::string tag("ID3\3\0\0\0\0\0\x0a", 10), padding(2000, 0);
+
+    Testing::TempFolder folder;
+    for (auto& bytes : {headless, tag + padding + whole, tag + padding + headless}) {
+        EXPECT_NEAR(AudioClip::Decode(bytes)->Length(), 3, 0.06);
+        std::ofstream(folder / "song", std::ios::binary) << bytes;
+        EXPECT_NEAR(AudioClip::Load(folder / "song")->Length(), 3, 0.06);
+    }
+    EXPECT_THROW(AudioClip::Decode(tag + padding + "<html>Not found</html>"), Error);
 }
 
 TEST(AudioClip, DamagedDataIsRefusedOrShorter) {
