@@ -7,11 +7,6 @@
 #include <librsvg/rsvg.h>
 #include <sstream>
 
-// Text in a drawing makes Fontconfig read its settings, of which it loses a few bytes, once. A program has only
-// one such list, so it also names D-Bus, which a window loads and which loses a block where there is no session bus.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig.so\nleak:libdbus-1.so"; }
-extern "C" const char* __lsan_default_options() { return "print_suppressions=0"; }
-
 namespace Engine {
 
 namespace {

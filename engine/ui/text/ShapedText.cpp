@@ -1,15 +1,18 @@
 #include "engine/ui/text/ShapedText.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Strings.h"
+#include "engine/ui/text/ReadingOrder.h"
 #include "engine/ui/text/SystemFonts.h"
 #include "engine/ui/text/TextSettings.h"
 #include "engine/ui/text/Unicode.h"
+#include <algorithm>
 
 namespace Engine {
 
 namespace {
 
-// Gathers characters of one typeface and style into a run, which is shaped as a whole so that they can be kerned.
+// Gathers characters of one typeface, size, script and direction into a run, which is shaped as a whole so that they
+// can be kerned and joined.
 class Shaper {
 public:
     Shaper(const RichText& text, const ShapedText::Options& options) : _text(text), _options(options) {
@@ -21,11 +24,11 @@ public:
     }
 
     ShapedText Run() {
-        for (size_t start = 0, end; start < _codes.size(); start = end) {
-            end = Unicode::ClusterEnd(_codes, start);
-            Add(start, std::u32string_view(_codes).substr(start, end - start));
-        }
-        EndRun(_codes.size());
+        for (size_t start = 0; start < _codes.size(); start = Unicode::ClusterEnd(_codes, start)) AddCharacter(start);
+        ReadingOrder order(_result.characters);
+        for (int index = 0; index < std::ssize(_result.characters); ++index)
+            SetCharacter(index, order.IsRightToLeft(index));
+        EndRun(int(_result.characters.size()));
         for (auto& character : _result.characters) {
             if (!Unicode::IsInvisible(character.code)) character.advance += _options.characterSpacing;
             if (character.code == U' ') character.advance += _options.wordSpacing;
@@ -34,24 +37,49 @@ public:
     }
 
 private:
-    void Add(size_t start, std::u32string_view cluster) {
+    struct GlyphRun {
+        Typeface* face = nullptr;
+        float size = 0;
+        bool rightToLeft = false;
+        uint32_t script = 0;
+        int first = 0;
+
+        bool Takes(const GlyphRun& next) const {
+            return face == next.face && size == next.size && rightToLeft == next.rightToLeft &&
+                   (script == next.script || !script || !next.script);
+        }
+    };
+
+    void AddCharacter(size_t start) {
         const RichText::Character& source = _text.characters[start];
         CharacterStyle style = source.style;
         style.font.bold |= _options.font && _options.font->IsBold();
+        auto& characters = _result.characters;
+        bool canBeginLine = !characters.empty() && Unicode::CanBreakLine(characters.back().code, _codes[start]);
+        characters.push_back({_codes[start], int(start), style, source.gap.value_or(0), canBeginLine});
+    }
 
+    std::u32string_view CodesOf(int first, int end) const {
+        auto& characters = _result.characters;
+        size_t endCode = end < std::ssize(characters) ? characters[end].codeIndex : _codes.size();
+        return std::u32string_view(_codes).substr(0, endCode).substr(characters[first].codeIndex);
+    }
+
+    void SetCharacter(int index, bool rightToLeft) {
+        const ShapedText::Character& character = _result.characters[index];
+        const RichText::Character& source = _text.characters[character.codeIndex];
+        std::u32string_view cluster = CodesOf(index, index + 1);
         auto [sprite, tinted] = FindSprite(source, cluster);
         bool blank = source.gap || source.sprite >= 0 || Unicode::IsInvisible(cluster[0]);
-        Typeface* face = sprite || blank ? nullptr : FindFace(cluster, style.font.bold);
-        auto& characters = _result.characters;
-        if (face != _runFace || (face && style.size != characters.back().style.size)) {
-            EndRun(start);
-            _runFace = face;
-            _runStart = characters.size();
-        }
+        Typeface* face = sprite || blank ? nullptr : FindFace(cluster, character.style.font.bold);
 
-        bool canBeginLine = !characters.empty() && Unicode::CanBreakLine(characters.back().code, cluster[0]);
-        characters.push_back({cluster[0], int(start), style, source.gap.value_or(0), canBeginLine});
-        if (sprite) AddSprite(*sprite, tinted);
+        GlyphRun next{face, character.style.size, rightToLeft, Unicode::ScriptOf(cluster[0]), index};
+        if (!_run.Takes(next)) {
+            EndRun(index);
+            _run = next;
+        }
+        if (next.script) _run.script = next.script;
+        if (sprite) AddSprite(index, *sprite, tinted);
     }
 
     struct FoundSprite {
@@ -74,55 +102,72 @@ private:
         return std::nullopt;
     }
 
-    // What no font has is drawn as the main font's empty box.
+    // A font that has the letter with its marks, else one that has the letter, else the main font for its empty box.
     Typeface* FindFace(std::u32string_view cluster, bool bold) const {
-        auto has = [&](const Typeface* face) { return face && face->Has(cluster[0]); };
-        if (Unicode::IsEmoji(cluster) && has(SystemFonts::Emoji())) return SystemFonts::Emoji();
-        Typeface* own = _options.font ? _options.font->Face(bold) : SystemFonts::Sans(bold);
-        if (has(own)) return own;
-        for (auto& font : TextSettings::FallbackFonts())
-            if (has(font->Face(bold))) return font->Face(bold);
-        Typeface* sans = SystemFonts::Sans(bold);
-        if (has(sans)) return sans;
-        if (cluster[0] > 0x7F && has(SystemFonts::Emoji())) return SystemFonts::Emoji();
-        return own ? own : sans;
+        if (Typeface* emoji = Unicode::IsEmoji(cluster) ? SystemFonts::Emoji() : nullptr;
+            emoji && emoji->Has(cluster[0]))
+            return emoji;
+        if (cluster.size() > 1) {
+            std::u32string visible(cluster);
+            std::erase_if(visible, Unicode::IsInvisible);
+            if (Typeface* face = FirstFaceWith(visible, bold)) return face;
+        }
+        if (Typeface* face = FirstFaceWith(cluster.substr(0, 1), bold)) return face;
+        return OwnFace(bold) ? OwnFace(bold) : SystemFonts::Sans(bold);
     }
 
-    void AddSprite(const SpriteAsset::Glyph& sprite, bool tinted) {
-        auto& character = _result.characters.back();
+    Typeface* OwnFace(bool bold) const { return _options.font ? _options.font->Face(bold) : SystemFonts::Sans(bold); }
+
+    Typeface* FirstFaceWith(std::u32string_view codes, bool bold) const {
+        auto has = [&](const Typeface* face) {
+            return face && std::ranges::all_of(codes, [&](char32_t code) { return face->Has(code); });
+        };
+        if (Typeface* own = OwnFace(bold); has(own)) return own;
+        for (auto& font : TextSettings::FallbackFonts())
+            if (has(font->Face(bold))) return font->Face(bold);
+        if (Typeface* sans = SystemFonts::Sans(bold); has(sans)) return sans;
+        if (codes[0] > 0x7F && has(SystemFonts::Emoji())) return SystemFonts::Emoji();
+        // A sign that several scripts share is best taken from the font of the word that it stands in.
+        if (!Unicode::ScriptOf(codes[0]) && has(_run.face)) return _run.face;
+        return SystemFonts::Covering(codes, bold);
+    }
+
+    void AddSprite(int index, const SpriteAsset::Glyph& sprite, bool tinted) {
+        auto& character = _result.characters[index];
         float em = character.style.size;
         character.advance = sprite.advance * em;
         Vec2 corner{(sprite.advance - sprite.size.x) / 2, ShapedText::MiddleHeight - sprite.size.y / 2};
-        _result.glyphs.push_back({.character = int(_result.characters.size()) - 1,
+        _result.glyphs.push_back({.character = index,
                                   .offset = corner * em,
                                   .sprite = sprite.sprite,
                                   .spriteSize = sprite.size * em,
                                   .tinted = tinted});
     }
 
-    void EndRun(size_t end) {
-        if (!_runFace) return;
+    void EndRun(int end) {
+        if (!_run.face) return;
         auto& characters = _result.characters;
-        size_t owner = _runStart;
-        int start = characters[owner].codeIndex;
-        for (auto& glyph : _runFace->Shape(std::u32string_view(_codes).substr(start, end - start))) {
-            while (owner + 1 < characters.size() && characters[owner + 1].codeIndex <= start + glyph.index) ++owner;
+        int start = characters[_run.first].codeIndex, owner = _run.rightToLeft ? end - 1 : _run.first;
+        size_t firstGlyph = _result.glyphs.size();
+        for (auto& glyph : _run.face->Shape(CodesOf(_run.first, end), _run.rightToLeft)) {
+            while (characters[owner].codeIndex > start + glyph.index) --owner;
+            while (owner + 1 < end && characters[owner + 1].codeIndex <= start + glyph.index) ++owner;
             auto& character = characters[owner];
-            _result.glyphs.push_back({.character = int(owner),
-                                      .offset = glyph.offset * character.style.size + Vec2{character.advance, 0},
-                                      .face = _runFace,
+            _result.glyphs.push_back({.character = owner,
+                                      .offset = glyph.offset * _run.size + Vec2{character.advance, 0},
+                                      .face = _run.face,
                                       .id = glyph.id,
-                                      .tinted = !_runFace->IsColored()});
-            character.advance += glyph.advance * character.style.size;
+                                      .tinted = !_run.face->IsColored()});
+            character.advance += glyph.advance * _run.size;
         }
+        if (_run.rightToLeft) std::ranges::reverse(std::span(_result.glyphs).subspan(firstGlyph));
     }
 
     const RichText& _text;
     const ShapedText::Options& _options;
     std::u32string _codes;
     ShapedText _result;
-    Typeface* _runFace = nullptr;
-    size_t _runStart = 0;
+    GlyphRun _run;
 };
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "engine/ui/text/SystemFonts.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
+#include "engine/ui/text/FontCatalogue.h"
 #include "engine/ui/text/TextSettings.h"
 #include <filesystem>
 #include <map>
@@ -14,13 +15,14 @@ namespace fs = std::filesystem;
 const std::vector<std::string> UsualFolders{"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts"};
 
 std::vector<std::string> chosenFolders;
-// By file name and region.
+// By file and the ending of the family's name.
 std::map<std::pair<std::string_view, std::string_view>, std::shared_ptr<Typeface>> opened;
 
-Typeface* Open(std::string_view file, std::string_view region) {
-    auto [entry, isNew] = opened.try_emplace({file, region});
+// `file` is a path, or a name to look for. Both texts must last as long as `opened` has them.
+Typeface* Open(std::string_view file, std::string_view family) {
+    auto [entry, isNew] = opened.try_emplace({file, family});
     try {
-        if (isNew) entry->second = Typeface::FromFile(FindFile(file), region);
+        if (isNew) entry->second = Typeface::FromFile(file.contains('/') ? std::string(file) : FindFile(file), family);
     } catch (const Error& error) {
         EngineLog::Error(Format("The font {} cannot be used: {}", file, error.what()));
     }
@@ -44,6 +46,13 @@ Typeface* Sans(bool bold) {
 }
 
 Typeface* Emoji() { return Open("NotoColorEmoji.ttf", ""); }
+
+Typeface* Covering(std::u32string_view codes, bool bold) {
+    if (!chosenFolders.empty()) return nullptr;
+    static const FontCatalogue& catalogue = *new FontCatalogue;
+    auto* font = catalogue.Find(codes, bold);
+    return font ? Open(font->path, font->family) : nullptr;
+}
 
 std::string FindFile(std::string_view name) {
     for (auto& folder : chosenFolders.empty() ? UsualFolders : chosenFolders) {

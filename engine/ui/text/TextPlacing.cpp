@@ -1,4 +1,5 @@
 #include "engine/ui/text/GlyphAtlas.h"
+#include "engine/ui/text/ReadingOrder.h"
 #include "engine/ui/text/Text.h"
 #include "engine/ui/text/TextLines.h"
 #include "engine/ui/text/Unicode.h"
@@ -110,17 +111,23 @@ void Text::Place() {
     _quads.clear();
     _carets.clear();
     if (text.characters.empty()) beginLine({.fontSize = _fontSize});
+    ReadingOrder order(text.characters);
+    Rect lineEnd = pen.Caret(_fontSize);
     for (const TextLines::Line& line : lines.All()) {
-        _carets.resize(line.first, pen.Caret(_fontSize));
+        _carets.resize(line.first, lineEnd);
+        _carets.resize(line.end);
         beginLine(line);
-        for (int index = line.first; index < line.end; ++index) {
-            _carets.push_back(pen.Caret(line.fontSize));
+        lineEnd = pen.Caret(_fontSize);
+        for (int index : order.FromTheLeft(line.first, line.end)) {
+            Pen before = pen;
             pen.Write(text, index, index);
+            _carets[index] = (order.IsRightToLeft(index) ? pen : before).Caret(line.fontSize);
+            if (index == line.end - 1) lineEnd = (order.IsRightToLeft(index) ? before : pen).Caret(_fontSize);
         }
         for (int dot = 0; line.cut && dot < std::ssize(ellipsis.characters); ++dot)
             pen.Write(ellipsis, dot, line.end - 1);
     }
-    _carets.resize(text.characters.size() + 1, pen.Caret(_fontSize));
+    _carets.resize(text.characters.size() + 1, lineEnd);
 }
 
 } // namespace Engine

@@ -6,6 +6,7 @@
 #include "engine/ui/text/SystemFonts.h"
 #include "engine/ui/text/TextSettings.h"
 #include <fstream>
+#include <set>
 
 using namespace Engine;
 using namespace Engine::Testing;
@@ -250,6 +251,46 @@ TEST_F(TextTest, FontsFromBytesServeAsOwnAndAsFallbackAndMayGoAtAnyTime) {
     TextSettings::SetFallbackFonts({});
     EXPECT_EQ(text->EditQuads().size(), 4u);
     EXPECT_EQ(text->PreferredWidth(), sansWidth);
+}
+
+std::vector<uint32_t> GlyphsOf(std::string_view source, bool bold = false) {
+    std::vector<uint32_t> ids;
+    for (auto& glyph : ShapedText::Shape(RichText::Plain(source, {20, {.bold = bold}}), {}).glyphs)
+        ids.push_back(glyph.id);
+    return ids;
+}
+
+TEST_F(TextTest, NamesFromAllOverTheWorldHaveNoEmptyBoxes) {
+    for (auto* name : {"Łukasz", "Işık", "Nguyễn", "Ελένη", "Олексій", "สมศักดิ์", "محمد", "שָׂרָה", "प्रिया", "অর্ণব", "தமிழ்",
+                       "ნინო", "(๑•̀ㅂ•́)و"})
+        for (bool bold : {false, true}) EXPECT_THAT(GlyphsOf(name, bold), testing::Each(testing::Ne(0u))) << name;
+    for (auto& glyph : ShapedText::Shape(RichText::Plain("Zoé 小猫ねこ고양이, 12!", {20}), {}).glyphs)
+        EXPECT_EQ(glyph.face, SystemFonts::Sans(false));
+}
+
+TEST_F(TextTest, EachScriptIsShapedByItsOwnRules) {
+    // One Arabic letter has a form each for the beginning, the middle and the end of a word.
+    auto joined = GlyphsOf("ههه");
+    EXPECT_EQ(std::set(joined.begin(), joined.end()).size(), 3u);
+    // Two consonants become one sign, whatever stands before them.
+    EXPECT_EQ(GlyphsOf("Łक्ष").size(), 2u);
+    text->SetText("ดิ์कि");
+    EXPECT_EQ(text->CharacterCount(), 2);
+}
+
+TEST_F(TextTest, HebrewAndArabicRunFromTheRightWithinALineThatRunsFromTheLeft) {
+    auto fromTheLeft = [&](std::string source) {
+        text->SetText(std::move(source));
+        std::vector<int> characters;
+        for (auto& quad : text->EditQuads()) characters.push_back(quad.character);
+        return characters;
+    };
+    Resize(300, 100);
+    EXPECT_THAT(fromTheLeft("aאב 12 גb"), ElementsAre(0, 7, 4, 5, 2, 1, 8));
+    EXPECT_THAT(fromTheLeft("\u202Eab"), ElementsAre(1, 2));
+    EXPECT_THAT(fromTheLeft("אב\nגד"), ElementsAre(1, 0, 4, 3));
+    EXPECT_GT(text->CaretAt(3).x, text->CaretAt(4).x);
+    EXPECT_GT(text->CaretAt(4).x, text->CaretAt(5).x);
 }
 
 TEST_F(TextTest, DamagedAndMissingFontsAreLoggedOnceAndTheRestStands) {

@@ -132,14 +132,14 @@ bool Typeface::Has(char32_t code) const {
     return hb_font_get_nominal_glyph(_handles->shaper, code, &glyph);
 }
 
-std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::u32string_view text) {
+std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::u32string_view text, bool rightToLeft) {
     static constexpr hb_feature_t NoLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
     // The face itself has the forms of its region; the locale must not choose others.
     static const hb_language_t anyLanguage = hb_language_from_string("und", -1);
     hb_buffer_t* buffer = _handles->buffer;
     hb_buffer_clear_contents(buffer);
     hb_buffer_add_utf32(buffer, reinterpret_cast<const uint32_t*>(text.data()), int(text.size()), 0, -1);
-    hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+    hb_buffer_set_direction(buffer, rightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     hb_buffer_set_language(buffer, anyLanguage);
     hb_buffer_guess_segment_properties(buffer);
     hb_shape(_handles->shaper, buffer, &NoLigatures, 1);

@@ -35,8 +35,9 @@ public:
     bool IsColored() const;
     bool Has(char32_t code) const;
 
-    // Left to right, with kerning and without Latin ligatures. The result lasts until the next call.
-    std::span<const ShapedGlyph> Shape(std::u32string_view text);
+    // A text of one script, with kerning and without Latin ligatures. The glyphs come from left to right whichever way
+    // it is read, and last until the next call.
+    std::span<const ShapedGlyph> Shape(std::u32string_view text, bool rightToLeft = false);
 
     // Both are empty for a glyph that is blank or damaged. The outline is in pixels.
     std::vector<Edge> Outline(uint32_t glyph, float pixelsPerEm);

@@ -1,4 +1,5 @@
 #include "engine/ui/text/Unicode.h"
+#include <hb.h>
 
 namespace Engine::Unicode {
 
@@ -20,8 +21,13 @@ bool IsSelector(char32_t code) { return Between(code, 0xFE00, 0xFE0F) || Between
 bool IsPictograph(char32_t code) { return Between(code, 0x1F000, 0x1FAFF); }
 
 bool IsMark(char32_t code) {
-    return Between(code, 0x300, 0x36F) || Between(code, 0x1160, 0x11FF) || Between(code, 0x1AB0, 0x1AFF) ||
-           Between(code, 0x1DC0, 0x1DFF) || Between(code, 0x20D0, 0x20FF) || Between(code, 0x3099, 0x309A);
+    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), code)) {
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return true;
+    // The vowels and final consonants of a Korean syllable that is spelled out.
+    default: return Between(code, 0x1160, 0x11FF);
+    }
 }
 
 bool StandsAlone(char32_t code) {
@@ -44,6 +50,20 @@ bool IsInvisible(char32_t code) {
     return (code < U' ' && code != U'\t') || Between(code, 0x7F, 0x9F) || code == 0xAD ||
            Between(code, 0x200B, 0x200F) || Between(code, 0x2028, 0x202E) || Between(code, 0x2060, 0x206F) ||
            code == 0xFEFF || IsSelector(code);
+}
+
+uint32_t ScriptOf(char32_t code) {
+    switch (hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), code)) {
+    case HB_SCRIPT_COMMON:
+    case HB_SCRIPT_INHERITED:
+    case HB_SCRIPT_UNKNOWN: return 0;
+    case HB_SCRIPT_HAN:
+    case HB_SCRIPT_HIRAGANA:
+    case HB_SCRIPT_KATAKANA:
+    case HB_SCRIPT_BOPOMOFO:
+    case HB_SCRIPT_HANGUL: return HB_SCRIPT_LATIN;
+    default: return script;
+    }
 }
 
 size_t ClusterEnd(std::u32string_view text, size_t start) {

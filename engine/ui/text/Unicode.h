@@ -1,7 +1,8 @@
 #pragma once
+#include <cstdint>
 #include <string_view>
 
-// What setting and editing Chinese, Japanese, Korean, Latin and emoji has to know about code points.
+// What setting and editing text has to know about code points.
 namespace Engine::Unicode {
 
 // Their punctuation too.
@@ -10,6 +11,9 @@ bool IsChineseOrJapanese(char32_t code);
 bool IsSpace(char32_t code);
 // Control codes, joiners and the like, which have no picture and take no room.
 bool IsInvisible(char32_t code);
+// The same number for letters that are shaped together; Latin and the scripts of East Asia count as one. It is 0 for
+// what any script uses, such as digits and punctuation.
+uint32_t ScriptOf(char32_t code);
 
 // Where the cluster that begins at `start` ends. A cluster is what a reader takes for one character: a letter with
 // its accents, a flag, a family of emoji.
