@@ -1,9 +1,40 @@
 #pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
 
 namespace Quillmarsh {
 
-// PENDING. The context asks whether it is Visible.
-class LyricsMediator : public ScreenMediator {};
+// The level's screen. It has no rules: it hands what comes over the bus to its panels. The level's pop-ups are its sub
+// views.
+class LyricsMediator : public ScreenOf<LyricsView> {
+public:
+    // Shows the screen, or hides it and removes its pop-ups.
+    void SetDisable(bool isShow);
+    void LoadLevelLayer(const std::vector<Lyric>& tiles, WordGridStagePanel::Rules rules);
+
+    // The tile on top at the word's cell; absent for an empty cell.
+    Ref<WordItem> GetWordItem(const Lyric& word) const;
+    std::vector<Ref<WordItem>> GetWordItemByLyrics(const std::vector<Lyric>& words) const;
+    // The slots of the line that is due.
+    std::vector<Ref<ProblemLyricItem>> GetProblemLyricItemList() const;
+
+    Ref<PropsDrawPanel> GetPropsDrawPanel() const { return View()->PropsDrawPanel; }
+
+private:
+    void OnLoaded() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void InitView();
+    template <class Record> void Listen(std::function<void(const Record&)> handler);
+    void OnMusicDataCallBack(const GameViewDataEvent& level);
+    void OnUpdateSentenceCallBack(const GameSentenceEvent& next);
+    void OnPassLevelCallBack(const PassLevelPopupData& pass);
+    Task<> OnStartGameCallBack(StartGameData start, CancellationToken token);
+    void StartGameGuide(const StartGameData& start, CancellationToken token);
+
+    // While it is shown.
+    Subscriptions _listening;
+};
 
 } // namespace Quillmarsh

@@ -1,0 +1,98 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/ItemGuideMasks.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tweens.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+constexpr double MaskFade = 0.4;
+constexpr int PropUnlockedText = 11, MagnifierTipText = 25;
+
+// The overlay's bubble alone: the masks do their own dimming.
+void PointAt(Vec3 position, std::string tip) {
+    Puzzle::Command<OpenTutorialCommand>()->Execute({.IsHideMask = true,
+                                                     .IsHideHand = true,
+                                                     .TipWorldPos = position,
+                                                     .Tip = std::move(tip),
+                                                     .IsTipArcOuter = true,
+                                                     .IsAutoCalcTipPos = true},
+                                                    {}, LyricsFightController::LevelScreen());
+}
+
+void FadeOutOverlay(CancellationToken token) { Forget(Puzzle::Command<RemoveTutorialCommand>(token)->Execute(true)); }
+
+void RemoveOverlay() { ViewHelper::RemoveSubView<LyricsMediator, TutorialMediator>(); }
+
+} // namespace
+
+void ItemMaskBase::PlayShowAnimate() {
+    Sequence::Create(this)
+        .Append(Tweens::Fade(GetOrAdd<CanvasGroup>(), 1, MaskFade).From(0.f))
+        .Join(Tweens::Scale(TipTextFitterContent, 1, MaskFade).From(0.f).SetEase(Ease::OutBack));
+}
+
+Task<> ItemMaskBase::PlayHideAnimate(CancellationToken token) {
+    Tweens::Kill(this);
+    co_await Sequence::Create(this)
+        .Append(Tweens::Fade(GetOrAdd<CanvasGroup>(), 0, MaskFade))
+        .Join(Tweens::Scale(TipTextFitterContent, 0, MaskFade).SetEase(Ease::InBack))
+        .Wait(token, OnCancel::StopAndCancel);
+    Owner()->SetActive(false);
+}
+
+void MarkPenPropMask::SetTipTextPosition(Vec3 position) {
+    PointAt(position, LanguageHelper::Get(MagnifierTipText));
+    TipTextFitterContent->Owner()->SetActive(false);
+}
+
+Task<> MarkPenPropMask::Hide(CancellationToken token) {
+    FadeOutOverlay(token);
+    return PlayHideAnimate(token);
+}
+
+void MarkPenPropMask::OnDisable() { RemoveOverlay(); }
+
+void ItemClickEffectMask::SetPropItem(Ref<PropItem> copy, ItemTypeEnum type, Vec3 position) {
+    auto name = LanguageHelper::Get(ItemDataHelper::GetItemLanguageID(type));
+    PointAt(position, LanguageHelper::Get(PropUnlockedText, "<color=#FF771C>" + name + "</color>"));
+    _propItem = copy;
+    copy->Owner()->SetParent(Owner());
+    copy->Owner()->SetSiblingIndex(ClickEffectNode->Owner()->SiblingIndex());
+    copy->GetTransform()->SetPosition(position);
+    ClickEffectNode->SetPosition(position);
+    PlayShowAnimate();
+}
+
+void ItemClickEffectMask::PlayShowAnimate() {
+    Tweens::Kill(this);
+    ClickEffectNode->Owner()->SetActive(false);
+    Sequence::Create(this)
+        .Append(Tweens::Fade(MaskImage, maskAlpha, MaskFade).From(0.f))
+        .AppendInterval(0.5)
+        .AppendCallback([this] { ClickEffectNode->Owner()->SetActive(true); });
+}
+
+Task<> ItemClickEffectMask::PlayHideAnimate(CancellationToken token) {
+    Tweens::Kill(this);
+    ClickEffectNode->Owner()->SetActive(false);
+    FadeOutOverlay(token);
+    return Tweens::Fade(MaskImage, 0, MaskFade).SetId(this).Wait(token, OnCancel::StopAndCancel);
+}
+
+void ItemClickEffectMask::OnDisable() {
+    Tweens::Kill(this);
+    RemoveOverlay();
+}
+
+void ItemClickEffectMask::ResetView() {
+    if (_propItem) Destroy(_propItem->Owner());
+}
+
+} // namespace Quillmarsh

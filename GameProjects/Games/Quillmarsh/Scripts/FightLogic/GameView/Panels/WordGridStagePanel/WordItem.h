@@ -1,0 +1,44 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItemAnimation.h"
+#include "engine/ui/graphics/CanvasGroup.h"
+
+namespace Quillmarsh {
+
+// One tile. Its own object takes the touches of the whole cell, and never moves.
+class WordItem : public Component {
+public:
+    Ref<CanvasGroup> Content;
+    Ref<WordItemAnimation> leState;
+    // All that is seen of it.
+    Ref<Transform> Body;
+    // One shows for each tile beneath.
+    std::vector<Ref<SceneObject>> LayerEdges;
+    FIELDS(Content, leState, Body, LayerEdges)
+
+    const Lyric& LyricData() const { return _lyric; }
+    // Column, row and layer.
+    TilePosition Position() const { return _lyric.GetPosition(); }
+    WordState State() const { return _state; }
+    bool IsCleared() const { return _state == WordState::Destroy || _state == WordState::Destroy_1; }
+    bool IsInPool() const { return _state == WordState::None; }
+
+    // `displayLayerNum` tiles lie beneath it.
+    void SetData(const Lyric& lyric, int displayLayerNum);
+    void ReturnToPool();
+    // A cleared tile stays so, and only a plain one takes the magnifier's mark.
+    void ChangeState(WordState state);
+    void EliminateDestroy(bool isLastWord);
+    // It pops up with a new board, or fades in when the tile above has gone.
+    void ShowDealAnimation(double delay);
+    void ShowEnterAnimation();
+    void SetEnableRayCasts(bool enable);
+
+private:
+    void SetState(WordState state);
+
+    Lyric _lyric;
+    WordState _state = WordState::None;
+};
+
+} // namespace Quillmarsh

@@ -1,0 +1,130 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Quillmarsh {
+
+using LyricsViewDefines::GameState;
+
+Held<LyricsMediator> LyricsFightController::LevelScreen() { return ViewHelper::GetMediator<LyricsMediator>(); }
+
+void LyricsFightController::PreloadLyricsViewPrefab(Held<BaseMediator> parent) {
+    ViewHelper::LoadSubView<LyricsMediator>(parent, false)->SetDisable(false);
+}
+
+void LyricsFightController::InitController() {
+    auto token = _run.Renew({Puzzle::Token()});
+    _disposable.Dispose();
+    _disposable += Puzzle::Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges([this](bool isBack) {
+        if (isBack) OpenGamePausePopupView(true);
+    });
+    _disposable += Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe([this](bool isFocus) {
+        if (!isFocus) OpenGamePausePopupView(true);
+    });
+    Forget(DownloadGameMap(token));
+}
+
+Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
+    auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
+    auto maps = GameMapDownloader::Ins();
+    if (!maps->IsStyleLevelDownloadSuccess(style)) {
+        LoadingHold loading(this, 0.4);
+        co_await maps->LoadCurrentLevel(style, token);
+    }
+    if (maps->IsStyleLevelDownloadSuccess(style)) co_return OpenLyricsGameView();
+    _disposable.Dispose();
+    _run.Cancel();
+    Puzzle::ToastLoadFailed();
+    Log::Error(this, "预下载地图资源失败");
+}
+
+void LyricsFightController::OpenLyricsGameView() {
+    StopAllAudio();
+    LyricsFightManager::Instance()->InitManager();
+}
+
+bool LyricsFightController::HasLevelBegun() const {
+    return _run.IsCancelled() || LyricsFightManager::Instance()->GameState() != GameState::Init;
+}
+
+void LyricsFightController::DisposeController(bool isLevelComplete) {
+    if (!isLevelComplete) LyricsFightManager::Instance()->SetLevelCompleteState(LevelCompleteState::Failed);
+    DisposeController();
+}
+
+void LyricsFightController::DisposeController() {
+    _disposable.Dispose();
+    _run.Cancel();
+    StopGameMusic();
+    LyricsFightManager::Instance()->Dispose();
+    OpenHomeView(true);
+    LevelScreen()->SetDisable(false);
+}
+
+void LyricsFightController::OpenHomeView(bool isShow) {
+    if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->SetVisible(isShow);
+}
+
+void LyricsFightController::ExecuteStartPlayingGame() {
+    auto game = LyricsFightManager::Instance();
+    // A pop-up may have opened, or a prop begun, while a new song came in.
+    if (game->GameState() == GameState::Init)
+        game->SetStartGameState();
+    else if (!game->IsToolPlaying)
+        ExecuteGamePausedCommand(false);
+    OpenHomeView(false);
+}
+
+void LyricsFightController::ExecuteEnterNextLevelForChangeMusic() {
+    auto next = GameDataHander::Ins()->CurEnterLevel();
+    auto row = LevelConfigHelper::Ins()->GetLevelConfigle(next.styleType, next.LevelId);
+    if (!row || !row->IsGuide()) return DisposeController(true);
+    if (!GameMapDownloader::Ins()->IsStyleLevelDownloadSuccess(next.styleType)) {
+        Log::Error(this, "防止引导关没有下载完成报错, 结束战斗,返回主页");
+        return DisposeController(true);
+    }
+    EventBlackboard::Ins()->GenerateGameID();
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ClickStart);
+    LyricsFightManager::Instance()->ChangeMusic(false);
+}
+
+void LyricsFightController::ExecuteSkipPassMusicCommand() {
+    StopGameMusic();
+    LyricsFightManager::Instance()->SucceedCompleteLevel();
+}
+
+void LyricsFightController::ExecuteGameGuideCommand(bool isGuide) { LyricsFightManager::Instance()->IsGuide = isGuide; }
+
+void LyricsFightController::ExecuteAddGameTimeCommand(int addTimes) {
+    LyricsFightManager::Instance()->AddGameTimerFunc(addTimes);
+}
+
+void LyricsFightController::PlayMusicClip(int start, int end, std::function<void(bool)> complete) {
+    constexpr int Fade = 200;
+    auto song = LyricsFightManager::Instance()->AudioClip();
+    if (!song) return Log::Error(this, "当前关卡歌曲音频为null");
+    Puzzle::Command<PlayMusicSegmentCommand>()->Execute(song, start, end, std::move(complete), Fade, Fade);
+}
+
+void LyricsFightController::PlayAllMusicClip() {
+    auto song = LyricsFightManager::Instance()->AudioClip();
+    if (!song) return Log::Error(this, "无法播放完整音乐, 当前关卡歌曲音频为null");
+    PlayMusicClip(0, int(song->Length() * 1000));
+}
+
+void LyricsFightController::StopGameMusic() { Puzzle::Command<StopMusicCommand>()->Execute(); }
+
+void LyricsFightController::StopAllAudio() { Puzzle::Command<StopAllAudioCommand>()->Execute(); }
+
+} // namespace Quillmarsh

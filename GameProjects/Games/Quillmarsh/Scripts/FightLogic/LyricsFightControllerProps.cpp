@@ -1,0 +1,170 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+constexpr int PropLockedText = 10, TooFastText = 63, PropForbiddenText = 85;
+
+template <class... A> bool RefuseProp(int text, const A&... arguments) {
+    Puzzle::Command<ToastCommand>()->Execute(LanguageHelper::Get(text, arguments...));
+    return false;
+}
+
+bool OwnsItem(ItemTypeEnum type) { return GameDataEx::GetItemsCountByType(GameDataHander::Ins()->GameData(), type) > 0; }
+
+void UseUpItem(ItemTypeEnum type) {
+    GameDataEx::SubItem(GameDataHander::Ins()->GameData(), type);
+    GameDataHander::Ins()->AddVersion(true);
+}
+
+} // namespace
+
+bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool ignoreTest) {
+    auto game = LyricsFightManager::Instance();
+    auto data = GameDataHander::Ins();
+    auto type = config.PropId;
+    if (game->IsToolPlaying) return RefuseProp(TooFastText);
+    if (game->IsGuide || data->IsGameOver) {
+        Log::Info(this, game->IsGuide ? "新手引导中,无法主动使用道具" : "游戏已结束,无法主动使用道具");
+        return false;
+    }
+    bool actsOnLine = type >= ItemTypeEnum::MarkPen && type <= ItemTypeEnum::Gramophone;
+    if (actsOnLine && LevelScreen()->View()->WordGridStagePanel->IsEliminating()) return RefuseProp(TooFastText);
+    if (ignoreTest) return true;
+
+    if (!std::ranges::count(data->GameData().UnlockItems, type) && data->CurEnterLevel().LevelId < config.UnlockLevel)
+        return RefuseProp(PropLockedText, config.UnlockLevel);
+    if (std::ranges::count(game->GameViewData.ForbidItems, type))
+        return RefuseProp(PropForbiddenText, LanguageHelper::Get(config.PropNameLanguageId));
+    if (OwnsItem(type)) return true;
+    OpenPurchasePropView(true, type);
+    return false;
+}
+
+void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, PropCallback extraEndCall,
+                                                   bool isOrientUse) {
+    if (!isOrientUse && !IsCanUseProp(config, false)) return;
+    auto game = LyricsFightManager::Instance();
+    auto props = ProUsingHelper::Ins();
+    auto type = config.PropId;
+    bool isFree = game->IsGuide;
+
+    props->DisposeProp();
+    game->IsToolPlaying = true;
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::UseItemSuccess, type);
+    ExecuteGamePausedCommand(true);
+
+    if (type == ItemTypeEnum::Magnifier) InitPropForMagnifier();
+    if (type == ItemTypeEnum::ChangeMusic) InitPropForChangeMusic();
+    if (type > ItemTypeEnum::ChangeMusic) Log::Error(this, "该方法不支持使用", type, "类道具");
+    // The frost ends by itself, even when its level has been left.
+    props->AddFinishAndStopAction(
+        type,
+        [this, extraEndCall, token = LevelToken()](ItemTypeEnum finished) {
+            if (!token.IsCancelled()) OnFinishAction(finished, extraEndCall);
+        },
+        [this, token = LevelToken()] {
+            if (!token.IsCancelled()) OnStopAction();
+        });
+    props->Run(type, Vec3::From(start), GetSentenceWordPosition(game->GameViewData.curSentence));
+    if (!isFree) UseUpItem(type);
+}
+
+void LyricsFightController::InitPropForMagnifier() {
+    ProUsingHelper::Ins()->prop_magnif->OnMagnifierTargetAction = [this] {
+        if (auto tile = GetFirstWordOfSentence(LyricsFightManager::Instance()->GameViewData.curSentence))
+            tile->ChangeState(WordState::Tip_Magnifier);
+    };
+}
+
+void LyricsFightController::InitPropForChangeMusic() {
+    ProUsingHelper::Ins()->prop_change->OnChangeMusicEvent = [this, token = LevelToken()] {
+        if (!token.IsCancelled()) Forget(ReplaceSong(token));
+    };
+}
+
+Task<> LyricsFightController::ReplaceSong(CancellationToken token) {
+    auto game = LyricsFightManager::Instance();
+    auto style = game->GameViewData.curStyleType;
+    co_await Attach(GameMapDownloader::Ins()->ReplaceCurrentLevel(style, game->IsGuide), token);
+    ProUsingHelper::Ins()->prop_frozen->Hide();
+    // The last line can be cleared while the clouds close, and that pass stands.
+    if (GameDataHander::Ins()->IsGameOver || game->ChangeMusic(true))
+        ProUsingHelper::Ins()->prop_change->CloseCloudAnimation();
+}
+
+void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall) {
+    if (type == ItemTypeEnum::Frozen) LyricsFightManager::Instance()->FrozenEvent();
+    if (extraEndCall) extraEndCall(type);
+    OnStopAction();
+}
+
+void LyricsFightController::OnStopAction() {
+    ExecuteGamePausedCommand(false);
+    LyricsFightManager::Instance()->IsToolPlaying = false;
+}
+
+void LyricsFightController::ExecuteUseItemCommand(ItemTypeEnum itemType, Held<BaseMediator> popup) {
+    if (OwnsItem(itemType)) return UseTargetItem(itemType, popup, 0);
+    auto price = GlobalConfig::Ins()->GetItemPricing(itemType);
+    if (!price) return Puzzle::ToastLoadFailed();
+    if (HasAcornsElseOffer(price->Tokens, popup)) Forget(BuyAndUse(itemType, price->Tokens, popup, LevelToken()));
+}
+
+// The item is owned for a moment, so that it is not lost when the game closes between the payment and the use.
+Task<> LyricsFightController::BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup,
+                                        CancellationToken token) {
+    KeyItemsChange purchase{.acorns = -price, .items = {{itemType, 1}}};
+    bool isPaid = co_await Puzzle::Command<ChangeKeyItemsCommand>(token)->Execute(purchase);
+    if (isPaid && !token.IsCancelled()) UseTargetItem(itemType, popup, price);
+}
+
+void LyricsFightController::UseTargetItem(ItemTypeEnum itemType, Held<BaseMediator> popup, int acornsSpent) {
+    ViewHelper::Remove(popup);
+    auto tracking = EventTrackingHelper::Ins();
+    int isBought = acornsSpent > 0;
+    if (itemType == ItemTypeEnum::SkipLevel) {
+        if (auto row = LyricsFightManager::Instance()->LevelRow(); row && row->RewardPostcard > 0)
+            PostcardHelper::SendAttainPostcard(row->RewardPostcard);
+        tracking->LogEventTracking(TrackingEventsEnum::ClickSkipLevel, isBought ? "购买橡子跳关" : "使用道具跳关", isBought);
+    } else if (itemType == ItemTypeEnum::AddTime) {
+        tracking->LogEventTracking(TrackingEventsEnum::ClickContinueLevel, isBought ? "购买橡子加时" : "使用道具加时", isBought);
+    } else {
+        Log::Error(this, "不支持的道具使用方法", itemType);
+    }
+    UseUpItem(itemType);
+    ProUsingHelper::Ins()->Run(itemType);
+}
+
+std::vector<Vec3> LyricsFightController::GetSentenceWordPosition(const SentenceData& line) const {
+    std::vector<Vec3> positions;
+    for (auto& tile : LevelScreen()->GetWordItemByLyrics(line.ALyric)) {
+        if (!tile) {
+            Log::Error(this, "GetSentenceWordPosition Error:", "a word of the line has no tile");
+            return {};
+        }
+        positions.push_back(tile->GetTransform()->Position());
+    }
+    return positions;
+}
+
+Ref<WordItem> LyricsFightController::GetFirstWordOfSentence(const SentenceData& line) const {
+    return line.ALyric.empty() ? nullptr : LevelScreen()->GetWordItem(line.ALyric.front());
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,89 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsViewDefines.h"
+#include "foundation/Common/MonoSingletonInScene.h"
+
+namespace Quillmarsh {
+
+class WordItem;
+
+// The rules of the level that is played: which line is due, whether a drag spells it, the clock, and what a pass pays.
+// It tells the screen through the bus.
+class LyricsFightManager : public MonoSingletonInScene<LyricsFightManager> {
+public:
+    // The first level's tutorial runs, or a prop's.
+    bool IsGuide = false;
+    bool IsToolPlaying = false;
+    // Both are replaced with each song.
+    GameViewDataEvent GameViewData;
+    CountdownTimeEvent GameTimeData;
+
+    LyricsViewDefines::GameState GameState() const { return _gameState; }
+    // Empty outside a level.
+    Held<Engine::AudioClip> AudioClip() const { return _mapStruct ? _mapStruct->audio : nullptr; }
+    // Whole real seconds since the level was opened.
+    int FightDuration() const;
+    // The row of the level that is shown.
+    std::optional<LevelConfigle> LevelRow() const;
+
+    // Shows the screen with the current level, whose files must be there.
+    void InitManager();
+    // Lays out the current level's song, or with `isChangeMusic` its replacement, and gives it the full time. False
+    // when there is none: the player is then told, and back at the home.
+    bool ChangeMusic(bool isChangeMusic);
+    void Dispose();
+
+    // For the board. A tile joins the drag while the line has a place for it, be it the right one or not.
+    bool OnEnterWordCallBack(Ref<WordItem> tile, int index);
+    void OnUnSelectWordCallBack(Ref<WordItem> tile, int index);
+    // The drag has ended: whether it spells the line.
+    bool OnSelectedSentenceCallBack(const std::vector<Ref<WordItem>>& tiles);
+    // The line begins to clear: it is played, and the next is due.
+    void OnSelectedSentenceCallBack();
+
+    // Once after the last line: rates the level, opens its pop-up, and pays all but the acorns and the energy.
+    void SucceedCompleteLevel();
+    void SetLevelCompleteState(LevelCompleteState state);
+
+    void SetStartGameState() { SetGameState(LyricsViewDefines::GameState::Playing); }
+    // A level that is over stays so.
+    void SetPausedState(bool isPaused);
+    // Sets the clock to so many seconds, and plays on.
+    void AddGameTimerFunc(int seconds);
+    // The clock stands still for the frost's seconds.
+    void FrozenEvent();
+
+private:
+    void OnDestroy() override;
+    void SetGameState(LyricsViewDefines::GameState state);
+
+    bool LoadMusicData(bool changeMusic);
+    void LayOutBoard();
+    void PublishLevel();
+    StartGameData ChooseGuide(bool isChangeMusic) const;
+    Task<> ReportFirstLevel(CancellationToken token);
+
+    bool IsEnterWord(int index) const { return index < std::ssize(GameViewData.curSentence.ALyric); }
+    bool SelectedWordSucceed(Ref<WordItem> tile, int index) const;
+    bool SelectedSentenceResult(const std::vector<Ref<WordItem>>& tiles) const;
+    void PublishPick(Ref<WordItem> tile, int index, LyricGameDataResultTips verdict) const;
+    void SetNextLevelId(int lineNumber);
+    void EndWithLastLine();
+
+    void CountdownCall();
+
+    Held<MapStruct> _mapStruct;
+    // The map's lines, in the player's script.
+    MusicData _song;
+    LyricsViewDefines::GameState _gameState = LyricsViewDefines::GameState::Init;
+    bool _isSucceedCompleteLevel = false;
+    // What the clock showed at the last line.
+    int _surplusTime = 0;
+    double _startFightTime = 0;
+    Subscription _tick, _delayCall;
+};
+
+} // namespace Quillmarsh
