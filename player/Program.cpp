@@ -13,6 +13,7 @@
 #include "player/Window.h"
 #include "player/host/HostConsole.h"
 #include "player/host/HostViews.h"
+#include "player/moves/QuillmarshMoves.h"
 #include "player/moves/VoskarMoves.h"
 #include <ostream>
 
@@ -55,6 +56,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     AddHostCommands(console, world.host, clock);
     AddFaultCommand(console, world);
     AddCheckCommands(console, world, hand);
+    AddMoveCommands(console, hand, "quillmarsh", AdviseQuillmarsh);
     errors.AddCommands(console);
     AddSituations(console, world, clock);
     AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));

@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
@@ -9,10 +10,11 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -25,7 +27,9 @@ template <class... A> bool RefuseProp(int text, const A&... arguments) {
     return false;
 }
 
-bool OwnsItem(ItemTypeEnum type) { return GameDataEx::GetItemsCountByType(GameDataHander::Ins()->GameData(), type) > 0; }
+bool OwnsItem(ItemTypeEnum type) {
+    return GameDataEx::GetItemsCountByType(GameDataHander::Ins()->GameData(), type) > 0;
+}
 
 void UseUpItem(ItemTypeEnum type) {
     GameDataEx::SubItem(GameDataHander::Ins()->GameData(), type);
@@ -141,9 +145,11 @@ void LyricsFightController::UseTargetItem(ItemTypeEnum itemType, Held<BaseMediat
     if (itemType == ItemTypeEnum::SkipLevel) {
         if (auto row = LyricsFightManager::Instance()->LevelRow(); row && row->RewardPostcard > 0)
             PostcardHelper::SendAttainPostcard(row->RewardPostcard);
-        tracking->LogEventTracking(TrackingEventsEnum::ClickSkipLevel, isBought ? "购买橡子跳关" : "使用道具跳关", isBought);
+        tracking->LogEventTracking(TrackingEventsEnum::ClickSkipLevel, isBought ? "购买橡子跳关" : "使用道具跳关",
+                                   isBought);
     } else if (itemType == ItemTypeEnum::AddTime) {
-        tracking->LogEventTracking(TrackingEventsEnum::ClickContinueLevel, isBought ? "购买橡子加时" : "使用道具加时", isBought);
+        tracking->LogEventTracking(TrackingEventsEnum::ClickContinueLevel, isBought ? "购买橡子加时" : "使用道具加时",
+                                   isBought);
     } else {
         Log::Error(this, "不支持的道具使用方法", itemType);
     }

@@ -17,7 +17,9 @@
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -165,7 +167,8 @@ bool LyricsFightManager::SelectedSentenceResult(const std::vector<Ref<WordItem>>
 void LyricsFightManager::PublishPick(Ref<WordItem> tile, int index, LyricGameDataResultTips verdict) const {
     using enum LyricGameDataResultTips;
     Publish(LyricProblemCheckedData{.LevelId = GameViewData.curLevel,
-                                    .ResultTips = (GameViewData.curSentence.ALyric.at(index).Hidden ? Hide : Show) | verdict,
+                                    .ResultTips =
+                                        (GameViewData.curSentence.ALyric.at(index).Hidden ? Hide : Show) | verdict,
                                     .SelectedCount = index + 1,
                                     .Lyric = tile->LyricData()});
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"

@@ -11,8 +11,9 @@ void LyricsView::PlayMarkLineDrawAnimation(const MarkPenEvent& pen) {
     line->Owner()->SetActive(true);
     line->SetPoints(std::move(points));
     line->SetProgress(0);
-    _markpenTween =
-        Tweens::Value(this, 0.f, 1.f, pen.dura, [this](float share) { line->SetProgress(share); }).SetEase(Ease::Linear);
+    _markpenTween = Tweens::Value(this, 0.f, 1.f, pen.dura, [this](float share) {
+                        line->SetProgress(share);
+                    }).SetEase(Ease::Linear);
 }
 
 void LyricsView::StopMarkLineDrawAnimation() {

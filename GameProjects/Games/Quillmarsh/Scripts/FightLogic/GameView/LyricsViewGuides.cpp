@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
 #include "kits/touch/InputHelper.h"
 
 namespace Quillmarsh {
@@ -61,7 +62,8 @@ Task<> LyricsView::OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition,
     if (prop.PropId != ItemTypeEnum::ChangeMusic) co_await GuideMaskPanel->ItemClickEffectMask->PlayHideAnimate(token);
     GuideMaskPanel->ItemClickEffectMask->Owner()->SetActive(false);
     GuideMaskPanel->ItemGuideControlMask->SetActive(true);
-    LyricsFightController::Instance()->ExecuteUsePropsCommand(keyPosition, prop, [this, token](ItemTypeEnum type) { Forget(OnGuideItemMoveEndCallBack(type, token)); }, true);
+    LyricsFightController::Instance()->ExecuteUsePropsCommand(
+        keyPosition, prop, [this, token](ItemTypeEnum type) { Forget(OnGuideItemMoveEndCallBack(type, token)); }, true);
     BottomPropsPanel->UpdateView();
 }
 

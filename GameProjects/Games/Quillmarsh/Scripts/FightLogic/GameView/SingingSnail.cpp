@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SingingSnail.h"
 #include "engine/motion/Tweens.h"
+#include <cmath>
 
 namespace Quillmarsh {
 
@@ -13,7 +14,10 @@ void SingingSnail::Sing(double seconds, float progress) {
     Tweens::Kill(this);
     Figure->Track()->Play("sing", true);
     Notes->Play();
-    Tweens::SlideX(this, std::lerp(-Reach, Reach, progress), seconds).SetEase(Ease::InOutSine).SetId(this).OnComplete([this] { Rest(); });
+    Tweens::SlideX(this, std::lerp(-Reach, Reach, progress), seconds)
+        .SetEase(Ease::InOutSine)
+        .SetId(this)
+        .OnComplete([this] { Rest(); });
 }
 
 void SingingSnail::Rest() {

@@ -1,4 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/LyricsProblemPanel.h"
+#include "foundation/Log.h"
+#include <algorithm>
+#include <cmath>
 
 namespace Quillmarsh {
 
@@ -38,7 +41,8 @@ void LyricsProblemPanel::UpdateQuestionLyricView(const LyricProblemCheckedData& 
 
 void LyricsProblemPanel::PlaceCursor() {
     auto next = std::ranges::find_if(_problemLyricItemList, [](auto& slot) { return !slot->IsPicked(); });
-    for (auto& slot : _problemLyricItemList) slot->Cursor->SetActive(next != _problemLyricItemList.end() && slot == *next);
+    for (auto& slot : _problemLyricItemList)
+        slot->Cursor->SetActive(next != _problemLyricItemList.end() && slot == *next);
 }
 
 void LyricsProblemPanel::ResetView() {

@@ -24,7 +24,11 @@ void TopPanel::ShowTitle(const std::string& title) {
     Tweens::Kill(RollHorizontalLayout);
     if (!rolls) return;
     MusicSecondNameText->GetTransform()->SetAnchoredPosition({width, 0});
-    Tweens::SlideX(RollHorizontalLayout, -width, width / RollSpeed).From(0.f).SetEase(Ease::Linear).SetDelay(3).SetLoops(Tween::Forever);
+    Tweens::SlideX(RollHorizontalLayout, -width, width / RollSpeed)
+        .From(0.f)
+        .SetEase(Ease::Linear)
+        .SetDelay(3)
+        .SetLoops(Tween::Forever);
 }
 
 void TopPanel::UpdateCurrentLevelCountView(int levelId) {

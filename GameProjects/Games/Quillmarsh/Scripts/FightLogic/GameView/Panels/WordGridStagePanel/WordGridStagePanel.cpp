@@ -1,5 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
 #include "engine/motion/Tweens.h"
+#include "foundation/Log.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -20,7 +22,9 @@ void WordGridStagePanel::CreateWordPointBox() {
     }
 }
 
-Ref<WordItem> WordGridStagePanel::CreateWord() { return _wordItemPoolList.emplace_back(Instantiate(WordItemPrefab, Owner())); }
+Ref<WordItem> WordGridStagePanel::CreateWord() {
+    return _wordItemPoolList.emplace_back(Instantiate(WordItemPrefab, Owner()));
+}
 
 Ref<WordItem> WordGridStagePanel::TryGetNewWordItem() {
     auto free = std::ranges::find_if(_wordItemPoolList, [](auto& tile) { return tile->IsInPool(); });

@@ -3,6 +3,7 @@
 #include "engine/tasks/Wait.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Input.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 

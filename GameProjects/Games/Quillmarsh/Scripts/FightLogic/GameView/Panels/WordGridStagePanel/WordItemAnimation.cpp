@@ -22,7 +22,7 @@ void WordItemAnimation::PlayLevelWordAnim(WordState state) {
 void WordItemAnimation::OnDisable() { Tweens::Kill(this); }
 
 void WordItemAnimation::UpdateBlockImageView(WordState state) {
-    TransformExtension::Reset(*BlockImageNode);
+    Reset(*BlockImageNode);
     EffectNode->SetActive(false);
     NormalImage->Owner()->SetActive(state == WordState::Normal || state == WordState::Tip);
     TipImage->Owner()->SetActive(state == WordState::Tip);
@@ -54,7 +54,7 @@ void WordItemAnimation::PlayMagnifier() {
 }
 
 void WordItemAnimation::PlayUnSelected() {
-    TransformExtension::Reset(*BlockImageNode);
+    Reset(*BlockImageNode);
     Tweens::RotateZ(BlockImageNode, -20, 0.06).From(0.f).SetEase(Ease::Linear).SetLoops(2, LoopType::Yoyo);
 }
 

@@ -31,7 +31,7 @@ void WordPointBox::ResetWordItem() {
 void WordPointBox::Place(Ref<WordItem> tile) {
     tile->Owner()->SetParent(Owner());
     tile->Owner()->SetAsLastSibling();
-    TransformExtension::Reset(*tile->GetTransform());
+    Reset(*tile->GetTransform());
 }
 
 } // namespace Quillmarsh

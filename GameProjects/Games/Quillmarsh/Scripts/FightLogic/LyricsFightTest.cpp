@@ -1,0 +1,405 @@
+#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/ui/input/Gestures.h"
+#include "engine/ui/input/Input.h"
+#include "kits/audio/AudioManager.h"
+#include "setup/hand/VisibleObjects.h"
+
+namespace Quillmarsh {
+
+namespace {
+
+using LyricsViewDefines::GameState;
+
+class LyricsFightTest : public QuillmarshFixture {
+protected:
+    static Ref<LyricsFightController> Controller() { return LyricsFightController::Instance(); }
+    static Ref<LyricsFightManager> Rules() { return LyricsFightManager::Instance(); }
+    static Ref<LyricsView> LevelView() { return LyricsFightController::LevelScreen()->View(); }
+    static int LineNumber() { return Rules()->GameViewData.CurSentenceIndex; }
+    static int64_t Owned(ItemTypeEnum type) { return GameDataEx::GetItemsCountByType(Data().GameData(), type); }
+
+    static Ref<WordItem> Tile(int row, int column) { return LevelView()->WordGridStagePanel->GetWord(column, row); }
+    // Row and column as two digits.
+    static Vec2 Cell(int place) {
+        return Gestures::CenterOf(LevelView()->WordGridStagePanel->GetPointBox(place % 10, place / 10)->Owner());
+    }
+    // The cells whose top tiles are in that state, row by row.
+    static std::vector<int> CellsIn(WordState state) {
+        std::vector<int> cells;
+        for (int place = 0; place < 80; place++)
+            if (auto tile = Tile(place / 10, place % 10); tile && tile->State() == state) cells.push_back(place);
+        return cells;
+    }
+    // A sign for each slot: . waits, ? is masked, + is right, x is wrong.
+    static std::string Slots() {
+        std::string signs;
+        for (auto& slot : LevelView()->LyricsProblemPanel->ProblemLyricItemList()) {
+            auto shows = [](Ref<Image> image) { return image->Owner()->ActiveSelf() && image->Alpha() > 0; };
+            signs += shows(slot->SelectedImage)        ? '+'
+                     : shows(slot->SelectedErrorImage) ? 'x'
+                     : shows(slot->HideMaskImage)      ? '?'
+                                                       : '.';
+        }
+        return signs;
+    }
+
+    // One frame for each.
+    void JumpTo(std::initializer_list<int> cells) {
+        for (int cell : cells) hand.Slide({Cell(cell)}, 0);
+    }
+    void WaitForTurn() {
+        hand.WaitUntil([] { return GoodPlayer::NextMove().has_value(); }, "there is no move to make");
+    }
+    void Move() {
+        WaitForTurn();
+        GoodPlayer::NextMove()->make(hand);
+    }
+    void Enter() {
+        Controller()->InitController();
+        WaitForTurn();
+    }
+    void ClearBoard() {
+        while (LineNumber() <= Rules()->GameViewData.SentenceCount) {
+            int line = LineNumber();
+            bool isTaught = Rules()->GameState() != GameState::Playing;
+            Move();
+            if (!isTaught) ASSERT_EQ(LineNumber(), line + 1);
+        }
+        hand.See("PassLevelPopupView", 15);
+        EXPECT_EQ(CellsIn(WordState::Normal), std::vector<int>{});
+    }
+    void ContinueToGuideLevel(int level) {
+        hand.Wait(2);
+        hand.Tap("ContinueButton");
+        WaitForTurn();
+        ASSERT_EQ(Rules()->GameViewData.curLevel, level);
+    }
+    void UseProp(ItemTypeEnum type) { hand.Tap(LevelView()->BottomPropsPanel->GetPropItem(type)->Owner()); }
+};
+
+TEST_F(LyricsFightTest, TheGuideLeadsThroughThreeLevelsToTheHome) {
+    Start();
+    hand.See("SelectFirstSentenceMask");
+    EXPECT_FALSE(Setup::IsVisible("PauseButton"));
+    EXPECT_EQ(GoodPlayer::NextMove().value().hint, "drag 3,1 3,2 3,3 3,4 3,5 3,6 (sun comes up on the hill)");
+    Move();
+    EXPECT_TRUE(AudioManager::GetSoundUnit(AudioManager::DEFAULT_MUSIC)->Source()->IsPlaying());
+    hand.Press(Cell(42));
+    EXPECT_EQ(Slots(), "......") << "the board waits until the first line has gone";
+    hand.Lift();
+    hand.See("HoloMask");
+
+    world.host.SetFocus(false);
+    hand.Wait(0.2);
+    world.host.SetFocus(true);
+    hand.Wait(0.2);
+    EXPECT_EQ(Rules()->GameState(), GameState::Playing);
+
+    ClearBoard();
+    ContinueToGuideLevel(2);
+    ClearBoard();
+    ContinueToGuideLevel(3);
+    EXPECT_EQ(Tile(4, 2)->LyricData().Context, "drift");
+    EXPECT_EQ(Tile(4, 2)->leState->WordLevelText->GetText(), "1");
+    EXPECT_FALSE(Setup::IsVisible("here"));
+    Move();
+    hand.See("Word_here(2,4,0)");
+    ClearBoard();
+    hand.Wait(2);
+    hand.Tap("CloseButton");
+    hand.SeeGone("LyricsView");
+    EXPECT_EQ(Data().CurEnterLevel().LevelId, 4);
+    EXPECT_EQ(Data().BaseData().AcornN, 60);
+}
+
+struct PlayedLevel {
+    int number;
+    StandIns::HostLanguage language = StandIns::HostLanguage::English;
+};
+
+class LevelPlayTest : public LyricsFightTest, public testing::WithParamInterface<PlayedLevel> {};
+
+TEST_P(LevelPlayTest, IsClearedByDrags) {
+    auto [number, language] = GetParam();
+    world.host.language.Set(language);
+    StartAtLevel(number);
+    Enter();
+    if (language == StandIns::HostLanguage::ChineseTaiwan) {
+        auto sent = GameMapDownloader::Ins()->GetCurrentLevel(StyleType::T_00)->lyrics->Sentences.front().ALyric;
+        for (auto& word : sent)
+            EXPECT_EQ(LyricsFightController::LevelScreen()->GetWordItem(word)->leState->WordText->GetText(),
+                      world.host.Say("", word.Context));
+    }
+    ClearBoard();
+    EXPECT_EQ(Data().CurEnterLevel().LeveState, LevelCompleteState::FirstSucceed);
+    EXPECT_FALSE(Rules()->IsGuide);
+    EXPECT_FALSE(Setup::IsVisible("SkipButton"));
+}
+
+// Levels 4 to 9 begin with a prop's tutorial.
+INSTANTIATE_TEST_SUITE_P(
+    Quillmarsh, LevelPlayTest,
+    testing::ValuesIn(std::vector<PlayedLevel>{
+        {4}, {5}, {6}, {7}, {8}, {9}, {10}, {12}, {17}, {20}, {15, StandIns::HostLanguage::ChineseTaiwan}}),
+    [](auto& info) { return "Level" + std::to_string(info.param.number); });
+
+TEST_F(LyricsFightTest, TheChainFollowsTheFinger) {
+    Start();
+    WaitForTurn();
+    hand.Press(Cell(31));
+    EXPECT_EQ(CellsIn(WordState::Selected), std::vector{31});
+    EXPECT_EQ(CellsIn(WordState::Tip), std::vector{32});
+
+    JumpTo({42});
+    EXPECT_EQ(Slots(), "+.....") << "a diagonal step";
+    JumpTo({34, 44});
+    EXPECT_EQ(CellsIn(WordState::Selected), (std::vector{31, 32, 33, 34, 44}));
+    EXPECT_EQ(CellsIn(WordState::Tip), (std::vector{43, 45, 54}));
+    EXPECT_EQ(Slots(), "++++x.");
+    JumpTo({43, 42});
+    EXPECT_EQ(Tile(4, 2)->State(), WordState::Tip) << "the line has no seventh word";
+    JumpTo({33});
+    EXPECT_EQ(Slots(), "++++xx") << "a tile further back in the chain";
+    JumpTo({44, 34, 32});
+    EXPECT_EQ(Slots(), "++....");
+
+    hand.Lift();
+    EXPECT_EQ(CellsIn(WordState::WordUnSelected), (std::vector{31, 32}));
+    EXPECT_EQ(Slots(), "......");
+    hand.Wait(0.2);
+    EXPECT_EQ(CellsIn(WordState::Normal).size(), 12u);
+    EXPECT_EQ(LineNumber(), 1);
+
+    // A flick, whose end is only seen as the finger lifts.
+    Input::Feed::Press(Cell(31));
+    hand.Wait(0.02);
+    Input::Feed::Release(Cell(36));
+    hand.Wait(0.02);
+    EXPECT_EQ(LineNumber(), 2);
+}
+
+TEST_F(LyricsFightTest, AJumpEndsAtAGap) {
+    Start();
+    WaitForTurn();
+    Tile(3, 4)->EliminateDestroy(false);
+    hand.Press(Cell(31));
+    JumpTo({36});
+    EXPECT_EQ(CellsIn(WordState::Selected), (std::vector{31, 32, 33}));
+}
+
+TEST_F(LyricsFightTest, AHiddenWordGivesNoVerdictUntilItIsSwept) {
+    StartAtLevel(12);
+    Enter();
+    auto panel = LevelView()->LyricsProblemPanel;
+    SentenceData line{.ALyric = std::vector<Lyric>(9, {.Context = "la"})};
+    line.ALyric[0] = {.Hidden = true, .Context = "moon"};
+    panel->SetData(12, line);
+    EXPECT_EQ(Slots(), "?........");
+    EXPECT_EQ(panel->ProblemLyricItemList().back()->Owner()->Parent(), panel->GridLayoutGroups.back());
+
+    using enum LyricGameDataResultTips;
+    auto slot = panel->ProblemLyricItemList().front();
+    panel->UpdateQuestionLyricView(
+        {.ResultTips = Hide | SelectedError, .SelectedCount = 1, .Lyric = {.Context = "sun"}});
+    EXPECT_EQ(Slots(), "+........");
+    EXPECT_EQ(slot->LyricText->GetText(), "sun");
+    slot->SetSweepState(true);
+    EXPECT_EQ(Slots(), "x........");
+    EXPECT_EQ(slot->LyricText->GetText(), "moon");
+    panel->SetData(12, line);
+    EXPECT_EQ(Slots(), "?........");
+}
+
+TEST_F(LyricsFightTest, StarsGoByTheTimeLeft) {
+    StartAtLevel(12);
+    struct Case {
+        int level;
+        double share;
+        int less, stars;
+    };
+    for (auto [level, share, less, stars] : std::vector<Case>{{1, 0, 9, 3},
+                                                              {4, 0, 0, 3},
+                                                              {6, 0.2, 0, 3},
+                                                              {6, 0.2, 1, 2},
+                                                              {12, 0.5, 0, 3},
+                                                              {12, 0.5, 1, 2},
+                                                              {12, 0.2, 0, 2},
+                                                              {12, 0.2, 1, 1}}) {
+        int left =
+            int(std::lround(LevelConfigHelper::Ins()->GetLevelConfigle(StyleType::T_00, level)->LevelTime * share)) -
+            less;
+        EXPECT_EQ(LyricsNumRuleDefines::GetRating({.LevelId = level}, left), stars) << level << " with " << left;
+    }
+}
+
+TEST_F(LyricsFightTest, TheClockWaitsForPausesAndFrost) {
+    StartAtLevel(12);
+    Enter();
+    auto& time = Rules()->GameTimeData;
+    auto secondsIn = [&](double seconds) {
+        int before = time.nowTime;
+        hand.Wait(seconds);
+        return before - time.nowTime;
+    };
+    hand.Wait(0.5);
+    EXPECT_EQ(secondsIn(3), 3);
+
+    world.host.SetFocus(false);
+    hand.See("PausePopupView");
+    world.host.SetFocus(true);
+    EXPECT_EQ(secondsIn(3), 0);
+    Controller()->OpenGamePausePopupView(false);
+    hand.SeeGone("PausePopupView");
+
+    UseProp(ItemTypeEnum::Frozen);
+    UseProp(ItemTypeEnum::Broom);
+    EXPECT_EQ(secondsIn(14), 0);
+    EXPECT_EQ(Owned(ItemTypeEnum::Frozen), 2);
+    EXPECT_EQ(Owned(ItemTypeEnum::Broom), 3) << "one prop at a time";
+    hand.WaitUntil([&] { return !time.isFrozen; }, "the frost stays", 3);
+    EXPECT_EQ(secondsIn(2.5), 2);
+}
+
+TEST_F(LyricsFightTest, TimeRunsOutUnderTheFingerAndIsBoughtOnce) {
+    Say("quillmarsh hurry on");
+    StartAtLevel(12, 30, 50);
+    Enter();
+    std::vector<Setup::Place> path;
+    for (auto& word : Rules()->GameViewData.curSentence.ALyric)
+        path.push_back(Cell(word.Position.x * 10 + word.Position.y));
+    hand.Press(path.front());
+    hand.Slide(path, 0.5);
+    hand.See("TimeOverPopupView", 11);
+    hand.Lift();
+    EXPECT_EQ(LineNumber(), 1);
+    hand.Wait(1);
+
+    Refuse("user/data");
+    hand.Tap("BuyContinueButton");
+    hand.Wait(1);
+    EXPECT_EQ(Data().BaseData().AcornN, 50);
+    EXPECT_EQ(Rules()->GameState(), GameState::Over);
+
+    hand.Tap("BuyContinueButton");
+    hand.SeeGone("TimeOverPopupView");
+    EXPECT_EQ(Data().BaseData().AcornN, 0);
+    EXPECT_EQ(Owned(ItemTypeEnum::AddTime), 0);
+    EXPECT_EQ(Rules()->GameTimeData.nowTime, 30);
+    Move();
+    EXPECT_EQ(LineNumber(), 2);
+}
+
+TEST_F(LyricsFightTest, ANewSongDoesNotStartTheClockUnderAPopUp) {
+    StartAtLevel(12);
+    Enter();
+    auto title = Rules()->GameViewData.MusicName;
+    UseProp(ItemTypeEnum::ChangeMusic);
+    hand.WaitUntil([&] { return Rules()->GameViewData.MusicName != title; }, "the song is the same");
+    Controller()->OpenGamePausePopupView(true);
+    hand.Wait(3);
+    EXPECT_EQ(Rules()->GameTimeData.nowTime, Rules()->GameTimeData.totalTime);
+    Controller()->OpenGamePausePopupView(false);
+    ClearBoard();
+}
+
+TEST_F(LyricsFightTest, ASongThatArrivesAfterTheLevelWasLeftIsDropped) {
+    StartAtLevel(12);
+    Enter();
+    auto title = Rules()->GameViewData.MusicName;
+    UseProp(ItemTypeEnum::ChangeMusic);
+    hand.WaitUntil([] { return !ProUsingHelper::Ins()->prop_change->OnChangeMusicEvent; }, "no song is asked for");
+    Controller()->DisposeController(false);
+    Enter();
+    hand.Wait(3);
+    EXPECT_EQ(Rules()->GameViewData.MusicName, title);
+    ClearBoard();
+    EXPECT_EQ(Data().CurEnterLevel().LeveState, LevelCompleteState::Succeed);
+}
+
+TEST_F(LyricsFightTest, LeavingInAPropsTutorialLeavesNothingBlocked) {
+    StartAtLevel(4);
+    Enter();
+    Move();
+    ASSERT_FALSE(LevelView()->WordGridStagePanel->TakesPicks());
+    Controller()->DisposeController(false);
+
+    Data().GameData().toolsGuide.push_back(ItemTypeEnum::MarkPen);
+    Enter();
+    hand.Tap("PauseButton");
+    hand.See("PausePopupView");
+    Controller()->OpenGamePausePopupView(false);
+    Move();
+    EXPECT_EQ(LineNumber(), 2);
+    EXPECT_EQ(Owned(ItemTypeEnum::MarkPen), 3);
+}
+
+TEST_F(LyricsFightTest, APropThatCannotBeUsedSaysWhy) {
+    StartAtLevel(10);
+    Enter();
+    UseProp(ItemTypeEnum::ChangeMusic);
+    hand.Wait(0.1);
+    EXPECT_EQ(Toast(), "New Song cannot be used in this level");
+
+    auto late = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::Broom).value();
+    late.UnlockLevel = 11;
+    Data().GameData().UnlockItems.clear();
+    EXPECT_FALSE(Controller()->IsCanUseProp(late, false));
+    hand.Wait(0.1);
+    EXPECT_EQ(Toast(), "Unlocks at level 11");
+
+    Move();
+    UseProp(ItemTypeEnum::MarkPen);
+    hand.Wait(0.1);
+    EXPECT_EQ(Toast(), "Not so fast! Try again in a moment");
+
+    WaitForTurn();
+    GameDataEx::AddItem(Data().GameData(), ItemTypeEnum::MarkPen, -3);
+    UseProp(ItemTypeEnum::MarkPen);
+    hand.See("PurchasePropView");
+    EXPECT_EQ(Rules()->GameState(), GameState::Paused);
+}
+
+TEST_F(LyricsFightTest, TheLastLineCanBeSkippedAndPaysOnce) {
+    StartAtLevel(13);
+    Enter();
+    while (Rules()->GameState() != GameState::Over) Move();
+    hand.See("SkipButton");
+    hand.Tap("SkipButton");
+    hand.See("PassLevelPopupView", 0.5);
+    Controller()->ExecuteSkipPassMusicCommand();
+    hand.Wait(6);
+    EXPECT_EQ(Owned(ItemTypeEnum::SkipLevel), 1);
+    EXPECT_EQ(Data().BaseData().AcornN, 210);
+}
+
+TEST_F(LyricsFightTest, ALevelWhoseFilesDoNotComeLeavesTheHomeAsItWas) {
+    Refuse("postcard/info", -1);
+    ExpectError("预下载地图资源失败");
+    StartAtLevel(12);
+    Controller()->InitController();
+    hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");
+    EXPECT_FALSE(Setup::IsVisible("LyricsView"));
+    Refuse("postcard/info", 0);
+    Enter();
+}
+
+TEST_F(LyricsFightTest, TheFirstLevelIsReportedAFewTimesAtMost) {
+    Refuse("event/report", -1);
+    Start();
+    hand.Wait(25);
+    EXPECT_EQ(Requests("event/report").size(), 5u);
+}
+
+} // namespace
+
+} // namespace Quillmarsh

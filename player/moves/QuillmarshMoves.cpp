@@ -1,0 +1,10 @@
+#include "player/moves/QuillmarshMoves.h"
+#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
+
+namespace Player {
+
+std::optional<Move> AdviseQuillmarsh() {
+    return Quillmarsh::GoodPlayer::NextMove().transform([](auto move) { return Move{move.hint, move.make}; });
+}
+
+} // namespace Player
