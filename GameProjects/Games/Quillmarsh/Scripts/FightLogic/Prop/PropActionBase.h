@@ -5,6 +5,8 @@
 
 namespace Quillmarsh {
 
+class PropsDrawPanel;
+
 // What one kind of prop does once its use is decided. The one object serves every use.
 class PropActionBase : public Shared {
 public:
@@ -34,6 +36,8 @@ protected:
     void AddToFlight(const Tween& tween) { tweenObj->extraTween.push_back(tween); }
     void PutIconAway();
 
+    // Absent once the level's screen has gone.
+    static Ref<PropsDrawPanel> EffectLayer();
     // In a prop's tutorial: shows the tip with one element lifted, and ends when the player has tapped it away.
     static Task<> Explain(TutorialMediator::Data tip, Ref<Transform> lifted, CancellationToken token);
 

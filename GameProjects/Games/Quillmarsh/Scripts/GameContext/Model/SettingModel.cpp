@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 
 namespace Quillmarsh {
@@ -13,6 +14,11 @@ void SettingModel::SetShake(bool isOn) {
     GameDataHander::Ins()->SettingData().ShakeMute.Set(!isOn);
     IsShake.Set(isOn);
     PlayerInfoPrefs::Write(*GameDataHander::Ins()->UserData());
+}
+
+void SettingModel::Vibrate() const {
+    constexpr int Strong = 3;
+    if (IsShake.Value()) Puzzle::Command<SetVibrateCommand>()->Execute(Strong);
 }
 
 void SettingModel::InitData(const SettingData& settings) {

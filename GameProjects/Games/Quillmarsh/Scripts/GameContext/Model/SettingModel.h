@@ -16,6 +16,9 @@ public:
     void SetSound() { SetSound(!IsSound.Value()); }
     void SetShake() { SetShake(!IsShake.Value()); }
 
+    // A strong buzz, unless vibration is off.
+    void Vibrate() const;
+
     void InitData(const SettingData& settings);
 };
 

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
@@ -21,9 +20,8 @@ void SettingMediator::OnClickSoundBtn() {
 }
 
 void SettingMediator::OnClickShakeBtn() {
-    constexpr int StrongVibration = 3;
     SettingModel::Ins()->SetShake();
-    if (SettingModel::Ins()->IsShake.Value()) Puzzle::Command<SetVibrateCommand>()->Execute(StrongVibration);
+    SettingModel::Ins()->Vibrate();
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ChangeSettings);
 }
 

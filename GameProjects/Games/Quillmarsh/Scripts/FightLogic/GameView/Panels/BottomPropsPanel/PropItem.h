@@ -28,10 +28,11 @@ public:
     void SetData(bool isUnlock, int64_t count, bool isBanned);
     // Until the next SetData; for the prop's tutorial.
     void HideBadges();
+    // At most 99.
+    static std::string BadgeText(int64_t count);
 
 private:
     Subscription _click;
-    std::optional<int64_t> _count;
 };
 
 } // namespace Quillmarsh

@@ -21,9 +21,9 @@ private:
 
     void OnLoaded() override;
     static Balance CurrentBalance();
-    Task<> Celebrate(int rating, Balance before, Balance after, CancellationToken token);
+    Task<> Celebrate(int rating, Balance before, CancellationToken token);
     Task<> FlyCurrencies(CancellationToken token);
-    Task<> ShowEconomy(Balance before, Balance after, CancellationToken token);
+    Task<> ShowEconomy(Balance from, Balance to, CancellationToken token);
     void OnContinueButtonCallBack(bool isContinue);
 
     LevelChangeDataEvent _levelChangeData;

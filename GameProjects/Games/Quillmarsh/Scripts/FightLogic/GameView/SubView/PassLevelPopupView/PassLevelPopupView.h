@@ -19,9 +19,11 @@ public:
     Ref<PassLevelStarPlayAudio> StarRow;
     // The rings and the confetti behind the panel.
     Ref<SceneObject> Cheer;
+    // Holds the two, and is hidden at first.
+    Ref<Transform> Bars;
     Ref<AcornBarView> AcornBar;
     Ref<EnergyBarView> PowerBar;
-    FIELDS(Mask, Panel, Content, RewardListBox, CloseButton, ContinueButton, StarRow, Cheer, AcornBar, PowerBar)
+    FIELDS(Mask, Panel, Content, RewardListBox, CloseButton, ContinueButton, StarRow, Cheer, Bars, AcornBar, PowerBar)
 
     // The panel, the stars, then the rewards and the key. All three end as cancelled with the token.
     Task<> ShowTween(int rating, CancellationToken token);

@@ -16,10 +16,6 @@ public:
 class PausePopupMediator : public PopUpOf<PausePopupView> {
     void OnOpen() override;
     void OnClickCloseBtn() override;
-    void OnSoundSwitchCallBack();
-    void OnShakeSwitchCallBack();
-    void OnSettingChanged();
-    void UpdateView();
 };
 
 } // namespace Quillmarsh

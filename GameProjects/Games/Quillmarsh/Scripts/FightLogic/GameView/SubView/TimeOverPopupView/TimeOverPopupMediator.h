@@ -7,11 +7,12 @@ namespace Quillmarsh {
 
 class TimeOverPopupView : public PopUpBaseView {
 public:
-    // One way on. It shows one of its two keys: that which uses an owned item, or that which buys one.
+    // The key of one way on, with how many of its item are owned or, when none is, with its price.
     struct Offer {
-        Ref<LyricsPointerHandler> UseButton, BuyButton;
+        Ref<LyricsPointerHandler> Button;
+        Ref<SceneObject> ReminderImage, Price;
         Ref<Text> CountText, AcornCostText;
-        FIELDS(UseButton, BuyButton, CountText, AcornCostText)
+        FIELDS(Button, ReminderImage, Price, CountText, AcornCostText)
     };
 
     Offer Skip, Continue;
@@ -24,8 +25,7 @@ public:
 class TimeOverPopupMediator : public PopUpOf<TimeOverPopupView> {
     void OnOpen() override;
     void OnClickCloseBtn() override;
-    void BindOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item);
-    void UpdateItemCountView();
+    void ShowOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item);
 };
 
 } // namespace Quillmarsh

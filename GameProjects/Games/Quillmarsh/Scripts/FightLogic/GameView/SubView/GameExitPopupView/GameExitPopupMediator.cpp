@@ -1,0 +1,24 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/GameExitPopupView/GameExitPopupMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+
+namespace Quillmarsh {
+
+void GameExitPopupMediator::OnOpen() {
+    auto& level = LyricsFightManager::Instance()->GameViewData;
+    View()->RewardListBox->SetData(level.curStyleType, level.curLevel);
+    OnClick(View()->ContinueButton, [this] { OnClickCloseBtn(); });
+    OnClick(View()->ExitButton, [this] { LeaveLevel(); });
+}
+
+void GameExitPopupMediator::OnClickCloseBtn() { LyricsFightController::Instance()->OpenGameExitPopupView(false); }
+
+void GameExitPopupMediator::LeaveLevel() {
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ClickExitLevel);
+    ReportFightDuration();
+    LyricsFightController::Instance()->DisposeController(false);
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,51 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/PropItem.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Quillmarsh {
+
+void TimeOverPopupMediator::OnOpen() {
+    constexpr int AddedSecondsText = 280;
+    auto view = View();
+    auto& level = LyricsFightManager::Instance()->GameViewData;
+    view->RewardListBox->SetData(level.curStyleType, level.curLevel);
+    ViewHelper::ConnectMediator<AcornBarMediator>(Self(), view->AcornBarView)->OnClickBtnEvent = [this] {
+        OpenAcornShop(Self(), false);
+    };
+    ShowOffer(view->Skip, ItemTypeEnum::SkipLevel);
+    ShowOffer(view->Continue, ItemTypeEnum::AddTime);
+    auto addTime = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::AddTime).value_or(ItemDataConfig());
+    view->AddedTimeText->SetText(LanguageHelper::Get(AddedSecondsText, addTime.PropParameter));
+    PlaySound(ESoundName::LevelFailed_10);
+}
+
+void TimeOverPopupMediator::ShowOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item) {
+    int64_t owned = GameDataEx::GetItemsCountByType(GameDataHander::Ins()->GameData(), item);
+    auto price = GlobalConfig::Ins()->GetItemPricing(item);
+    offer.Button->Owner()->SetActive(owned > 0 || price);
+    offer.ReminderImage->SetActive(owned > 0);
+    offer.CountText->SetText(PropItem::BadgeText(owned));
+    offer.Price->SetActive(owned < 1);
+    if (price) offer.AcornCostText->SetText(std::to_string(price->Tokens));
+    OnClick(offer.Button, [this, item] { LyricsFightController::Instance()->ExecuteUseItemCommand(item, Self()); });
+}
+
+void TimeOverPopupMediator::OnClickCloseBtn() {
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::CloseFailPanel);
+    ReportFightDuration();
+    LyricsFightController::Instance()->DisposeController(false);
+}
+
+} // namespace Quillmarsh

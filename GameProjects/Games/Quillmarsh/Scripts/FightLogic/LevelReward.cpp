@@ -1,0 +1,15 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LevelReward.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+
+void CreditLevelReward(int64_t acorns, int64_t energy) {
+    auto& owned = GameDataHander::Ins()->BaseData();
+    int64_t room = std::max<int64_t>(BaseData::MaxEnergy - owned.PowerN, 0);
+    GameDataEx::AlterCurrency(owned, EconomyType::Acorn, acorns, false);
+    GameDataEx::AlterCurrency(owned, EconomyType::Power, std::min(energy, room), false);
+}
+
+} // namespace Quillmarsh

@@ -1,0 +1,44 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenEvent.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "engine/motion/Tweens.h"
+
+namespace Quillmarsh {
+
+void MarkPenAction::OnRun(Vec3 start, const std::vector<Vec3>& positions) {
+    // From the tip of the pen to the middle of its picture.
+    constexpr Vec2 TipOffset{26, 40};
+    if (positions.empty()) return Finish(ItemTypeEnum::MarkPen);
+    SetDrawing(true);
+    FlyIcon(ItemTypeEnum::MarkPen, start, positions.front(), TipOffset,
+            [this, positions](auto icon) { PlayDrawMarkPenAnimation(icon, positions); });
+    PlaySound(ESoundName::ItemMarkPen_4);
+}
+
+void MarkPenAction::PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::vector<Vec3>& path) {
+    constexpr float SecondsPerStep = 2.f / 15;
+    float seconds = float(path.size() - 1) * SecondsPerStep;
+    DataEventListener::Hander()->Sender(MarkPenEvent{.dura = seconds, .path = path});
+    AddToFlight(Sequence::Create(icon)
+                    .Append(Tweens::Path(icon, path, seconds).SetEase(Ease::Linear))
+                    .AppendCallback([this] {
+                        SetDrawing(false);
+                        Finish(ItemTypeEnum::MarkPen);
+                    })
+                    .Append(Tweens::Fade(icon->CanvasGroup, 0, 0.2))
+                    .OnComplete([this] { PutIconAway(); }));
+}
+
+void MarkPenAction::Stop() {
+    SetDrawing(false);
+    PropActionBase::Stop();
+    DataEventListener::Hander()->Sender(MarkPenEvent{.isClear = true});
+}
+
+void MarkPenAction::SetDrawing(bool isDrawing) {
+    if (std::exchange(_isDrawing, isDrawing) != isDrawing)
+        DataEventListener::Hander()->Sender(CanSelectedWordData{.CanSelected = !isDrawing});
+}
+
+} // namespace Quillmarsh
