@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
@@ -11,6 +12,7 @@
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/ui/input/Gestures.h"
 #include "engine/ui/input/Input.h"
+#include "framework/view/ViewHelper.h"
 #include "kits/audio/AudioManager.h"
 #include "setup/hand/VisibleObjects.h"
 
@@ -285,12 +287,12 @@ TEST_F(LyricsFightTest, TimeRunsOutUnderTheFingerAndIsBoughtOnce) {
     hand.Wait(1);
 
     Refuse("user/data");
-    hand.Tap("BuyContinueButton");
+    hand.Tap(ViewHelper::GetMediator<TimeOverPopupMediator>()->View()->Continue.Button->Owner());
     hand.Wait(1);
     EXPECT_EQ(Data().BaseData().AcornN, 50);
     EXPECT_EQ(Rules()->GameState(), GameState::Over);
 
-    hand.Tap("BuyContinueButton");
+    hand.Tap(ViewHelper::GetMediator<TimeOverPopupMediator>()->View()->Continue.Button->Owner());
     hand.SeeGone("TimeOverPopupView");
     EXPECT_EQ(Data().BaseData().AcornN, 0);
     EXPECT_EQ(Owned(ItemTypeEnum::AddTime), 0);

@@ -24,7 +24,7 @@ public:
     virtual void Stop();
 
 protected:
-    virtual void OnRun(Vec3 start, const std::vector<Vec3>& positions) {}
+    virtual void OnRun(Vec3 /*start*/, const std::vector<Vec3>& /*positions*/) {}
 
     // Cancelled by Stop, and by the next Run.
     CancellationToken RunToken() const { return _run.Token(); }

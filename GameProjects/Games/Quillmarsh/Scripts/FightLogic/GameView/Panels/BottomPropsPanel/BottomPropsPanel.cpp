@@ -3,7 +3,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
-#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -28,9 +27,9 @@ void BottomPropsPanel::UpdateView() {
     for (auto& key : _propItemList) {
         auto type = key->ItemDataConfig.PropId;
         bool isReached = data->CurEnterLevel().LevelId >= key->ItemDataConfig.UnlockLevel;
-        if (isReached && !std::ranges::contains(unlocked, type)) unlocked.push_back(type);
-        key->SetData(std::ranges::contains(unlocked, type), GameDataEx::GetItemsCountByType(data->GameData(), type),
-                     std::ranges::contains(_forbidItems, type));
+        if (isReached && !std::ranges::count(unlocked, type)) unlocked.push_back(type);
+        key->SetData(std::ranges::count(unlocked, type), GameDataEx::GetItemsCountByType(data->GameData(), type),
+                     std::ranges::count(_forbidItems, type));
     }
 }
 
