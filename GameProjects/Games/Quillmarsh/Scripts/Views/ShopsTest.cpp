@@ -1,4 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
@@ -16,6 +19,7 @@
 namespace Quillmarsh {
 namespace {
 
+using LyricsViewDefines::GameState;
 using Setup::IsVisible;
 
 // A player at level 5, with 24 energy and 50 acorns.
@@ -140,6 +144,38 @@ TEST_F(Shops, TooFewAcornsOpenTheirShopOrSaySo) {
     EXPECT_EQ(Energy(), 24);
 }
 
+TEST_F(Shops, APropIsBoughtWhileTheLevelWaits) {
+    constexpr auto Marker = ItemTypeEnum::MarkPen;
+    auto state = [] { return LyricsFightManager::Instance()->GameState(); };
+    GameDataEx::AddItem(Data().GameData(), Marker, -3);
+    GameDataEx::Grant({{ItemTypeEnum::Acorn, 70}});
+    Data().GameData().toolsGuide.push_back(ItemTypeEnum::Magnifier);
+    LyricsFightController::Instance()->InitController();
+    hand.WaitUntil([&] { return state() == GameState::Playing; }, "the level has not begun");
+    hand.Wait(1);
+    hand.Tap(LyricsFightController::LevelScreen()->View()->BottomPropsPanel->GetPropItem(Marker)->Owner());
+    hand.Wait(0.7);
+
+    auto tasks = Open<TaskMediator>();
+    hand.Tap("Btn_Go");
+    EXPECT_EQ(Toast(), "Finish this level first");
+    SeeFailure();
+    Await(tasks->Close());
+
+    Refuse("user/data");
+    hand.Tap("Btn_Purchase");
+    SeeFailure();
+    EXPECT_EQ(state(), GameState::Paused);
+    EXPECT_EQ(Acorns(), 120);
+
+    TapThrice("Btn_Purchase");
+    hand.WaitUntil([&] { return state() == GameState::Playing; }, "the level does not go on");
+    EXPECT_EQ(Tracked("buyItemSuccess").size(), 1u);
+    Restart();
+    EXPECT_EQ(Acorns(), 60);
+    EXPECT_EQ(Owned(Marker), 1);
+}
+
 TEST_F(Shops, ATaskIsClaimedOnceAndNotWithoutTheServer) {
     world.server.http.Stop();
     Open<TaskMediator>();
@@ -189,8 +225,6 @@ TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
 
 TEST_F(Shops, TasksLeadIntoTheHostAndAllThatIsReadyIsClaimedTogether) {
     auto tasks = Open<TaskMediator>();
-    hand.Drag({"Btn_Receive", "Text_RefreshTime"}, 0.3);
-    hand.Wait(1);
     hand.Tap(Setup::FindVisible("Btn_Go").at(0));
     hand.WaitUntil([&] { return !world.host.screen.Pages().empty(); }, "the charts have not opened");
     world.host.screen.ClosePage();

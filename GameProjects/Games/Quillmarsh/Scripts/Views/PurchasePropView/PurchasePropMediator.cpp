@@ -2,6 +2,9 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
@@ -9,6 +12,21 @@
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Quillmarsh {
+namespace {
+
+Task<> FlyToItsKey(ItemTypeEnum prop) {
+    constexpr float ScaleOnKey = 0.5625f;
+    auto level = LyricsFightController::LevelScreen();
+    auto key = level && level->Visible() ? level->View()->BottomPropsPanel->GetPropItem(prop) : nullptr;
+    if (!key) co_return;
+    auto icons = UIFlyEfiice::Ins();
+    auto flight =
+        icons->FlyAndScale(ItemDataHelper::ItemIconUrl(prop), {}, key->GetTransform()->Position(), ScaleOnKey);
+    co_await flight->moveTween;
+    if (icons) icons->StopFly(flight);
+}
+
+} // namespace
 
 Task<bool> PurchasePropCommand::ExecuteCore(int consumeValue, ItemDataConfig propConfig) {
     return Context()->GetCommand<ChangeKeyItemsCommand>()->Execute(
@@ -19,7 +37,7 @@ void PurchasePropMediator::OnOpen() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView);
     acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
     OnClick(View()->Btn_Purchase, [this] {
-        if (_purchase.Finished() && !IsClosing()) Forget(_purchase = Purchase(Token()));
+        if (_purchase.Finished() && !IsClosing()) _purchase = Purchase(Token());
     });
 }
 
@@ -36,7 +54,7 @@ void PurchasePropMediator::SetData(const ItemDataConfig& config) {
     view->Text_Acorn->SetText(std::to_string(pricing->Tokens));
 }
 
-void PurchasePropMediator::OnClickCloseBtn() { Forget(Close()); } // PENDING
+void PurchasePropMediator::OnClickCloseBtn() { LyricsFightController::Instance()->OpenPurchasePropView(false); }
 
 Task<> PurchasePropMediator::Purchase(CancellationToken token) {
     int price = _itemPricingConfig.Tokens;
@@ -45,6 +63,7 @@ Task<> PurchasePropMediator::Purchase(CancellationToken token) {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyItemSuccess, _itemDataConfig.PropName, price);
     if (token.IsCancelled()) co_return;
     OnClickCloseBtn();
+    Forget(FlyToItsKey(_itemDataConfig.PropId));
 }
 
 } // namespace Quillmarsh
