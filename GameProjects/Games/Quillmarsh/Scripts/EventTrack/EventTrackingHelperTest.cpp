@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/core/Strings.h"
 #include "kit/bridge/app/AppBridgeService.h"
@@ -9,6 +10,7 @@ namespace Quillmarsh {
 
 TEST_F(QuillmarshFixture, EveryEventFillsItsForm) {
     StartAtLevel(10);
+    ASSERT_TRUE(Await(GameMapDownloader::Ins()->LoadCurrentLevel(StyleType::T_00)));
     auto board = EventBlackboard::Ins();
     board->gameId = "play";
     board->totalLyrics = 8;
