@@ -4,7 +4,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/tasks/Wait.h"
-#include "kits/touch/InputHelper.h"
 
 namespace Quillmarsh {
 namespace {
@@ -37,9 +36,9 @@ Task<> GetItemMediator::SetData(GetItemType type, Prize prize, CancellationToken
 
     if (type == GetItemType::Postcard) {
         Forget(view->ShowPostCardTween(life));
-        co_await Wait::Until(InputHelper::IsTouchUp, life);
+        // The close key covers the screen. Any lifted finger would not do: one has just opened the pop-up.
+        co_await Wait::Until([this] { return _isClose; }, life);
         co_await DrawPostCard(std::get<PostcardData>(prize));
-        _isClose = true;
     } else if (type == GetItemType::InfiniteEnergy) {
         view->Text_InfiniteEnergyTime->SetText(std::get<std::string>(prize));
         Forget(view->ShowInfiniteEnergyTween(life));
