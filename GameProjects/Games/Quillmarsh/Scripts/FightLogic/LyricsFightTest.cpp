@@ -9,7 +9,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
 #include "engine/ui/input/Gestures.h"
 #include "engine/ui/input/Input.h"
 #include "framework/view/ViewHelper.h"
@@ -22,26 +22,8 @@ namespace {
 
 using LyricsViewDefines::GameState;
 
-class LyricsFightTest : public QuillmarshFixture {
+class LyricsFightTest : public LevelFixture {
 protected:
-    static Ref<LyricsFightController> Controller() { return LyricsFightController::Instance(); }
-    static Ref<LyricsFightManager> Rules() { return LyricsFightManager::Instance(); }
-    static Ref<LyricsView> LevelView() { return LyricsFightController::LevelScreen()->View(); }
-    static int LineNumber() { return Rules()->GameViewData.CurSentenceIndex; }
-    static int64_t Owned(ItemTypeEnum type) { return GameDataEx::GetItemsCountByType(Data().GameData(), type); }
-
-    static Ref<WordItem> Tile(int row, int column) { return LevelView()->WordGridStagePanel->GetWord(column, row); }
-    // Row and column as two digits.
-    static Vec2 Cell(int place) {
-        return Gestures::CenterOf(LevelView()->WordGridStagePanel->GetPointBox(place % 10, place / 10)->Owner());
-    }
-    // The cells whose top tiles are in that state, row by row.
-    static std::vector<int> CellsIn(WordState state) {
-        std::vector<int> cells;
-        for (int place = 0; place < 80; place++)
-            if (auto tile = Tile(place / 10, place % 10); tile && tile->State() == state) cells.push_back(place);
-        return cells;
-    }
     // A sign for each slot: . waits, ? is masked, + is right, x is wrong.
     static std::string Slots() {
         std::string signs;
@@ -59,34 +41,12 @@ protected:
     void JumpTo(std::initializer_list<int> cells) {
         for (int cell : cells) hand.Slide({Cell(cell)}, 0);
     }
-    void WaitForTurn() {
-        hand.WaitUntil([] { return GoodPlayer::NextMove().has_value(); }, "there is no move to make");
-    }
-    void Move() {
-        WaitForTurn();
-        GoodPlayer::NextMove()->make(hand);
-    }
-    void Enter() {
-        Controller()->InitController();
-        WaitForTurn();
-    }
-    void ClearBoard() {
-        while (LineNumber() <= Rules()->GameViewData.SentenceCount) {
-            int line = LineNumber();
-            bool isTaught = Rules()->GameState() != GameState::Playing;
-            Move();
-            if (!isTaught) ASSERT_EQ(LineNumber(), line + 1);
-        }
-        hand.See("PassLevelPopupView", 15);
-        EXPECT_EQ(CellsIn(WordState::Normal), std::vector<int>{});
-    }
     void ContinueToGuideLevel(int level) {
         hand.Wait(2);
         hand.Tap("ContinueButton");
         WaitForTurn();
         ASSERT_EQ(Rules()->GameViewData.curLevel, level);
     }
-    void UseProp(ItemTypeEnum type) { hand.Tap(LevelView()->BottomPropsPanel->GetPropItem(type)->Owner()); }
 };
 
 TEST_F(LyricsFightTest, TheGuideLeadsThroughThreeLevelsToTheHome) {
