@@ -20,7 +20,7 @@ Task<> ChangeMusicAction::CoverScreen(CancellationToken token) {
     if (LyricsFightManager::Instance()->IsGuide) {
         auto title = LyricsFightController::LevelScreen()->View()->TopPanel->MusicNameTextFitter;
         TutorialMediator::Data tip{.IsForbidFadeIn = true,
-                                   .TipWorldPos = title->Position() - Vec3{0, 0.3f, 0},
+                                   .TipWorldPos = title->Position() - Vec3{0, 0.55f, 0},
                                    .Tip = LanguageHelper::Get(ChangesTheSongText),
                                    .ShowTipCorner = EShowTipCorner::TopRight};
         co_await Explain(tip, title, token);
