@@ -47,7 +47,9 @@ std::vector<StyleConfig> LevelConfigHelper::ReadStyles() const {
 }
 
 void LevelConfigHelper::Init(std::vector<StyleConfig> styles) {
-    if (styles.empty()) throw Error("风格或地图或关卡配置表为空");
+    // The styles may be the cache's, so the file is read through here, where damage still leads to a new download.
+    if (styles.empty() || Rows<LevelConfigle>(LevelTable).empty() || Rows<MapConfig>(MapTable).empty())
+        throw Error("风格或地图或关卡配置表为空");
     std::ranges::sort(styles, [](auto& a, auto& b) { return a.CompareTo(b) < 0; });
     _styleConfigs = std::move(styles);
     GameDataHander::Ins()->InitLocalFilter(_styleConfigs);

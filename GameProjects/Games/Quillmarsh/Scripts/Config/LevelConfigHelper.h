@@ -35,7 +35,7 @@ public:
     // Notes the map as played, so that it is not drawn again.
     void AddNewFitlerInfo(int mapid, StyleType style) const;
 
-    // For GlobalConfig. Init raises an Error for no styles.
+    // For GlobalConfig. Init raises an Error for no styles, and when the levels or the maps are missing or damaged.
     std::vector<StyleConfig> ReadStyles() const;
     void Init(std::vector<StyleConfig> styles);
 

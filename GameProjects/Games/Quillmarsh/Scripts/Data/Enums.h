@@ -24,6 +24,13 @@ constexpr bool IsInfinitePowerItem(ItemTypeEnum type) {
     return type >= ItemTypeEnum::InfinitePower_5 && type <= ItemTypeEnum::InfinitePower_60;
 }
 
+constexpr bool IsPowerItem(ItemTypeEnum type) {
+    return type == ItemTypeEnum::Power || (type >= ItemTypeEnum::Power_1 && type <= ItemTypeEnum::Power_30);
+}
+constexpr bool IsAcornItem(ItemTypeEnum type) {
+    return type >= ItemTypeEnum::Acorn && type <= ItemTypeEnum::Acorn_3000;
+}
+
 // How many of each, in the order in which they are shown.
 using ItemCounts = OrderedMap<ItemTypeEnum, int64_t>;
 

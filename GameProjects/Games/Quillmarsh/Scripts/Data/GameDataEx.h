@@ -8,15 +8,15 @@ namespace Quillmarsh {
 // ChangeKeyItemsCommand.
 namespace GameDataEx {
 
-// Never below 0. With `needRefresh` a RefreshEconomyEvent follows. `isRefreshTime` lets gained energy bring the time
-// nearer at which it is full. A change of gold saves the whole record.
+// Never below 0. With `needRefresh` a RefreshEconomyEvent follows. `isRefreshTime` moves the time at which energy is
+// full with the change; without it, energy only follows that time. A change of gold saves the whole record.
 void AlterCurrency(BaseData& data, EconomyType type, int64_t change, bool needRefresh = true,
                    bool isRefreshTime = true);
 // Without the clock, the event or a save.
 void SetCurrency(BaseData& data, EconomyType type, int64_t value);
 
 // Credits the energy that has come back, which nothing else does, and gives the seconds until it is full: 0 or less
-// when it is.
+// when it is. A device clock that was set back takes energy away until it has caught up.
 int64_t GetPowerRecoverRemaining(BaseData& data);
 // Seconds; below 0 once it is over.
 int64_t GetPowerInfiniteRemaining(const BaseData& data);

@@ -83,6 +83,29 @@ TEST_F(PlayerRecord, EnergyKeepsItsClock) {
     EXPECT_EQ(data.PowerN, 30);
 }
 
+TEST_F(PlayerRecord, AClockThatIsSetBackCostsOnlyTheEnergyOfThatTime) {
+    StartAtLevel(5);
+    hand.See("ResBarView");
+    GameDataEx::AlterCurrency(Data().BaseData(), EconomyType::Power, -5);
+    SystemClock::Advance(-10);
+    hand.Wait(3);
+    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 24);
+    SystemClock::Advance(10);
+    hand.Wait(1);
+    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 25);
+}
+
+TEST_F(PlayerRecord, ASelectedStyleThatDoesNotExistGivesWayToTheFirst) {
+    StartAtLevel(5);
+    auto record = ReadJson<UserData>(WriteJson(*Data().UserData()));
+    record.LevelData.LevelStyle.Set(StyleType(9));
+    record.TotalDataVersion += 10;
+    PlayerInfoPrefs::Write(record);
+    Restart();
+    EXPECT_EQ(Data().CurEnterLevel().styleType, StyleType::T_00);
+    EXPECT_EQ(Data().CurEnterLevel().LevelId, 5);
+}
+
 TEST_F(PlayerRecord, ADamagedLocalRecordIsReportedAndBeginsAnew) {
     StartAtLevel(5);
     Data().OptionTipsData().AddLookStyle(4);

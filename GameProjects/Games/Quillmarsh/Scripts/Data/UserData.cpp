@@ -31,7 +31,7 @@ void BaseData::Alter(EconomyType type, int64_t change, bool isRefreshTime) {
 
     int64_t old = std::exchange(PowerN, std::clamp<int64_t>(PowerN + change, 0, MostEnergy));
     if (PowerN >= MaxEnergy || old >= MaxEnergy) recoveryPowerTime.Value = SystemClock::UnixSeconds();
-    if (PowerN < MaxEnergy && (PowerN < old || isRefreshTime))
+    if (PowerN < MaxEnergy && isRefreshTime)
         recoveryPowerTime.Value += (std::min<int64_t>(old, MaxEnergy) - PowerN) * GlobalConfig::Ins()->PowerRecoverUnit;
 }
 
@@ -115,9 +115,11 @@ void LevelData::UpdataLevelState(StyleType style, LevelCompleteState state) {
 }
 
 void LevelData::UpdateLevelConfig() {
-    for (auto& style : LevelConfigHelper::Ins()->GetStyleConfig())
+    auto& styles = LevelConfigHelper::Ins()->GetStyleConfig();
+    for (auto& style : styles)
         AddLevelState({.styleType = style.Style(),
                        .LeveState = style.IsUnlock() ? LevelCompleteState::New : LevelCompleteState::Lock});
+    if (!levelInfos.contains(LevelStyle.Value())) SelectStyle(styles.at(0).Style());
     for (auto& [style, level] : levelInfos)
         if (level.IsPassed()) EnterNextLevel(style);
 }

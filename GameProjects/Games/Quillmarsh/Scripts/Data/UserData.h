@@ -101,7 +101,8 @@ struct LevelData {
     void EnterNextLevel(StyleType style);
     // Saves when it becomes Failed.
     void UpdataLevelState(StyleType style, LevelCompleteState state);
-    // Adds the configuration's new styles, and moves on those whose level is passed.
+    // Adds the configuration's new styles, and moves on those whose level is passed. A selected style that is
+    // unknown gives way to the first.
     void UpdateLevelConfig();
     // Notes the downloader's map in the current level, so that the next try has the same.
     void SetLevelMapId();

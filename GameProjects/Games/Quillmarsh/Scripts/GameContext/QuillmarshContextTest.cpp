@@ -63,6 +63,14 @@ TEST_F(StartUp, TheConfigurationIsDownloadedOnlyWhenItHasChangedOrIsGone) {
     ExpectError("not a database");
     Start();
     EXPECT_EQ(DatabaseDownloads(), 3);
+
+    // An empty file opens as a database without tables.
+    Close();
+    Files::Write(database, "");
+    ExpectError("no such table");
+    ExpectError("SetConfig error");
+    Start();
+    EXPECT_EQ(DatabaseDownloads(), 4);
 }
 
 TEST_F(StartUp, AFailedStepIsTriedAgainOrLeft) {
@@ -125,6 +133,26 @@ TEST_F(StartUp, TheCloseLeavesNothingBehind) {
     EXPECT_FALSE(Launcher::Service<AppBridgeService>()->OnIOSEnterBackgroundEvent);
     EXPECT_EQ(world.host.calls.Count("release"), 1);
     EXPECT_EQ(Tracked("exitGame").size(), 1);
+}
+
+TEST_F(StartUp, ALevelKeepsThePlayerFromOtherRoomsAndPostcards) {
+    Start();
+    hand.See("LyricsView");
+    Say("quillmarsh postcards 1");
+    Say("quillmarsh postcard open");
+    world.host.AskToEnterOtherRoom("1");
+    hand.Wait(0.5);
+    EXPECT_EQ(Toast(), LanguageHelper::Get(100));
+    EXPECT_FALSE(world.host.calls.Calls("jumpToOtherRoom").at(0).arguments.at(0).As<bool>());
+}
+
+TEST_F(StartUp, TheHomeLetsThePlayerGoToPostcardsAndOtherRooms) {
+    StartAtLevel(5);
+    Say("quillmarsh postcards 1");
+    Say("quillmarsh postcard open");
+    hand.See("PostcardView");
+    world.host.AskToEnterOtherRoom("1");
+    hand.WaitUntil([] { return !Puzzle::Context(); }, "the game still runs");
 }
 
 TEST_F(StartUp, TheHostSaysWhetherACopyWasShared) {

@@ -7,8 +7,8 @@ namespace Quillmarsh {
 std::string ItemDataHelper::ItemIconUrl(ItemTypeEnum type) {
     using enum ItemTypeEnum;
     if (IsInfinitePowerItem(type)) return InfinitePower;
-    if (type == Power || (type >= Power_1 && type <= Power_30)) return PowerIconUrl;
-    if (type >= Acorn && type <= Acorn_3000) return AcornIconUrl;
+    if (IsPowerItem(type)) return PowerIconUrl;
+    if (IsAcornItem(type)) return AcornIconUrl;
     switch (type) {
     case MarkPen: return MarkPenIconUrl;
     case Magnifier: return MagnifierIconUrl;

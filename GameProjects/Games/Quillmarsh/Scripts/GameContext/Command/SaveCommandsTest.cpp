@@ -68,6 +68,31 @@ TEST_F(Saving, APurchaseWhoseReplyACloseCutsOffArrivesWithTheNextStart) {
     EXPECT_EQ(Owned(), (Counts{30, 600, 3}));
 }
 
+TEST_F(Saving, WhatIsSavedDuringAPurchaseReachesTheServerWithIt) {
+    StartAtLevel(5, 30, 100);
+    auto buying = Change({.power = 5, .acorns = -40});
+    GameDataEx::SubItem(Data().GameData(), Broom);
+    Data().AddVersion(true);
+    EXPECT_TRUE(Await(buying));
+    hand.Wait(0.5);
+    auto stored = ReadJson<KeyItemsData>(Await(UserDataService::Ins()->GetKeyItemsData()).userData);
+    EXPECT_EQ(Owned(), (Counts{35, 60, 2}));
+    EXPECT_EQ(stored.BaseData->AcornN, 60);
+    EXPECT_EQ(stored.Items, Data().GameData().Items);
+}
+
+TEST_F(Saving, GivenKeyItemsAreWrittenOnlyOnceTheServerHasThem) {
+    StartAtLevel(5);
+    auto items = Data().UserData()->KeyItems();
+    items.Version += 10;
+    for (bool isTaken : {false, true}) {
+        Refuse("user/data", isTaken ? 0 : 1);
+        EXPECT_EQ(Await(Puzzle::Command<AddUserDataVersionCommand>()->Execute(true, items)), isTaken);
+        EXPECT_EQ(PlayerInfoPrefs::Read<KeyItemsData>() == items, isTaken);
+    }
+    EXPECT_EQ(Data().UserData()->Version, items.Version - 8);
+}
+
 TEST_F(Saving, PassesWaitUntilTheServerHasConfirmedThem) {
     StartAtLevel(5);
     size_t passedBefore = ServerUser().passed.size();

@@ -1,7 +1,9 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/io/Url.h"
 #include <algorithm>
 #include <set>
 
@@ -45,6 +47,11 @@ TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
 
     Refuse("postcard/info");
     EXPECT_FALSE(Load());
+    auto picture = Await(PostcardApiService::Ins()->GetPostcardInfo(202)).postcardPic;
+    AllowError(Url::Parse(picture)->FileName());
+    world.pictures.http.Inject(picture.substr(world.pictures.http.Address().size()), {.instead = ServerReply{"Fog"}},
+                               1);
+    EXPECT_FALSE(Load());
     ExpectError("has no lines");
     world.cdn.http.Inject(pathOf(row->Url), {.instead = ServerReply{"{}"}}, 1);
     EXPECT_FALSE(Load());
@@ -81,6 +88,35 @@ TEST_F(Maps, ALevelWhoseMapsWerePlayedBorrowsFromBelowAndAtLastRepeatsOne) {
     NoteAsPlayed({1, 2, 3, 4, 5, 6, 7, 8, 9});
     EXPECT_EQ(levelOfMap(11), 11);
     EXPECT_EQ(LevelConfigHelper::Ins()->GetMapID(Style, 21), -1);
+}
+
+TEST_F(Maps, APassLetsGoOfTheLowestOfFourMaps) {
+    StartAtLevel(5);
+    for (int level : {5, 6, 8}) Downloader().PreloadingPostcard(Style, level);
+    Downloader().PassCurrentLevel(Style);
+    EXPECT_TRUE(Downloader().GetLevel(Style, 5));
+    Downloader().PreloadingPostcard(Style, 9);
+    Downloader().PassCurrentLevel(Style);
+    EXPECT_FALSE(Downloader().GetLevel(Style, 5));
+    EXPECT_EQ(Downloader().CachedMusicName(Style).size(), 3);
+}
+
+TEST_F(Maps, TheLastFiftySongsAndHundredRecordingsAreAvoidedAndWhatIsHeldCountsAmongThem) {
+    StartAtLevel(5);
+    MusicFilter recent{.style = int(Style)};
+    for (int song = 1; song <= 101; song++) recent.AddMusicAndBeat(std::to_string(song), std::to_string(song));
+    auto expectAvoidedFrom = [&](int oldestSong, int oldestRecording) {
+        for (int song = 1; song <= 101; song++) {
+            EXPECT_EQ(recent.FilterdMusicName(std::to_string(song)), song >= oldestSong) << song;
+            EXPECT_EQ(recent.FilteredBeatsID(std::to_string(song)), song >= oldestRecording) << song;
+        }
+    };
+    expectAvoidedFrom(52, 2);
+
+    ASSERT_TRUE(Load());
+    auto held = Downloader().GetCurrentLevel(Style);
+    EXPECT_TRUE(recent.FilterdMusicName(held->beatsName) && recent.FilteredBeatsID(held->beats));
+    expectAvoidedFrom(53, 3);
 }
 
 TEST_F(Maps, TraditionalReadersGetEachTileConvertedInItsPlace) {

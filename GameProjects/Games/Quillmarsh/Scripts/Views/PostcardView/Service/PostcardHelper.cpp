@@ -17,8 +17,7 @@ void PostcardHelper::SendAttainPostcard(int64_t postcardId) {
 
 void PostcardHelper::StartSendPostcardTimer() {
     auto tick = [] {
-        if (auto helper = Ins(); helper && helper->_sending.Finished())
-            helper->_sending = helper->RealSendAttainPostcard();
+        if (auto helper = Ins(); helper && !helper->_isSending) Forget(helper->RealSendAttainPostcard());
     };
     TimerManager::Register(SendTimer, SendPeriod, tick, false);
 }
@@ -26,6 +25,8 @@ void PostcardHelper::StartSendPostcardTimer() {
 Task<> PostcardHelper::RealSendAttainPostcard() {
     int64_t postcardId = PlayerInfoPrefs::PostcardData().GetNextFailPostcard();
     if (postcardId < 1) co_return TimerManager::UnRegister(SendTimer);
+    _isSending = true;
+    Subscription sending([this] { _isSending = false; });
     if (!co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId)) co_return;
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
     if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;

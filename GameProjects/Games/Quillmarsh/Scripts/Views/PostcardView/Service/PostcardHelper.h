@@ -23,7 +23,7 @@ public:
 private:
     Task<> RealSendAttainPostcard();
 
-    Task<> _sending = CompletedTask();
+    bool _isSending = false;
 };
 
 } // namespace Quillmarsh

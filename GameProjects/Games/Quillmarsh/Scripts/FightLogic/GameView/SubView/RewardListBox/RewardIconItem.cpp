@@ -12,14 +12,6 @@ std::string RewardIconItem::GetItemUrl(ItemTypeEnum type) {
     return url.empty() ? ItemDataHelper::PostcardIconUrl : url;
 }
 
-bool RewardIconItem::IsAcorn(ItemTypeEnum type) {
-    return type >= ItemTypeEnum::Acorn && type <= ItemTypeEnum::Acorn_3000;
-}
-
-bool RewardIconItem::IsPower(ItemTypeEnum type) {
-    return type == ItemTypeEnum::Power || (type >= ItemTypeEnum::Power_1 && type <= ItemTypeEnum::Power_30);
-}
-
 void RewardIconItem::SetData(const ItemDataCount& data) {
     _data = data;
     MethodExtension::UpdateImageSprite(IconImage, GetItemUrl(data.itemType));

@@ -15,8 +15,8 @@ public:
 
     // The address of a sprite, for every item; an unknown one looks like a postcard.
     static std::string GetItemUrl(ItemTypeEnum type);
-    static bool IsAcorn(ItemTypeEnum type);
-    static bool IsPower(ItemTypeEnum type);
+    static bool IsAcorn(ItemTypeEnum type) { return IsAcornItem(type); }
+    static bool IsPower(ItemTypeEnum type) { return IsPowerItem(type); }
 
     void SetData(const ItemDataCount& data);
     bool IsAcornType() const { return IsAcorn(_data.itemType); }
