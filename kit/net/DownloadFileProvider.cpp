@@ -27,7 +27,8 @@ Task<> Fetch(Held<DownloadFileHandle> handle, Held<AppBridgeService> bridge, int
     } catch (const CancelledError&) {
         handle->Dispose();
     } catch (const std::exception& error) {
-        Log::Exception(error);
+        // Whoever gives a download up may delete its file while it is being read.
+        if (!handle->IsDisposed()) Log::Exception(error);
     }
     handle->Finish();
 }

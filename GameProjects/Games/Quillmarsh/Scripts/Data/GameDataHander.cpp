@@ -58,10 +58,9 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
 }
 
 bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
-    if (keyItemsStr.empty()) return true;
     std::optional<KeyItemsData> newest;
     try {
-        newest = ReadJson<std::optional<KeyItemsData>>(keyItemsStr);
+        if (!keyItemsStr.empty()) newest = ReadJson<std::optional<KeyItemsData>>(keyItemsStr);
     } catch (const JsonError& error) {
         Log::Error(Format("InitKeyItemsData() {} error:{}\n{}", keyItemsStr, error.what(), Origin(error)));
         return false;

@@ -95,6 +95,17 @@ TEST_F(PlayerRecord, AClockThatIsSetBackCostsOnlyTheEnergyOfThatTime) {
     EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 25);
 }
 
+TEST_F(PlayerRecord, ARewardIsKeptThoughTheServerHasNeverTakenKeyItems) {
+    Start();
+    Refuse("user/data", -1);
+    GameDataEx::Grant({{ItemTypeEnum::Acorn, 20}});
+    hand.Wait(0.5);
+    Close();
+    Refuse("user/data", 0);
+    Start();
+    EXPECT_EQ(Data().BaseData().AcornN, 20);
+}
+
 TEST_F(PlayerRecord, ASelectedStyleThatDoesNotExistGivesWayToTheFirst) {
     StartAtLevel(5);
     auto record = ReadJson<UserData>(WriteJson(*Data().UserData()));
