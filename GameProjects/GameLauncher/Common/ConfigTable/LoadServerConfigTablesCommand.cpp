@@ -25,12 +25,13 @@ Task<std::string> Download(std::string url, CancellationToken token) {
 
 } // namespace
 
-Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::ExecuteCore(int, std::string downloadConfigUrl,
+Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::ExecuteCore(int configId, std::string downloadConfigUrl,
                                                                         Task<ConfigTableAddress> requestFunc) {
     try {
-        if (downloadConfigUrl.empty()) downloadConfigUrl = (co_await Attach(requestFunc, Token())).url;
-        if (downloadConfigUrl.empty()) co_return LoggedFailure("获取表的configUrl为空！");
-        co_return co_await FetchAndCover(downloadConfigUrl);
+        ConfigTableAddress address{configId, downloadConfigUrl};
+        if (address.url.empty()) address = co_await Attach(requestFunc, Token());
+        if (address.url.empty()) co_return LoggedFailure("获取表的configUrl为空！");
+        co_return co_await FetchAndCover(address);
     } catch (const HttpRequestException& error) {
         co_return LoggedFailure(error.Error());
     } catch (const std::exception& error) {
@@ -38,13 +39,13 @@ Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::ExecuteCore(int, std
     }
 }
 
-Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::FetchAndCover(std::string url) {
+Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::FetchAndCover(ConfigTableAddress address) {
     auto table = Context()->GetModel(_table).As<BaseTable>();
     bool success = true;
-    if (url != table->ConfigId()) {
-        auto json = co_await Download(url, Token());
-        if (json.empty()) co_return LoggedFailure("获取表configUrl:" + url + "数据为空！");
-        success = table->SetConfigTable(_read, url, json, true);
+    if (IdOf(address) != table->ConfigId()) {
+        auto json = co_await Download(address.url, Token());
+        if (json.empty()) co_return LoggedFailure("获取表configUrl:" + address.url + "数据为空！");
+        success = table->SetConfigTable(_read, IdOf(address), json, true);
     }
     table->CoverConfigTable();
     co_return ConfigTablesResult{success};

@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-// Where the server publishes its present set of tables. The URL alone tells one set from another.
+// Where the server publishes its present set of tables.
 struct ConfigTableAddress {
     int configId = 0;
     std::string url;
@@ -24,10 +24,13 @@ protected:
     LoadServerConfigTablesCommandBase(const std::type_info& table, BaseTable::SetReader read)
         : _table(table), _read(read) {}
 
+    // What tells one set from another.
+    virtual std::string IdOf(const ConfigTableAddress& address) const { return address.url; }
+
 private:
     Task<ConfigTablesResult> ExecuteCore(int configId, std::string downloadConfigUrl,
                                          Task<ConfigTableAddress> requestFunc) final;
-    Task<ConfigTablesResult> FetchAndCover(std::string url);
+    Task<ConfigTablesResult> FetchAndCover(ConfigTableAddress address);
 
     const std::type_info& _table;
     BaseTable::SetReader _read;

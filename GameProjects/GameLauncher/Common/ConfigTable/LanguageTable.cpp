@@ -1,0 +1,45 @@
+#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "foundation/Log.h"
+#include <array>
+
+namespace GameLauncher {
+namespace {
+struct PackagedText {
+    std::string Key;
+    std::vector<std::array<std::string, 2>> langs;
+    FIELDS(Key, langs)
+};
+} // namespace
+
+std::string LanguageRow::ToString() const { return "{ Key:" + Key + ",langs:" + TextOf(Langs) + ",}"; }
+
+LanguageTable::LanguageTable(std::string_view json) {
+    for (auto& packaged : ReadJson<std::vector<PackagedText>>(json, JsonRules::Strict)) {
+        LanguageRow row{packaged.Key};
+        for (auto& [code, text] : packaged.langs)
+            if (!row.Langs.Add(code, text)) throw Error(Format("The text {} has {} twice", row.Key, code));
+        AppendUnique(row);
+    }
+}
+
+void LanguageTable::ReplaceRows(const std::vector<LanguageRow>& rows, const std::string& logTag) {
+    if (rows.empty()) return Log::Error(logTag, "SetData languages is null or empty!");
+    *this = LanguageTable();
+    for (auto& row : rows)
+        if (!Append(row)) Log::Error(logTag, "SetData ContainsKey " + row.Key);
+}
+
+LanguageTableProvider::LanguageTableProvider(Held<const LanguageTable> table) : _table(std::move(table)) {
+    if (!_table->DataList().empty()) _supports = _table->DataList().front().Langs.Keys();
+}
+
+std::optional<std::string> LanguageTableProvider::Get(const std::string& key, const std::string& language) const {
+    constexpr auto DefaultLang = "en";
+    auto* row = _table->GetOrDefault(key);
+    if (!row) return std::nullopt;
+    if (auto text = row->Langs.ValueOr(language); !text.empty()) return text;
+    auto* english = row->Langs.Find(DefaultLang);
+    return english && language != DefaultLang ? std::optional(*english) : std::nullopt;
+}
+
+} // namespace GameLauncher

@@ -1,0 +1,101 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+
+namespace Tovrin {
+
+struct DownloadConfigTable;
+
+// A `Session` is a season's name. On the square, higher layers lie behind, and a `Position` is x and y from its top
+// left corner, y pointing up.
+
+// One step of the unlocks.
+struct RankAwardData {
+    int ID = 0;
+    std::string Session;
+    int UnlockLevel = 0;
+    std::vector<int> UnlockSprite, UnlockRes;
+    std::string RewardImgAddr;
+    int UpIcon = 0, LangID = 0;
+    FIELDS(ID, Session, UnlockLevel, UnlockSprite, UnlockRes, RewardImgAddr, UpIcon, LangID)
+};
+
+// Where a sprite stands on the square in one season.
+struct SpriteShowData {
+    int ID = 0;
+    std::string Session;
+    int SpriteID = 0;
+    // The name of an EElfAnimationType.
+    std::string SpriteAction;
+    int Layer = 0;
+    // That of its feet.
+    std::vector<float> Position;
+    float Scale = 0;
+    int RotationY = 0;
+    FIELDS(ID, Session, SpriteID, SpriteAction, Layer, Position, Scale, RotationY)
+};
+
+// A slot of the square, which shows one level of its decoration.
+struct DressUpData {
+    int ID = 0;
+    std::string Session;
+    int Layer = 0;
+    // That of its top left corner.
+    std::vector<float> Position;
+    FIELDS(ID, Session, Layer, Position)
+};
+
+// One level of a decoration.
+struct DressUpResData {
+    int ID = 0;
+    // Its DressUpData.
+    int DecorationID = 0;
+    int Level = 0;
+    std::string ResPath;
+    std::vector<int> Size;
+    // The name of its looping sound, or empty.
+    std::string MusicPatch;
+    // What `ResPath` addresses: "Sprite" or "Prefab".
+    std::string ResType;
+    FIELDS(ID, DecorationID, Level, ResPath, Size, MusicPatch, ResType)
+};
+
+using TbRankAwardConfig = KeyedTable<RankAwardData, &RankAwardData::ID>;
+using TbSpriteShowConfig = KeyedTable<SpriteShowData, &SpriteShowData::ID>;
+using TbDressUpConfig = KeyedTable<DressUpData, &DressUpData::ID>;
+using TbDressUpResConfig = KeyedTable<DressUpResData, &DressUpResData::ID>;
+
+using TarselLanguage = LanguageRow;
+
+class TbTarselLanguage : public LanguageTable {
+public:
+    using LanguageTable::LanguageTable;
+    // Takes the server's texts in place of the packaged ones, unless there are none.
+    void SetData(const std::vector<LanguageData>& languages);
+};
+
+// The tables of the game's package, read when the model is made, and the downloaded configuration, which all users of
+// the device share. LoadAllTablesCommand renews that; ConfigTableModel has its rows.
+class Tables : public BaseTable {
+public:
+    // Raises an Error for a table that is missing or malformed.
+    Tables();
+
+    const Tovrin::TbRankAwardConfig TbRankAwardConfig;
+    const Tovrin::TbSpriteShowConfig TbSpriteShowConfig;
+    const Tovrin::TbDressUpConfig TbDressUpConfig;
+    const Tovrin::TbDressUpResConfig TbDressUpResConfig;
+    const Held<Tovrin::TbTarselLanguage> TbTarselLanguage;
+
+    // Null and -1 while there is none.
+    const DownloadConfigTable* ConfigTable() const;
+    int ConfigId() const;
+
+private:
+    void OnStart() override;
+    void OnCoverConfigTable() override;
+    void SetLanguages();
+};
+
+} // namespace Tovrin

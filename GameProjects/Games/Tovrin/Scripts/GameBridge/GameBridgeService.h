@@ -1,0 +1,64 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "engine/core/Enum.h"
+#include "engine/core/Slot.h"
+#include "engine/interop/HostObject.h"
+#include "engine/interop/HostProxy.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace Tovrin {
+
+ENUM(ECheckVersionResult, Latest, AppBelowMinVersion, ResVersionTooLow)
+
+// The host app's plug-in for this game, from the start-up to the close; outside that time its calls do nothing.
+// The host's errors are raised; BridgeCommands.h has the calls with their errors logged. Handlers run on the main
+// thread.
+class GameBridgeService : public BaseService {
+public:
+    static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.TovrinPluginEntry";
+
+    // With false while the host covers the game. The context holds this one, for AppMsgListenerModel.
+    Slot<bool> OnGameMainContrlChangedEvent;
+    Slot<> OnNotifyTabToHomeEvent;
+    void RegisterGameMainContrlChangedListener(std::function<void(bool)> handler) {
+        OnGameMainContrlChangedEvent = std::move(handler);
+    }
+
+    // The host's pages above the game's tab bar, and how many pixels they leave free for it.
+    void SwitchToHome() const { Call("switchToHome"); }
+    void SwitchToRank() const { Call("switchToRank"); }
+    void SwitchToRecord() const { Call("switchToRecord"); }
+    void NotifyTabHeight(int tabHeight) const { Call("notifyTabHeight", tabHeight); }
+    // Dims the tab bar in a colour of bytes.
+    void ShowTabMask(bool isShow, int r, int g, int b, int a) const { Call("showTabMask", isShow, a, r, g, b); }
+
+    void OpenSeasonSchedule() const { Call("openSeasonSchedule"); }
+    void OpenDailyTaskPanel() const { Call("openDailyTaskPanel"); }
+    void OpenSeasonRewardPanel(int seasonId) const { Call("openSeasonRewardPanel", seasonId); }
+    // A panel that is dismissed answers nothing.
+    void OpenEmotionPanel(std::function<void(std::string emotionJson)> callback) const;
+    void OpenShortcutPanel(std::function<void(std::string text, std::string groupName)> callback) const;
+
+    void GetSeasonLevelResource(int levelId, std::function<void(std::string json)> callback) const;
+    ECheckVersionResult CheckResVersion(const ResVersionStruct& versions) const;
+
+    void PlayHomePageAudio(const std::string& filePath) const { Call("playHomePageAudio", filePath); }
+    void PauseHomePageAudio() const { Call("pauseHomePageAudio"); }
+    void ResumeHomePageAudio() const { Call("resumeHomePageAudio"); }
+
+private:
+    void OnStart() override;
+    void OnDestroy() override;
+
+    template <class... A> void Call(std::string_view method, const A&... arguments) const {
+        if (_plugin) _plugin.Call(method, arguments...);
+    }
+    // The result interface for one call, whose answer is dropped once the game has closed.
+    template <class... A>
+    std::shared_ptr<HostProxy> Answering(const char* method, std::function<void(A...)> callback) const;
+
+    HostObject _plugin;
+    std::shared_ptr<HostProxy> _listener;
+};
+
+} // namespace Tovrin

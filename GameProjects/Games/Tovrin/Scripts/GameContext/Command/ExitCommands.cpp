@@ -1,0 +1,87 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Tovrin {
+namespace {
+
+constexpr auto RoomGuardTag = "NotNowRoomIdExitPlayCommand";
+
+void ExitPlay(int roomId) {
+    if (auto match = Quiz::Service<MatchService>()) Forget(match->DeletePlay(roomId, EnumQuitGameReasonType::other));
+}
+
+template <class... Parts> bool RejectRoom(int roomId, const Parts&... why) {
+    Log::Warning(RoomGuardTag, why..., roomId);
+    ExitPlay(roomId);
+    return false;
+}
+
+std::string LeaveKeyText(int secondsLeft) {
+    constexpr int LeaveText = 152;
+    return secondsLeft >= 1 ? Format("{}({})", Quiz::Text(LeaveText), secondsLeft) : Quiz::Text(LeaveText);
+}
+
+void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
+    key.text = LeaveKeyText(secondsLeft);
+    if (secondsLeft >= 1) return;
+    key.btnAndTextAlpha = 1;
+    key.isEnableClick = true;
+}
+
+} // namespace
+
+void CloseGameRequestCommand::ExecuteCore() {
+    if (auto audio = Quiz::Service<PlayTRTCAudioService>()) audio->StopAllAudio();
+    if (auto battle = FightManager::Instance(); battle && battle->IsRunning())
+        return Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other, false));
+
+    auto match = Quiz::Model<MatchModel>();
+    if (!match || !ViewHelper::GetMediator<MatchMediator>()) return;
+    if (match->IsMatchSuccess().Value())
+        ExitPlay(match->MatchGroupData().roomId);
+    else
+        Forget(Quiz::Service<MatchService>()->DeleteMatchRequest());
+}
+
+Task<EMessageBoxClickType> ExitMidwayCommand::ExecuteCore() {
+    constexpr int QuestionText = 54, StayText = 14, Countdown = 3;
+    constexpr float WaitingAlpha = 0.6f;
+    return Context()->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBoxAndFirstHaveCountdown(
+        Quiz::Text(QuestionText), LeaveKeyText(Countdown), Quiz::Text(StayText), false, WaitingAlpha, Countdown,
+        RefreshLeaveKey);
+}
+
+bool NotNowRoomIdExitPlayCommand::ExecuteCore(int roomId) {
+    if (ViewHelper::GetMediator<HomeMediator>()) return RejectRoom(roomId, "当前在首页，退出前面对局roomId:");
+
+    if (auto battle = FightManager::Instance(); battle && battle->IsGaming()) {
+        auto room = battle->RoomInfoModel();
+        if (!room || room->RoomId() != roomId)
+            return RejectRoom(roomId, "当前在战斗中，roomId不对（", room ? std::to_string(room->RoomId()) : "",
+                              "），退出前面对局roomId:");
+        if (auto resync = FightController::Instance()->SyncGameProcessor(); resync && resync->IsNetworkLoss)
+            return false;
+        if (auto game = Quiz::Context().As<TovrinContext>(); game && game->IsIOSBackground.Value()) {
+            Log::Warning(RoomGuardTag, "fight in ios background!");
+            return false;
+        }
+    }
+
+    auto match = Quiz::Model<MatchModel>();
+    if (match && match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == roomId) return true;
+    return RejectRoom(roomId, "当前在匹配中，roomId不对（", match ? std::to_string(match->MatchGroupData().roomId) : "",
+                      "），退出前面对局roomId:");
+}
+
+} // namespace Tovrin

@@ -1,0 +1,33 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "kits/data/LanguageTextTip.h"
+#include <optional>
+#include <vector>
+
+namespace Tovrin {
+
+// Something to read while waiting for a rival. Heavier ones are shown first.
+struct MatchTip {
+    int weight = 0;
+    LanguageTextTip tip;
+    FIELDS(weight, tip)
+
+    // In the current language, or in the one with this code.
+    std::string GetTip() const { return tip.GetTip(); }
+    std::string GetTip(std::string_view language) const { return tip.GetTip(language); }
+};
+
+struct PostMatchResponseData {
+    std::string matchId;
+    // A reply without the list has not queued the user.
+    std::optional<std::vector<MatchTip>> tips;
+    FIELDS(matchId, tips)
+};
+
+// Also the reply to a confirmation.
+struct DeleteMatchResponseData {
+    std::string error;
+    FIELDS(error)
+};
+
+} // namespace Tovrin

@@ -1,0 +1,50 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "foundation/Log.h"
+#include "kit/net/HttpService.h"
+
+namespace Tovrin {
+namespace {
+
+Held<HttpService> MatchServer() { return Launcher::Service<HttpService>(); }
+
+} // namespace
+
+Task<std::optional<PostMatchResponseData>> MatchService::PostMatchRequest(int64_t joinTimestampMs, std::string matchId,
+                                                                          CancellationToken token) const {
+    return MatchServer()->POST<std::optional<PostMatchResponseData>>(
+        "/v3/api/tovrin/match", {{"joinTime", joinTimestampMs}, {"matchId", matchId}}, token);
+}
+
+Task<> MatchService::PostMatchCheckRequest(CancellationToken token) const {
+    co_await MatchServer()->POST("/v3/api/tovrin/match/check", HttpParams::None(), token);
+}
+
+Task<std::optional<DeleteMatchResponseData>> MatchService::PostMatchConfirm(int roomId, CancellationToken token) const {
+    return MatchServer()->POST<std::optional<DeleteMatchResponseData>>("/v3/api/tovrin/match/confirm",
+                                                                       {{"roomId", roomId}}, token);
+}
+
+Task<std::optional<DeleteMatchResponseData>> MatchService::DeleteMatchRequest() const {
+    return MatchServer()->DELETE<std::optional<DeleteMatchResponseData>>("/v3/api/tovrin/match");
+}
+
+Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) const {
+    HttpParams params{{"roomId", roomId}, {"reason", EnumName(reason)}};
+    try {
+        co_await MatchServer()->DELETE("/v3/api/tovrin/play", params);
+    } catch (const HttpRequestException& error) {
+        Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
+    }
+}
+
+Task<> MatchService::RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const {
+    HttpParams params{{"userId", userId}, {"exp", exp}};
+    co_await MatchServer()->POST("/v3/api/tovrin/reset/season/exp", params, token);
+}
+
+Task<IM_MATCHRESULT> MatchService::RequestReplay(std::string playId, CancellationToken token) const {
+    return MatchServer()->POST<IM_MATCHRESULT>("/v3/api/tovrin/replay", {{"playId", playId}}, token);
+}
+
+} // namespace Tovrin

@@ -1,0 +1,12 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+
+namespace Tovrin {
+
+void UserGameModel::SetGameInfo(UserGameResponseData data) {
+    _data = std::move(data);
+    if (auto dots = Quiz::Model<RedPointModel>()) dots->SetRedShow(TaskRedPoint, _data.unclaimedTasks > 0);
+}
+
+} // namespace Tovrin

@@ -1,0 +1,192 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
+#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameCloseParamsModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/TIMNetworkStatusCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameBridge/GameBridgeService.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "engine/assets/Assets.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/input/Input.h"
+#include "foundation/Fonts/TextFontFallbackLoader.h"
+#include "foundation/Log.h"
+#include "foundation/Resource/ResourceManager.h"
+#include "framework/view/GlobalView.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/bridge/im/TIMService.h"
+#include "kit/net/HttpService.h"
+#include "kits/savedata/SaveDataService.h"
+
+namespace Tovrin {
+namespace {
+
+constexpr auto GameName = "Tovrin", MainScene = "Scene_MainScene";
+constexpr int FrameRate = 45;
+
+bool IsInBattle() {
+    auto battle = FightManager::Instance();
+    return battle && battle->IsGaming();
+}
+
+bool HasHostNamedTheGame() {
+    auto close = Launcher::Model<GameCloseParamsModel>();
+    return close && !close->CloseGameIsEmpty();
+}
+
+} // namespace
+
+std::vector<Held<BaseMediator>> TovrinContext::TopMediators() {
+    return {ViewHelper::GetMediator<GlobalMediator>(), ViewHelper::GetMediator<GameGlobalViewMediator>(),
+            ViewHelper::GetMediator<MainSceneViewMediator>()};
+}
+
+void TovrinContext::OnLauncher() {
+    GameBaseContext::OnLauncher();
+    SetFrameRate(true, FrameRate);
+    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
+    Input::SetMultiTouchEnabled(false);
+
+    auto start = Launcher::Model<GameStartParamsModel>();
+    if (start->CommonDirectoryPath().empty() || start->GameDirectoryPath().empty()) {
+        Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
+                   start->GameDirectoryPath());
+        return ShowErrorExitGame();
+    }
+    GetCommand<RegisterHttpCommonCommand>()->Execute();
+    Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Tovrin,
+                                                    .open = [this] { return OnResUpdateDone(Token()); },
+                                                    .giveUp = [this] { ShowErrorExitGame(); },
+                                                    .clearsCacheAfterError = true}));
+}
+
+void TovrinContext::OnStart() { GetCommand<InitGameSettingCommand>()->Execute(); }
+
+// All that takes time comes before the main scene, which ends the loading screen.
+Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
+    co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
+    co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
+    AddKitServices();
+    AutoRegistModelService(TovrinTypes());
+    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(GetModel<Tables>()->TbTarselLanguage));
+    ListenToHost();
+
+    // A request that failed for want of a network ends as cancelled too.
+    auto tables = co_await Quiet(GetCommand<LoadAllTablesCommand>()->Execute());
+    token.ThrowIfCancelled();
+    if (!tables.Value.success) co_return ShowErrorExitGame();
+
+    std::vector<std::string> atlases{"Common",          "UI",     "Home",      "SeasonSettle", "Match",
+                                     "SelectCharacter", "InGame", "GameFinish"};
+    std::erase_if(atlases, [](auto& name) { return !Assets::Contains(name); });
+    co_await Attach(AtlasLoader::Instance()->LoadSpriteAtlas(GameName, atlases, token), token);
+    co_await InitializeGame(token);
+}
+
+Task<> TovrinContext::InitializeGame(CancellationToken token) {
+    Assets::LoadScene(MainScene, LoadMode::Single);
+    _sceneGlobalObject = Assets::Load<Template>("GlobalSingletonInScene").Get<Template>()->Instantiate(nullptr);
+    _sceneGlobalObject->SurviveSceneLoads();
+    LoadBridgeImagePool::Instance()->Init(Self());
+
+    auto home = ViewHelper::LoadSubView<MainSceneViewMediator, HomeMediator>(false);
+    if (!home) throw Error("The home screen cannot be opened");
+    // The medal, the guide and the pop-ups need the first home reply as much as the host's page.
+    auto start = Launcher::Model<GameStartParamsModel>();
+    auto user = GetModel<UserGameModel>();
+    co_await Wait::Until([=] { return start->IsOstrelPageCreated().Value() && !user->IsFirstEnter(); }, token);
+    home->CheckDelayShow();
+}
+
+void TovrinContext::AddKitServices() {
+    AddModel<RedPointModel>();
+    auto network = std::make_shared<NetStatusModel>();
+    network->Register(ENetChannel::Http, false);
+    network->Register(ENetChannel::IM, true);
+    AddModel(network);
+
+    auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
+    saves->SetSaveDataConfig(GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file), GameName, true, true,
+                             std::to_string(Quiz::UserId()));
+    AddService(saves);
+    AddModel<OptionModel>();
+    AddModel<NoticeModel>();
+    AddService<Kesto::Kit::TIM::TIMService>();
+    AddService<TRTCService>();
+}
+
+void TovrinContext::ListenToHost() {
+    auto rooms = GetService<Kesto::Kit::TIM::TIMService>();
+    rooms->InjectCommands(TovrinTypes());
+    rooms->OnNetworkStatusChanged = [this](int status) { GetCommand<TIMNetworkStatusCommand>()->Execute(status); };
+
+    auto listener = GetModel<AppMsgListenerModel>();
+    GetService<GameBridgeService>()->RegisterGameMainContrlChangedListener(
+        [listener](bool isHome) { listener->AppNoticeIsHome(isHome); });
+
+    auto host = Launcher::Service<AppBridgeService>();
+    host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInBattle(); });
+    host->RegisterOnRefreshHomePage([listener] { listener->RefrushHomePage(); });
+    host->RegisterOnAndroidBackPressed([] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
+    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
+}
+
+void TovrinContext::OnClose() {
+    // First, for it looks whether the matching screen is open.
+    if (HasHostNamedTheGame()) Guard([&] { GetCommand<CloseGameRequestCommand>()->Execute(); });
+    Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
+    Guard([] { ViewHelper::RemoveAllSubView<MainSceneViewMediator>(); });
+    Guard(ViewHelper::DestroyAllCacheAndInstance);
+}
+
+void TovrinContext::OnDestroy() {
+    AtlasLoader::Instance()->Destroy();
+    if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
+    Resource::ResourceManager::Instance()->Destroy();
+    LetGoOfHost();
+    IsIOSBackground.Dispose();
+    DestroyNow(_sceneGlobalObject);
+    Scenes::Unload(MainScene);
+    Languages::Instance()->ClearAll();
+    TextFontFallbackLoader::Clear();
+
+    if (HasHostNamedTheGame()) Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Tovrin));
+    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
+}
+
+void TovrinContext::LetGoOfHost() {
+    if (auto host = Launcher::Service<AppBridgeService>()) {
+        host->RegisterOnAndroidBackPressed(
+            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
+        host->RegisterOnIsCanJumpToOtherRoom({});
+        host->RegisterOnRefreshHomePage({});
+    }
+    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+}
+
+} // namespace Tovrin

@@ -1,0 +1,38 @@
+#pragma once
+#include "GameProjects/GameLauncher/GameBaseContext.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "engine/assets/AssetHandle.h"
+#include "engine/core/Property.h"
+#include "framework/view/BaseMediator.h"
+
+namespace Tovrin {
+
+// The game from its start to its close. Its models and services are listed in ContextTypes.cpp, and reached through
+// Quiz.h; it also has the launcher's RedPointModel, NetStatusModel (Http and IM), SaveDataService, OptionModel,
+// NoticeModel, TIMService and TRTCService.
+class TovrinContext : public GameBase::GameBaseContext {
+public:
+    // Only an iOS host sets it.
+    Property<bool> IsIOSBackground;
+
+    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
+    // The roots to which the back key is offered, in that order.
+    static std::vector<Held<BaseMediator>> TopMediators();
+
+private:
+    // In the order in which they come.
+    void OnLauncher() override;
+    void OnStart() override;
+    Task<> OnResUpdateDone(CancellationToken token);
+    Task<> InitializeGame(CancellationToken token);
+    void OnClose() override;
+    void OnDestroy() override;
+
+    void AddKitServices();
+    void ListenToHost();
+    void LetGoOfHost();
+
+    Ref<SceneObject> _sceneGlobalObject;
+};
+
+} // namespace Tovrin
