@@ -32,12 +32,26 @@ function(batch_by_folder list kind)
     set(${list} ${units} PARENT_SCOPE)
 endfunction()
 
-# ostrel_module(NAME [USES targets] [PACKAGES pkg-config names] [TESTS_USE targets] [EXCLUDE regex])
+function(add_module_tests name shards)
+    if(NOT shards)
+        add_test(NAME ${name} COMMAND ${name}_test --gtest_brief=1)
+        return()
+    endif()
+    foreach(number RANGE 1 ${shards})
+        math(EXPR index "${number} - 1")
+        add_test(NAME ${name}.${number} COMMAND ${name}_test --gtest_brief=1)
+        set_tests_properties(${name}.${number} PROPERTIES
+            ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${index}")
+    endforeach()
+endfunction()
+
+# ostrel_module(NAME [USES targets] [PACKAGES pkg-config names] [TESTS_USE targets] [EXCLUDE regex] [TEST_SHARDS count])
 #
 # Makes the library NAME of the sources in this folder and below it, NAME_test of the files that end in Test.cpp
 # and NAME_bench of those that end in Bench.cpp. PACKAGES are seen by the module's own sources only.
+# TEST_SHARDS deals long tests out to so many processes.
 function(ostrel_module name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "EXCLUDE" "USES;PACKAGES;TESTS_USE")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "EXCLUDE;TEST_SHARDS" "USES;PACKAGES;TESTS_USE")
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_CURRENT_SOURCE_DIR} *.cpp)
     if(arg_EXCLUDE)
         list(FILTER sources EXCLUDE REGEX ${arg_EXCLUDE})
@@ -56,12 +70,16 @@ function(ostrel_module name)
     endif()
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC ${arg_USES} PRIVATE ${packages})
+    # The games' tests play for minutes, nearly all of it inside the engine, which seldom changes.
+    if(OSTREL_SANITIZE AND name MATCHES "^engine_(core|tasks|scene|render|ui|motion|assets)$")
+        target_compile_options(${name} PRIVATE -O1)
+    endif()
 
     if(tests)
         add_executable(${name}_test EXCLUDE_FROM_ALL ${tests})
         target_link_libraries(${name}_test PRIVATE ${name} ${packages} ${arg_TESTS_USE} engine_testing)
         add_dependencies(tests ${name}_test)
-        add_test(NAME ${name} COMMAND ${name}_test --gtest_brief=1)
+        add_module_tests(${name} "${arg_TEST_SHARDS}")
     endif()
     if(benches)
         add_executable(${name}_bench EXCLUDE_FROM_ALL ${benches})

@@ -13,6 +13,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <set>
 
 namespace Setup {
 namespace {
@@ -47,9 +48,11 @@ bool ShowsItself(const SceneObject& object) {
 
 Rect WholeScreen() { return Rect::Between({}, Screen::Size()); }
 
-void Collect(Ref<SceneObject> object, int depth, Rect clip, std::vector<Visible>& found) {
+void Collect(Ref<SceneObject> object, int depth, Rect clip, std::vector<Visible>& found,
+             const std::set<const SceneObject*>* within) {
+    if (!object->ActiveSelf() || (within && !within->contains(&*object))) return;
     auto canvas = object->Get<Canvas>();
-    if (!object->ActiveSelf() || (canvas && !canvas->Enabled())) return;
+    if (canvas && !canvas->Enabled()) return;
     if (canvas && canvas->OverrideSorting()) clip = WholeScreen();
 
     Rect whole = HitTest::ScreenRect(*object->GetTransform());
@@ -57,14 +60,14 @@ void Collect(Ref<SceneObject> object, int depth, Rect clip, std::vector<Visible>
     size_t place = found.size();
     found.push_back({object, depth, whole, shown.width > 0 && shown.height > 0 ? shown : whole});
     bool masks = Running<RectMask>(*object) || Running<Mask>(*object);
-    for (auto& child : object->Children()) Collect(child, depth + 1, masks ? shown : clip, found);
+    for (auto& child : object->Children()) Collect(child, depth + 1, masks ? shown : clip, found, within);
     if (found.size() == place + 1 && !(ShowsItself(*object) && Meets(whole, clip))) found.pop_back();
 }
 
-std::vector<Visible> AllVisible() {
+std::vector<Visible> AllVisible(const std::set<const SceneObject*>* within = nullptr) {
     Layout::Flush();
     std::vector<Visible> found;
-    for (auto& root : Scenes::Roots()) Collect(root, 0, WholeScreen(), found);
+    for (auto& root : Scenes::Roots()) Collect(root, 0, WholeScreen(), found, within);
     return found;
 }
 
@@ -74,7 +77,29 @@ std::string TextOf(const SceneObject& object) {
 }
 
 bool Matches(const SceneObject& object, std::string_view nameOrText) {
-    return ("/" + object.Path()).ends_with(Format("/{}", nameOrText)) || TextOf(object) == nameOrText;
+    if (TextOf(object) == nameOrText) return true;
+    return nameOrText.ends_with(object.Name()) && ("/" + object.Path()).ends_with(Format("/{}", nameOrText));
+}
+
+// Notes the objects that match, and all above and below them.
+bool NoteKin(const SceneObject& object, std::string_view nameOrText, bool belowMatch,
+             std::set<const SceneObject*>& kin) {
+    if (!object.ActiveSelf()) return false;
+    belowMatch = belowMatch || Matches(object, nameOrText);
+    bool isKin = belowMatch;
+    for (auto& child : object.Children()) isKin |= NoteKin(*child, nameOrText, belowMatch, kin);
+    if (isKin) kin.insert(&object);
+    return isKin;
+}
+
+// A wait asks in every frame, so only what can matter is measured.
+std::vector<Visible> VisibleMatches(std::string_view nameOrText) {
+    Layout::Flush();
+    std::set<const SceneObject*> kin;
+    for (auto& root : Scenes::Roots()) NoteKin(*root, nameOrText, false, kin);
+    auto found = AllVisible(&kin);
+    std::erase_if(found, [&](const Visible& visible) { return !Matches(*visible.object, nameOrText); });
+    return found;
 }
 
 std::string StateOf(const SceneObject& object) {
@@ -90,8 +115,7 @@ struct Aim {
 
 Aim AimAt(std::string_view nameOrText) {
     std::optional<Aim> best;
-    for (auto& [object, depth, whole, shown] : AllVisible()) {
-        if (!Matches(*object, nameOrText)) continue;
+    for (auto& [object, depth, whole, shown] : VisibleMatches(nameOrText)) {
         Aim aim{shown.Center(), CoverOf(*object, shown.Center())};
         if (!best || best->cover || !aim.cover) best = aim;
     }
@@ -130,8 +154,7 @@ bool IsVisible(std::string_view nameOrText) { return !FindVisible(nameOrText).em
 
 std::vector<Ref<SceneObject>> FindVisible(std::string_view nameOrText) {
     std::vector<Ref<SceneObject>> found;
-    for (auto& visible : AllVisible())
-        if (Matches(*visible.object, nameOrText)) found.push_back(visible.object);
+    for (auto& visible : VisibleMatches(nameOrText)) found.push_back(visible.object);
     return found;
 }
 
