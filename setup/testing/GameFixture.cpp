@@ -4,8 +4,13 @@
 #include <algorithm>
 
 namespace GameLauncher {
+namespace {
+constexpr auto RefusalText = "Refused by the test";
+}
 
-GameFixture::GameFixture(std::string name, const TypeList& types) : _name(std::move(name)) {
+GameFixture::GameFixture(std::string name, const TypeList& types, std::string pathPrefix)
+    : _name(std::move(name)), _pathPrefix(std::move(pathPrefix)) {
+    AllowError(RefusalText);
     TypeRegistry::Add(types);
     world.host.language.Set(StandIns::HostLanguage::English);
 }
@@ -48,6 +53,21 @@ void GameFixture::Restart() {
 }
 
 StandIns::Lines GameFixture::Say(const std::string& words) { return world.situations.Run(SplitWords(words)); }
+
+std::vector<StandIns::ApiRequest> GameFixture::Requests(const std::string& path) const {
+    return world.server.Requests(_pathPrefix + path);
+}
+
+void GameFixture::Refuse(const std::string& path, int times) {
+    world.server.Fail(_pathPrefix + path, {500, RefusalText}, times);
+}
+
+std::string GameFixture::AnswerDialog(bool isSure) {
+    hand.WaitUntil([&] { return world.host.screen.Dialog().Value().has_value(); }, "no dialog shows", 30);
+    auto message = world.host.screen.Dialog().Value()->message;
+    world.host.screen.AnswerDialog(isSure);
+    return message;
+}
 
 void GameFixture::WaitForState(StandIns::GameLayerState state, const char* complaint) {
     hand.WaitUntil([&] { return world.host.State().Value() == state; }, complaint, 30);

@@ -7,7 +7,8 @@ namespace GameLauncher {
 // logged that it has not named.
 class GameFixture : public PlayFixture {
 protected:
-    GameFixture(std::string name, const TypeList& types);
+    // The prefix is that of the paths of its requests.
+    GameFixture(std::string name, const TypeList& types, std::string pathPrefix = {});
     void TearDown() override;
 
     // Has the host start the game, and returns at once. Situations that are to hold from the start come before it.
@@ -26,6 +27,15 @@ protected:
         return task.Result();
     }
 
+    // The requests so far for a path below the prefix.
+    std::vector<StandIns::ApiRequest> Requests(const std::string& path) const;
+    // The next so many of them are refused, with an error that may be logged; -1 for all, 0 for none any more.
+    void Refuse(const std::string& path, int times = 1);
+    // The host's toast; empty while none shows.
+    std::string Toast() const { return world.host.screen.Toast().Value(); }
+    // Waits for the host's dialog, and gives its message.
+    std::string AnswerDialog(bool isSure);
+
     // Errors with this in their text may be logged; with ExpectError, one must be by the end of the test.
     void AllowError(std::string text) { _allowed.push_back(std::move(text)); }
     void ExpectError(std::string text);
@@ -33,7 +43,7 @@ protected:
 private:
     void WaitForState(StandIns::GameLayerState state, const char* complaint);
 
-    std::string _name;
+    std::string _name, _pathPrefix;
     std::vector<std::string> _allowed, _expected;
 };
 

@@ -3,28 +3,17 @@
 #include "engine/core/Format.h"
 
 namespace Quillmarsh {
-namespace {
-constexpr auto Refusal = "Refused by the test";
-}
 
-QuillmarshFixture::QuillmarshFixture() : GameFixture("Quillmarsh", QuillmarshTypes()) {
+QuillmarshFixture::QuillmarshFixture()
+    : GameFixture("Quillmarsh", QuillmarshTypes(), StandIns::QuillmarshStandIn::PathPrefix) {
     // The game logs these two in ordinary play: at every start, and on a style's last level.
     AllowError("canBuyToken:");
     AllowError("查找配置表下");
-    AllowError(Refusal);
 }
 
 void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
     Say(Format("quillmarsh user level {} {} {}", level, energy, acorns));
     Start();
-}
-
-std::vector<StandIns::ApiRequest> QuillmarshFixture::Requests(const std::string& path) const {
-    return world.server.Requests(StandIns::QuillmarshStandIn::PathPrefix + path);
-}
-
-void QuillmarshFixture::Refuse(const std::string& path, int times) {
-    world.server.Fail(StandIns::QuillmarshStandIn::PathPrefix + path, {500, Refusal}, times);
 }
 
 std::vector<Json> QuillmarshFixture::Tracked(const std::string& event) const {

@@ -24,12 +24,6 @@ protected:
     static GameDataHander& Data() { return *GameDataHander::Ins(); }
     // What the server knows.
     const StandIns::Marsh::UserFile& ServerUser() { return world.games.Get<StandIns::QuillmarshStandIn>().User(); }
-    // The requests so far for "postcard/list" and the like.
-    std::vector<StandIns::ApiRequest> Requests(const std::string& path) const;
-    // The next so many of them are refused, with an error that may be logged; -1 for all, 0 for none any more.
-    void Refuse(const std::string& path, int times = 1);
-    // The host's toast; empty while none shows.
-    std::string Toast() const { return world.host.screen.Toast().Value(); }
     // The `info` of each tracked event of that name, such as "clickStart".
     std::vector<Json> Tracked(const std::string& event) const;
 };

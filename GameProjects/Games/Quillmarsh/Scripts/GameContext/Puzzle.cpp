@@ -10,13 +10,6 @@ namespace Quillmarsh {
 
 Held<BaseContext> Puzzle::Context() { return Contexts::Get<QuillmarshContext>(); }
 
-CancellationToken Puzzle::Token() {
-    if (auto context = Context()) return context->Token();
-    CancellationSource closed;
-    closed.Cancel();
-    return closed.Token();
-}
-
 void Puzzle::Toast(int languageId) { Launcher::Command<ToastCommand>()->Execute(LanguageHelper::Get(languageId)); }
 
 void Puzzle::ToastLoadFailed() {

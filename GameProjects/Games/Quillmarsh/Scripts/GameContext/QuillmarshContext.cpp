@@ -12,6 +12,7 @@
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/PageShowToolsDataHelper.h"
@@ -19,7 +20,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/InitializeCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/LanguageProvider.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
@@ -90,7 +90,9 @@ Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
     token.ThrowIfCancelled();
     AddKitServices();
     AutoRegistModelService(QuillmarshTypes());
-    Languages::Instance()->AddProvider(std::make_shared<LanguageProvider>(GetModel<Tables>()));
+    auto tables = GetModel<Tables>();
+    Held<const LanguageTable> texts(tables, &tables->TbLanguageConfig);
+    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(texts));
     LoadBridgeImagePool::Instance()->Init(Self());
     ListenToHost();
     co_await GetCommand<InitializeCommand>()->Execute();

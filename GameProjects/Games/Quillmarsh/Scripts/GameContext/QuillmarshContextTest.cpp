@@ -20,13 +20,6 @@ namespace {
 
 class StartUp : public QuillmarshFixture {
 protected:
-    // Gives its message.
-    std::string AnswerDialog(bool isSure) {
-        hand.WaitUntil([&] { return world.host.screen.Dialog().Value().has_value(); }, "no dialog shows", 30);
-        auto message = world.host.screen.Dialog().Value()->message;
-        world.host.screen.AnswerDialog(isSure);
-        return message;
-    }
     int DatabaseDownloads() {
         return std::ranges::count_if(world.cdn.http.Requests(),
                                      [](auto& request) { return request.path.ends_with(".db"); });

@@ -13,9 +13,6 @@ public:
 
 protected:
     void OnLoaded() override;
-
-private:
-    void OnGameFocus(bool hasFocus);
 };
 
 // A second root, above the screens.
