@@ -161,6 +161,8 @@ private:
         score.text += line + '\n';
         if (command == "tempo")
             score.tempo = Number(argument, 10, 2000);
+        else if (command == "rate")
+            score.rate = int(Number(argument, 8000, 48000));
         else if (command == "reverb")
             score.reverb = Number(argument, 0, 1);
         else if (command == "level")

@@ -1,0 +1,20 @@
+#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+
+namespace Tovrin {
+
+TovrinFixture::TovrinFixture() : GameFixture("Tovrin", TovrinTypes(), "/v3/api/tovrin/") {}
+
+void TovrinFixture::StartAsRegular() {
+    Say("tovrin set plays 1");
+    Start();
+}
+
+const Voice* TovrinFixture::Sound(const std::string& name) const {
+    auto& player = world.host.voice.audio;
+    for (auto& source : player.Sources())
+        if (source.ends_with("/" + name + ".wav")) return player.Find(source);
+    return nullptr;
+}
+
+} // namespace Tovrin
