@@ -1,12 +1,14 @@
 #include "standins/games/Games.h"
 #include "standins/games/GameStandIn.h"
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
+#include "standins/games/tovrin/TovrinStandIn.h"
 #include "standins/games/voskar/VoskarStandIn.h"
 
 namespace StandIns {
 
 Games::Games(World& world) : _world(world) {
     Add<QuillmarshStandIn>();
+    Add<TovrinStandIn>();
     Add<VoskarStandIn>();
 }
 

@@ -1,6 +1,6 @@
 #include "standins/host/AppPages.h"
 #include "engine/core/Format.h"
-#include "standins/TraditionalCharacters.h"
+#include "standins/LanguageTip.h"
 #include "standins/host/Emotes.h"
 #include "standins/host/HostApp.h"
 
@@ -82,12 +82,7 @@ void AppPages::OpenEmotes(OnEmote onEmote, OnQuickLine onLine) {
     HostPage sheet{.title = _host.Say("Emotes", "表情"), .kind = HostPage::Kind::Sheet};
     for (auto& emote : HostEmotes) {
         auto cover = _host.pictures.Address(Format("emote_{}_cover", emote.name));
-        auto traditional = ToTraditionalCharacters(emote.chinese);
-        Json name = Json::Object{{"cn", emote.chinese},
-                                 {"en", emote.english},
-                                 {"tw", traditional},
-                                 {"hk", traditional},
-                                 {"kr", emote.english}};
+        Json name = LanguageTip(emote.english, emote.chinese);
         Json data = Json::Object{{"emoteId", emote.id}, {"type", emote.results ? "random" : "normal"},
                                  {"cover", cover},      {"isLock", 0},
                                  {"isNew", 0},          {"name", name}};

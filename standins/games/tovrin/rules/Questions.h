@@ -1,0 +1,67 @@
+#pragma once
+#include "engine/io/Random.h"
+#include "standins/songbook/Recipe.h"
+#include "standins/songbook/Songbook.h"
+
+namespace StandIns::SongQuiz {
+
+// Named as on the wire, and by rising difficulty.
+ENUM(QuestionKind, guide, acapella, emoji, prelude, ai, fillBlank, firstWord, parody, lyricAudio, overlapped)
+
+// 10 to 50.
+int DifficultyOf(QuestionKind kind);
+
+struct Question {
+    static constexpr int CardCount = 4;
+
+    QuestionKind kind;
+    // The song that is asked for, or both.
+    std::vector<const Song*> songs;
+    // A riddle has no sound but the names of three pictures; a rhyme has its words too.
+    std::optional<Recipe> sound;
+    std::vector<std::string> pictures;
+    std::string words;
+    // A card has one line or two. Their ids count from 1.
+    std::vector<std::string> cards;
+    int rightCard = 1;
+    // The wrong card that Trio covers.
+    int coveredCard = 0;
+
+    // What is played with the answer, for each song.
+    std::vector<Recipe> Reveals() const;
+};
+
+// Makes the questions of one duel, in which no song comes twice while there is another that fits.
+class QuestionSetter {
+public:
+    // The language is a request's. The `recentSongs` are taken last.
+    QuestionSetter(const Songbook& songbook, std::string language, std::vector<int> recentSongs, Random random);
+
+    // The guide's, and seven other kinds by rising difficulty.
+    std::vector<Question> WholeDuel();
+    // Just these, the right card always first.
+    std::vector<Question> ToOrder(const std::vector<QuestionKind>& kinds);
+
+private:
+    using Songs = std::vector<const Song*>;
+
+    Question Make(QuestionKind kind);
+    Songs TakeSongs(QuestionKind kind);
+    std::vector<Songs> Candidates(QuestionKind kind) const;
+    int Staleness(const Songs& songs) const;
+    // The right one first.
+    std::vector<std::string> Cards(QuestionKind kind, const Songs& songs);
+    Songs OtherSongs(const Songs& songs);
+    std::string Opening(const Song& song) const;
+    void Shuffle(Question& question);
+    // The songbook's Chinese is simplified.
+    std::string Written(const std::string& text) const;
+
+    const Songbook& _songbook;
+    std::string _language;
+    Tongue _tongue;
+    std::vector<int> _recentSongs, _takenSongs;
+    Random _random;
+};
+
+} // namespace StandIns::SongQuiz
