@@ -102,6 +102,10 @@ void PlayThrough(const Served& map, size_t readings) {
         auto& line = sentence.ALyric;
         auto paths = solver.PathsThatFit(line);
         ASSERT_LE(paths.size(), readings) << "line " << sentence.ID;
+        Solver::Path own;
+        for (auto& word : line) own.emplace_back(word.Position.x, word.Position.y);
+        auto takesOwnTiles = [&](auto& path) { return std::ranges::is_permutation(path, own); };
+        ASSERT_EQ(std::ranges::count_if(paths, takesOwnTiles), 1) << "orders fit line " << sentence.ID;
         std::erase_if(paths, [&](auto& path) {
             return !std::ranges::equal(
                 path, line, {}, [&](auto cell) { return solver.Top(cell)->Context; }, &Served::Word::Context);
@@ -127,7 +131,7 @@ void CheckLines(const Served& map, const ServedRow& row, size_t longestTile) {
             hidden += word.Hidden;
         }
     }
-    EXPECT_GE(row.level_time, tiles * 1.5);
+    EXPECT_GE(row.level_time, tiles * 2);
     if (level <= 5)
         EXPECT_EQ(hidden, 0);
     else

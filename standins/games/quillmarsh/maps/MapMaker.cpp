@@ -66,7 +66,7 @@ public:
             if (!FitsAtMost(1, pattern, tops)) continue;
 
             _tops = tops;
-            HideWords(pattern);
+            HideWords(pattern, walk);
             LineTiles tiles;
             for (size_t place = 0; int cell : walk) {
                 tiles.push_back({line[place], RowOf(cell), ColumnOf(cell), _heights[cell]++, pattern[place] == Blank});
@@ -130,7 +130,10 @@ private:
                _heights[cell] < HighestStack && !std::ranges::count(walk, cell);
     }
 
-    void HideWords(Pattern& pattern) {
+    // Sense tells other words apart, but not the line's own in another order: "leaf and log", "log and leaf".
+    void HideWords(Pattern& pattern, const Walk& walk) {
+        Tops ownTiles{};
+        for (int cell : walk) ownTiles[cell] = _tops[cell];
         std::vector<int> places(pattern.size());
         std::iota(places.begin(), places.end(), 0);
         _random.Shuffle(places);
@@ -138,7 +141,7 @@ private:
         for (int place : places) {
             if (wanted == 0) return;
             int word = std::exchange(pattern[place], Blank);
-            if (FitsAtMost(_recipe.readings, pattern, _tops))
+            if (FitsAtMost(1, pattern, ownTiles) && FitsAtMost(_recipe.readings, pattern, _tops))
                 --wanted;
             else
                 pattern[place] = word;

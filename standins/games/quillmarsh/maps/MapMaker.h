@@ -40,7 +40,7 @@ bool CanBeLaid(const LineWords& line);
 // Lays the lines so that, whenever one is due,
 //   1. all its tiles lie on top, side by side,
 //   2. no other path on the board spells it,
-//   3. with its hidden words taken as blanks, at most `readings` paths fit it.
+//   3. with its hidden words taken as blanks, at most `readings` paths fit it, and only one over its own tiles.
 // Where the recipe hides words, the first line has a hidden one. One seed gives one map. Raises an Error when the lines
 // cannot be laid so.
 std::vector<LineTiles> MakeMap(const std::vector<LineWords>& lines, const MapRecipe& recipe, uint64_t seed);

@@ -13,7 +13,7 @@ constexpr Difficulty Bands[] = {
     {10, 8, {.rows = 6, .columns = 8, .turn = 0.55, .hidden = 1.0 / 3, .readings = 2}, 2, 3},
     {14, 6, {.rows = 6, .columns = 6, .turn = 0.5, .hidden = 1.0 / 3, .readings = 1}, 2.5, 3},
     {19, 8, {.rows = 6, .columns = 8, .turn = 0.65, .hidden = 0.4, .readings = 2}, 2, 3},
-    {20, 8, {.rows = 8, .columns = 8, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 1.5, 3},
+    {20, 8, {.rows = 8, .columns = 8, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
 };
 
 constexpr int SongsInALevel = SongsInAStyle / 2;
