@@ -1,18 +1,109 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-#include "engine/tasks/Task.h"
-#include "foundation/Common/MonoSingletonInScene.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/SyncGameProcessor.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/TrtcControl.h"
+#include "fightsync/Core/FrameData.h"
 
 namespace Tovrin {
 
-// PENDING
-class FightController : public MonoSingletonInScene<FightController> {
+class PKMediator;
+
+// The battle's front: the screens and the room messages reach it through FightController::Instance().
+//
+// A battle runs: sprite pick, versus, then for each round start, report, answering, scores and reveal, and at last the
+// game over. The screens watch FightManager::ViewModel(), and call the player's actions below.
+class FightController : public AOT::Common::MonoSingletonInScene<FightController> {
 public:
-    struct Resync {
-        bool IsNetworkLoss = false;
-    };
-    Held<Resync> SyncGameProcessor() const { return nullptr; }
-    Task<> DisposeController(EnumQuitGameReasonType, bool /*isAwaitAsync*/) { return CompletedTask(); }
+    static Ref<Tovrin::FightManager> FightManager() { return Tovrin::FightManager::Instance(); }
+    // Both are empty while there is no battle.
+    Held<Tovrin::SyncGameProcessor> SyncGameProcessor() const { return _syncGameProcessor; }
+    Held<Tovrin::TrtcControl> TrtcControl() const { return _trtcControl; }
+
+    // Starts a battle in the room that has been matched.
+    void InitController();
+    // Tells the server, ends the battle, closes its screens and opens the home, unless a new match is being made.
+    // Without `isAwaitAsync` all that happens inside the call. With it, it gives false and the battle goes on when the
+    // server could not be told, except for the reason `other`.
+    Task<bool> DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync);
+    // False for the present state, and once the battle is over. FightStates.h names the states' parameters.
+    bool ExecuteSwitchState(EnumStateMachineType state, const Orbel::Kit::StateMachine::StateParams& param = {});
+
+    // The player's actions. Failures are logged, and the server's reason is toasted.
+
+    // True when the server has the answer; its result is then in the view model, or follows with the events.
+    Task<bool> RequestCommitAnswerCommand(int commitAnswerId, int64_t answerDuration);
+    // Tells the server that a player's score has been shown.
+    void RequestPlayerAnimFinishCommand(int64_t userId, std::optional<OnFinished> onFinished);
+    // Turns the microphone on or off.
+    void RequestSwitchVoiceCommand();
+    // These open the host's panels of phrases and emotes; what is chosen there goes to the two after them.
+    void SendChatCommand();
+    void SendPostEmoteCommand();
+    void ExecuteShowShortcut(const std::string& shortcut, const std::string& groupName);
+    // An EmoteData as JSON.
+    void ExecuteSendEmotion(const std::string& emotion);
+    // The countdown starts only in the states of answering and of the scores.
+    void ExecuteStartCountDownTimer();
+    void ExecuteStopCountDownTimer();
+
+    // The screens.
+
+    // The host's panel about a member of the room.
+    void OpenUserPanelCommand(int64_t userId);
+    void OpenSpriteDetailsViewCommand(int spriteId);
+    void CloseSpriteDetailsViewCommand();
+    void OpenSelectSpriteCommand();
+    void CloseSelectSpriteCommand();
+    // The versus intro and the board are loaded early, hidden, and shown by a second call.
+    Held<PKMediator> OpenShowElfBattlesCommand(bool isAutoShow);
+    void CloseShowElfBattlesCommand();
+    void OpenFightViewCommand(bool isAutoShow);
+    void CloseFightViewCommand();
+
+    // For the room messages and the resync.
+
+    // Queues a message as a frame of the fight runtime; one that is out of sequence starts a resync.
+    void PushRemoteCommand(int messageMsgSeq, FightBehavior fightBehaviorType,
+                           Orbel::Kit::TBSFight::Core::RawData message);
+    // Runs the events in the order of their ids, each once.
+    void PushGameEventCommand(const IM_GameEventsData& message);
+    // Makes the event with this id the next one, even if it has run before.
+    void RewindGameEvents(int eventId);
+    Task<bool> RequestQuitGameCommand(EnumQuitGameReasonType reasonType);
+    // The server's snapshot; none after a failure.
+    Task<std::optional<SyncPlayResponse>> RequestSyncGameCommand();
+
+    // For developers.
+
+    // The last ten operations, newest last.
+    std::vector<std::string> NoteRecords;
+    int ModifySeasonUserId = 0, ModifySeasonExp = 0;
+    std::string PlaybackReplayPlayId;
+    void TryGetIsRunning();
+    void TryReSyncGameConnect();
+    void TryRequestModifySeasonExp();
+    void EnterReplayTestModel();
+    void TryRequestReplay();
+
+protected:
+    void OnDestroy() override;
+
+private:
+    Task<> EnterVoiceRoom(Held<Tovrin::TrtcControl> voice);
+    void ReleaseBattle();
+    void HandleEventOrderedMessage(const IM_EventsData& event);
+    void HandleErrorOccurredMessage();
+    Task<> CommitEventFinish(int64_t userId, std::string context);
+    Task<> SwitchVoice(bool isOpen);
+    Task<> SendShortcut(std::string shortcut);
+    void AddNoteRecord(std::string note);
+
+    Held<OrderedMessageProcessor> _orderedMessageProcessor;
+    Held<Tovrin::SyncGameProcessor> _syncGameProcessor;
+    Held<Tovrin::TrtcControl> _trtcControl;
+    // Whoever leaves while it is under way waits for the same request.
+    Task<bool> _quitRequest;
 };
 
 } // namespace Tovrin

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/core/Color.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Error.h"
@@ -7,8 +7,6 @@
 #include "engine/io/Random.h"
 
 namespace Tovrin {
-
-enum class EAudioName : int;
 
 // The codes of the fight runtime's frames.
 ENUM(FightBehavior, SelectSprite = 1, RoundStart = 2, PlayerAnswerTimeout = 3)
@@ -35,7 +33,7 @@ ENUM(EnumAnswerOptionsType, DisableOptions, GrayOptions, EnableOptions, ErrorOpt
 ENUM(EnumBottomPanelEventType, Back, Expression, Chat, MicSwitch)
 ENUM(EnumSkillTargetType, Self, Enemy)
 ENUM(EnumEffectHiddenResType, None, AddScoreNodeAnim)
-// The ids of the board's tweens, given as SetId(int(id)); FightManager::ExecuteKillFightAnim kills them all.
+// The ids of the board's tweens, given to SetId as they are; FightManager::ExecuteKillFightAnim kills them all.
 ENUM(EnumViewAnimName, PlayEnterStartAnimation = 10000, PlayDealerChangeAnimation, PlayReportRoundsAnimation,
      PlayTransitionQuestionAnimation, PlayAnswerItemAnimation, ComboEffectAnimation, TimeCountDownUIAnimation,
      PlayScoreboardAnimation, PlayScoreboardFadeOutAnimation, PlayScoreboardAnimation_Other, PlayAnswerRevealAnimation,

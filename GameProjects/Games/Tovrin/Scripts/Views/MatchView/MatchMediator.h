@@ -5,6 +5,9 @@
 namespace Tovrin {
 
 // PENDING
-class MatchMediator : public BaseMediator {};
+class MatchMediator : public BaseMediator {
+public:
+    Task<> CloseViewAndBack(bool) { return CompletedTask(); }
+};
 
 } // namespace Tovrin

@@ -4,9 +4,9 @@
 
 namespace Tovrin {
 
-// PENDING
+// Tells the game's models of a new IMStatus.
 class TIMNetworkStatusCommand : public BaseCommand<int> {
-    void ExecuteCore(int) override {}
+    void ExecuteCore(int status) override;
 };
 
 } // namespace Tovrin

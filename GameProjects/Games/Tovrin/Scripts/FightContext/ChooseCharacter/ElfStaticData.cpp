@@ -1,0 +1,68 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ElfStaticData.h"
+
+#include <algorithm>
+
+namespace Tovrin {
+
+namespace {
+
+ElfName Named(const char* simplified, const char* traditional) {
+    return {simplified, traditional, traditional, simplified};
+}
+
+template <class T> const ElfData* FindElf(T ElfData::* field, const T& value) {
+    auto& all = ElfStaticData::AllElves();
+    auto found = std::ranges::find(all, value, field);
+    return found == all.end() ? nullptr : &*found;
+}
+
+} // namespace
+
+const std::string& ElfName::GetName(const std::string& language) const {
+    if (language == "tw") return ChineseTraditionalTW;
+    if (language == "zh-hk") return ChineseTraditionalHK;
+    return language == "en" ? English : ChineseSimplified;
+}
+
+const std::vector<ElfData>& ElfStaticData::AllElves() {
+    // clang-format off
+    static const std::vector<ElfData> all{
+        {1, "TKL", 999, Named("泰酷辣", "泰酷辣"),
+         {Named("变态辣", "變態辣"), "玩家触发“perfect”", "长效", 100, "额外得分 40", {40}, 0}},
+        {2, "GETJ", 998, Named("公二头鸡", "公二頭雞"),
+         {Named("暴走连肌", "暴走連肌"), "玩家答对", "长效", 100, "combo次数 +1", {2}, 0}},
+        {3, "KLKL", 997, Named("恐龙抗狼", "恐龍抗狼"),
+         {Named("双响炮", "雙響炮"), "玩家答对双数题", "长效", 100, "额外得分 80", {80}, 0}},
+        {4, "WLGD", 996, Named("我勒个豆", "我勒個豆"),
+         {Named("豆看脸", "豆看臉"), "玩家答对", "长效", 100, "额外得分 [本次随机得分]", {10, 20, 30, 40, 50}, 0}},
+        {5, "DW", 995, Named("懂汪", "懂汪"),
+         {Named("分数税", "分數稅"), "开局生效", "长效", 100, "基础得分变为 160", {160}, 0}},
+        {6, "XJZW", 994, Named("心机之蛙", "心機之蛙"),
+         {Named("倍倍加", "倍倍加"), "玩家答对", "概率", 25, "额外得分 [本题得分]", {2}, 3}},
+        {7, "CY", 993, Named("葱鸭", "蔥鴨"),
+         {Named("葱业绩", "蔥業績"), "玩家答对", "概率", 20, "变为答对 2次", {2}, 4}},
+        {8, "BZJ", 992, Named("杯坐菊", "杯坐菊"),
+         {Named("做局", "做局"), "对手答对", "概率", 25, "获得对方得分[本次技能得分]", {0.5}, 3}},
+        {9, "RSGJ", 991, Named("人参公鸡", "人參公雞"),
+         {Named("鸡哔你", "雞嗶你"), "对手答对", "概率", 20, "对方本轮不获得答题得分", {4}, 0}},
+        {10, "SN", 990, Named("蒜鸟", "蒜鳥"),
+         {Named("洗白白", "洗白白"), "玩家答错or超时未答", "概率", 25, "答错视为答对", {3}, 0}},
+        {11, "YYY", 989, Named("樱樱樱", "櫻櫻櫻"),
+         {Named("娇作人", "嬌作人"), "开局生效", "长效", 100, "本轮选项为 3个", {3}, 0}},
+        {12, "DM", 988, Named("达咩", "達咩"),
+         {Named("咩有问题", "咩有問題"), "玩家答错or超时未答", "概率", 40, "本次答错不扣分", {2}, 0}},
+    };
+    // clang-format on
+    return all;
+}
+
+const ElfData* ElfStaticData::GetElfById(int elfId) { return FindElf(&ElfData::ElfId, elfId); }
+const ElfData* ElfStaticData::GetElfByCode(const std::string& elfCode) { return FindElf(&ElfData::ElfCode, elfCode); }
+
+std::vector<ElfData> ElfStaticData::GetElvesSortedByDescendingId() {
+    auto sorted = AllElves();
+    std::ranges::sort(sorted, std::greater(), &ElfData::ElfId);
+    return sorted;
+}
+
+} // namespace Tovrin

@@ -1,0 +1,103 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
+
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Tovrin {
+
+namespace {
+
+constexpr int SeasonHasEndedText = 140, RivalHasLeftText = 141;
+
+EGameResult ResultOf(const IM_GAMEOVER& over) {
+    if (over.victor == Quiz::UserId()) return EGameResult::Win;
+    return over.victor == 0 ? EGameResult::Tie : EGameResult::Fail;
+}
+
+// Empty outside a running season.
+IM_PlayerSeasonInfo OwnSeasonChange(const IM_GAMEOVER& over) {
+    if (over.seasonInfo.seasonId < 1 || over.seasonInfo.status != "running") return {};
+    for (auto& player : over.players)
+        if (player.user.userId == Quiz::UserId()) return player.seasonInfo;
+    return {};
+}
+
+FightDetailsData DetailsOf(const IM_GAMEOVER& over) {
+    FightDetailsData details;
+    details.gameResult = ResultOf(over);
+    for (auto& [user, game, season] : over.players) {
+        auto member = FightManager::RoomInfoModel()->FindUserInfoByUserId(user.userId);
+        details.detailDataArray[user.userId == Quiz::UserId() ? 0 : 1] = {
+            user, member ? member->spriteId : 0, game.totalScore, game.correctNum, game.maxComboNum};
+    }
+    return details;
+}
+
+} // namespace
+
+void GameOverProgressCommand::Start(const IM_GAMEOVER& frameData) {
+    Forget(Quiz::Command<GameOverProgressCommand>(FightManager::Instance()->GameOverCancellationToken())
+               ->Execute(frameData));
+}
+
+void GameOverProgressCommand::RemoveScreens() {
+    ViewHelper::Remove<FightResultMediator>();
+    ViewHelper::Remove<RankSettleMediator>();
+    ViewHelper::Remove<FightDetailsMediator>();
+}
+
+Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
+    auto controller = FightController::Instance();
+    if (!controller->FightManager()->IsRunning()) co_return;
+    if (FightManager::RoomInfoModel()->IsOtherPlay(frameData.playId)) {
+        Forget(controller->DisposeController(EnumQuitGameReasonType::exitGame, true));
+        co_return;
+    }
+    if (!controller->ExecuteSwitchState(EnumStateMachineType::FightGameOverProgress)) co_return;
+    co_await Wait::Seconds(0.5, Token());
+
+    auto shown = co_await Attempt(ShowScreens(std::move(frameData)));
+    if (shown.Status == TaskStatus::Succeeded || Token().IsCancelled()) co_return;
+    // Without the details there is no key to leave by.
+    if (shown.Status == TaskStatus::Faulted) Log::Exception(shown.Exception);
+    Forget(controller->DisposeController(EnumQuitGameReasonType::other, true));
+}
+
+template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open() {
+    Token().ThrowIfCancelled();
+    auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>(true);
+    co_await Attach(screen->ToTask(), Token());
+    co_return screen;
+}
+
+Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
+    auto gameResult = ResultOf(frameData);
+    auto resultScreen = co_await Open<FightResultMediator>();
+    co_await Attach(resultScreen->Show(gameResult, Token()), Token());
+    if (frameData.seasonInfo.status == "end") Quiz::Toast(SeasonHasEndedText);
+
+    auto change = OwnSeasonChange(frameData);
+    bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
+    bool isShowRankSettle = !change.changedLevels.empty() && !hasRivalLeft;
+    if (isShowRankSettle) {
+        auto rankScreen = co_await Open<RankSettleMediator>();
+        auto rankBefore = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+        co_await Quiet(rankScreen->Show(rankBefore, change, gameResult, Token()));
+    }
+
+    auto detailsScreen = co_await Open<FightDetailsMediator>();
+    if (hasRivalLeft) Quiz::Toast(RivalHasLeftText);
+    ViewHelper::Remove<RankSettleMediator>();
+    co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink,
+                                          !isShowRankSettle));
+}
+
+} // namespace Tovrin

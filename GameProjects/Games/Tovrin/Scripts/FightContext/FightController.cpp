@@ -1,0 +1,168 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/core/Format.h"
+#include "engine/ui/input/Input.h"
+#include "fightsync/Contexts/ControlCommands.h"
+#include "fightsync/Contexts/PushCommands.h"
+#include "fightsync/Contexts/RemoteModel.h"
+#include "foundation/Log.h"
+
+#include <algorithm>
+
+namespace Tovrin {
+
+namespace Runtime = Orbel::Kit::TBSFight::Contexts;
+
+void FightController::InitController() {
+    constexpr double GapTimeoutSeconds = 1;
+    if (FightManager()->IsRunning()) return Log::ErrorWithLastInfo("战斗框架已在运行中,请勿重复初始化");
+
+    _quitRequest = {};
+    _orderedMessageProcessor = std::make_shared<OrderedMessageProcessor>();
+    _orderedMessageProcessor->Init(
+        1, [this](auto& event) { HandleEventOrderedMessage(event); }, [this] { HandleErrorOccurredMessage(); },
+        GapTimeoutSeconds);
+    Forget(Quiz::Command<StartFightCommand>()->Execute());
+    FightManager()->InitManager();
+    FightManager::SongFightContext()->GetCommand<Runtime::StartFrameProsstorCommand>()->Execute();
+    _syncGameProcessor = std::make_shared<Tovrin::SyncGameProcessor>();
+    _syncGameProcessor->Init();
+    _trtcControl = std::make_shared<Tovrin::TrtcControl>();
+    Forget(EnterVoiceRoom(_trtcControl));
+}
+
+Task<> FightController::EnterVoiceRoom(Held<Tovrin::TrtcControl> voice) {
+    co_await voice->EnterRoom();
+    if (voice == _trtcControl) co_await voice->SetTRTCOpen(false);
+}
+
+Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync) {
+    Input::SetMultiTouchEnabled(false);
+    FightManager()->IsReplayTestModel = false;
+    auto voice = _trtcControl;
+    if (!voice) {
+        Log::ErrorWithLastInfo("战斗已被释放,请勿重复释放");
+        co_return true;
+    }
+    // Somebody else may release it during a wait.
+    auto isReleased = [&] { return voice != _trtcControl; };
+
+    Quiz::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
+    if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
+    bool mayLeave = true;
+    if (isAwaitAsync) mayLeave = co_await _quitRequest || reasonType == EnumQuitGameReasonType::other;
+    if (isReleased()) co_return true;
+    if (!mayLeave) {
+        Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
+        co_return false;
+    }
+
+    auto muting = voice->SetTRTCOpen(false);
+    if (isAwaitAsync) co_await muting;
+    if (!isReleased()) ReleaseBattle();
+    co_return true;
+}
+
+void FightController::ReleaseBattle() {
+    _trtcControl->ExitRoom();
+    _trtcControl->Dispose();
+    _syncGameProcessor->Dispose();
+    std::exchange(_orderedMessageProcessor, nullptr)->Reset();
+    ExecuteSwitchState(EnumStateMachineType::FightDisposeProgress);
+    FightManager()->Dispose();
+    // Last, for the screens may use them as they close.
+    _trtcControl = nullptr;
+    _syncGameProcessor = nullptr;
+}
+
+void FightController::OnDestroy() {
+    if (auto sync = std::exchange(_syncGameProcessor, nullptr)) sync->Dispose();
+    if (auto events = std::exchange(_orderedMessageProcessor, nullptr)) events->Reset();
+    _trtcControl = nullptr;
+}
+
+bool FightController::ExecuteSwitchState(EnumStateMachineType state,
+                                         const Orbel::Kit::StateMachine::StateParams& param) {
+    AddNoteRecord("ExecuteSwitchState->" + EnumName(state));
+    auto manager = FightManager();
+    if (!manager->IsRunning()) return false;
+    if (manager->IsGameOver() && state != EnumStateMachineType::FightDisposeProgress) return false;
+    _syncGameProcessor->OnProgress();
+    return manager->StateMachine()->ChangeState(EnumName(state), param);
+}
+
+void FightController::PushRemoteCommand(int messageMsgSeq, FightBehavior fightBehaviorType, Runtime::RawData message) {
+    if (!FightManager()->IsRunning()) return;
+    int frameNumber = FightManager::RoomInfoModel()->SetServerMsgSeq(messageMsgSeq);
+    FightManager()->UpdateDebugView();
+    auto push = FightManager::SongFightContext()->GetCommand<Runtime::PushRemoteCommand>();
+    if (push->Execute(frameNumber, int(fightBehaviorType), std::move(message), false) !=
+        Runtime::PushResult::OutOfSequence)
+        return;
+    Log::ErrorWithLastInfo("帧序列/数据异常, 重新请求快照数据");
+    _syncGameProcessor->TryReSyncGameContinueConnect(true);
+}
+
+void FightController::PushGameEventCommand(const IM_GameEventsData& message) {
+    if (!FightManager()->IsRunning() || FightManager()->IsGameOver()) return;
+    auto room = FightManager::RoomInfoModel();
+    if (message.roomId != room->RoomId())
+        Log::Error(Format("events roomId not Current room ID:{}!={}", message.roomId, room->RoomId()));
+    if (room->IsOtherPlay(message.playId))
+        Log::Error(Format("events roomId not Current playId:{}!={}", message.playId, room->PlayId()));
+
+    auto events = _orderedMessageProcessor;
+    auto roundStart = std::ranges::find(message.events, EnumGameEventType::RoundStart, &IM_EventsData::Type);
+    // A new round does not wait for what is missing of the last one; a repeated start must not begin its round again.
+    if (roundStart != message.events.end() && roundStart->eventId >= events->ExpectedSeqNum()) {
+        if (roundStart->eventId > events->ExpectedSeqNum()) events->SetExpectedSeqNum(roundStart->eventId);
+        room->SetCurrentRoundStartEventId(roundStart->eventId);
+    }
+    for (auto& event : message.events) events->PushMessage(event.eventId, event);
+}
+
+void FightController::RewindGameEvents(int eventId) { _orderedMessageProcessor->SetExpectedSeqNum(eventId); }
+
+void FightController::HandleEventOrderedMessage(const IM_EventsData& event) {
+    // An event that fails counts as handled: a resync would only bring it again.
+    Guard([&] { FightManager::SongFightContext()->GetCommand<GameEventFrameCommand>()->Execute(event); });
+}
+
+void FightController::HandleErrorOccurredMessage() {
+    Log::Error("IM事件消息序列已丢失超时, 执行断线重连");
+    _syncGameProcessor->TryReSyncGameContinueConnect(true);
+}
+
+Task<bool> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reasonType) {
+    AddNoteRecord("QuitGameCommand");
+    auto quit =
+        co_await Quiet(FightManager::SongFightContext()->GetCommand<QuitGameCommand>(Token())->Execute(reasonType));
+    // It is cancelled when the game closes, and then nobody waits for the answer.
+    if (!quit.Cancelled && !quit.Value.IsSuccess())
+        Log::ErrorWithLastInfo(Format("RequestQuitGameCommand 退出游戏 异常返回或取消, Code:{} Error:{}",
+                                      quit.Value.ErrorCode(), quit.Value.Error()));
+    co_return quit.Value.IsSuccess();
+}
+
+Task<std::optional<SyncPlayResponse>> FightController::RequestSyncGameCommand() {
+    AddNoteRecord("SyncPlayStateCommand");
+    auto token = FightManager()->CancellationToken();
+    auto sync = co_await Attempt(FightManager::SongFightContext()->GetCommand<SyncPlayStateCommand>(token)->Execute());
+    if (sync.Value && sync.Value->IsSuccess()) co_return sync.Value->Value();
+    if (sync.Status == TaskStatus::Faulted) Log::Exception(sync.Exception);
+    if (!token.IsCancelled()) Log::Error("SyncPlayStateCommand 异常返回或被取消");
+    co_return std::nullopt;
+}
+
+void FightController::AddNoteRecord(std::string note) {
+    constexpr size_t MaxNotes = 10;
+    NoteRecords.push_back(std::move(note));
+    if (NoteRecords.size() > MaxNotes) NoteRecords.erase(NoteRecords.begin());
+}
+
+} // namespace Tovrin

@@ -1,0 +1,110 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/core/Json.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+
+namespace Tovrin {
+
+Task<bool> FightController::RequestCommitAnswerCommand(int commitAnswerId, int64_t answerDuration) {
+    constexpr double RetrySeconds = 0.2;
+    auto token = FightManager()->CancellationToken();
+    auto fight = FightManager::SongFightContext();
+    while (true) {
+        AddNoteRecord("CommitAnswerCommand");
+        auto [cancelled, result] =
+            co_await Quiet(fight->GetCommand<CommitAnswerCommand>(token)->Execute(commitAnswerId, answerDuration));
+        if (result.IsSuccess()) {
+            fight->GetCommand<CommitAnswerFrameCommand>()->Execute(commitAnswerId, result.Value());
+            co_return true;
+        }
+        if (result.ErrorCode() == CommitAnswerCommand::AlreadyAnswered) co_return true;
+        if (result.ErrorCode() != CommitAnswerCommand::TooEarly) break;
+        co_await Wait::Seconds(RetrySeconds, token);
+    }
+    if (!token.IsCancelled()) Log::Error("CommitAnswerCommand 异常返回或取消, 尝试重新刷新答题阶段,Code");
+    co_return false;
+}
+
+void FightController::RequestPlayerAnimFinishCommand(int64_t userId, std::optional<OnFinished> onFinished) {
+    if (!onFinished || onFinished->isCallback == 0) return Log::Error("RequestPlayerAnimFinishCommand data error");
+    AddNoteRecord("CommitEventFinishCommand");
+    Forget(CommitEventFinish(userId, onFinished->callbackContext));
+}
+
+Task<> FightController::CommitEventFinish(int64_t userId, std::string context) {
+    auto command =
+        FightManager::SongFightContext()->GetCommand<CommitEventFinishCommand>(FightManager()->CancellationToken());
+    auto result = co_await command->Execute(userId, context);
+    if (!result.IsSuccess()) Log::Error("CommitEventFinishCommand 异常返回或取消");
+}
+
+void FightController::RequestSwitchVoiceCommand() {
+    auto own = FightManager::RoomInfoModel()->FindSelfUserInfo();
+    if (!own) return Log::Error("获取语音开启状态失败，获取用户信息失败");
+    Forget(SwitchVoice(own->member.voiceStatus != 1));
+}
+
+Task<> FightController::SwitchVoice(bool isOpen) {
+    auto voice = _trtcControl;
+    auto panel = FightManager::ViewModel()->BottomPanelData;
+    // It outlasts the round: the server's switch and the microphone must not part when the next one begins.
+    auto command =
+        FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(FightManager()->GameOverCancellationToken());
+    auto result = co_await command->Execute(isOpen);
+    if (!result.IsSuccess() || FightManager()->IsGameOver()) co_return;
+    if (co_await voice->SetTRTCOpen(isOpen)) panel->SetMicState(isOpen);
+}
+
+void FightController::SendChatCommand() {
+    Quiz::Command<OpenShortcutPanelCommand>()->Execute([](std::string shortcut, std::string groupName) {
+        if (auto controller = Instance()) controller->ExecuteShowShortcut(shortcut, groupName);
+    });
+}
+
+void FightController::ExecuteShowShortcut(const std::string& shortcut, const std::string& groupName) {
+    if (shortcut.empty() || !FightManager()->IsRunning()) return;
+    Json click(Json::Object{{"action", "tovrin_quicktext_click"}, {"text", shortcut}, {"type", groupName}});
+    Quiz::Command<ReportBusinessCommand>()->Execute(click.Write());
+    Forget(SendShortcut(shortcut));
+}
+
+Task<> FightController::SendShortcut(std::string shortcut) {
+    auto room = FightManager::RoomInfoModel();
+    auto panel = FightManager::ViewModel()->TopPanelData;
+    co_await Quiz::Command<GameLauncher::SendChatCommand>(FightManager()->CancellationToken())
+        ->Execute(room->RoomId(), room->RoomData().imGroupId, shortcut);
+    if (auto own = panel->GetPlayerInfoUiDataByUserId(room->UserId())) own->SetShortcut(shortcut);
+}
+
+void FightController::SendPostEmoteCommand() {
+    Quiz::Command<OpenEmotionPanelCommand>()->Execute([](std::string emotion) {
+        if (auto controller = Instance()) controller->ExecuteSendEmotion(emotion);
+    });
+}
+
+void FightController::ExecuteSendEmotion(const std::string& emotion) {
+    if (emotion.empty() || !FightManager()->IsRunning()) return;
+    auto emote = ReadJson<std::optional<EmoteData>>(emotion);
+    if (!emote) return;
+    auto command = FightManager::SongFightContext()->GetCommand<PostEmoteCommand>(FightManager()->CancellationToken());
+    Forget(command->Execute(emote->emoteId, FightManager::RoomInfoModel()->RoomId(), "tovrin", emote->type));
+}
+
+void FightController::ExecuteStartCountDownTimer() {
+    using enum EnumStateMachineType;
+    auto state = FightManager()->CurrentProgress();
+    if (state == FightAnswerQuestionsProgress || state == FightCommitAnswerWaitFinishProgress)
+        FightManager::ViewModel()->TopPanelData->TimeCountDownUIData->StartCountdown();
+}
+
+void FightController::ExecuteStopCountDownTimer() {
+    FightManager::ViewModel()->TopPanelData->TimeCountDownUIData->StopCountdown();
+}
+
+} // namespace Tovrin

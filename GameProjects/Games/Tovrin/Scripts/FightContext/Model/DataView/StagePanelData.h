@@ -1,0 +1,74 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
+#include "engine/core/OrderedMap.h"
+
+namespace Tovrin {
+
+// These two raise an Error for a sprite or skill that the configuration lacks.
+struct SkeletonSpriteData {
+    explicit SkeletonSpriteData(int spriteId);
+
+    int Id;
+    Held<const ElfSpriteTable> ConfigTable;
+};
+
+// The name and description of a sprite's skill.
+struct SkillTipPopupData {
+    explicit SkillTipPopupData(int spriteId) { SetData(spriteId); }
+    void SetData(int spriteId);
+
+    std::string Name, Desc;
+};
+
+struct ComboEffectUIData {
+    // Set with each score; 0 without a combo.
+    Property<int> ComboNum;
+
+    void SetComboNum(int combo) { ComboNum.Set(combo); }
+};
+
+// What a sprite is asked to play. Both are `none` at first, and report a repeated value too.
+struct ElfContentUIData {
+    // To be queued until the round's banner has gone.
+    Property<EElfAnimationType> JoinQueueAnimationType{EElfAnimationType::none, Report::EverySet};
+    // To be played now.
+    Property<EElfAnimationType> NextAnimationType{EElfAnimationType::none, Report::EverySet};
+
+    void SetAnimationType(EElfAnimationType type, bool joinQueue);
+    void SetAnimationTypeByAnswerResult(const std::string& result);
+    // The effects of the skill's success or failure, unless its rule is hidden.
+    void SetAnimationByRule(const RuleInfo& rule, bool joinQueue);
+};
+
+// One side of the stage.
+struct StagePlayerData {
+    int64_t UserId = 0;
+    // The player's result of this round is known.
+    bool IsAnswerComplete = false;
+    Property<Held<Tovrin::SkeletonSpriteData>> SkeletonSpriteData;
+    Property<Held<Tovrin::SkillTipPopupData>> SkillTipPopupData;
+    const Held<Tovrin::ElfContentUIData> ElfContentUIData = std::make_shared<Tovrin::ElfContentUIData>();
+    const Held<Tovrin::MiniScoreboardData> MiniScoreboardData = std::make_shared<Tovrin::MiniScoreboardData>();
+    const Held<Tovrin::ComboEffectUIData> ComboEffectUIData = std::make_shared<Tovrin::ComboEffectUIData>();
+
+    void SetUserData(const IM_RoundStartUserInfo& player);
+    void SetAnswerComplete(bool isComplete) { IsAnswerComplete = isComplete; }
+};
+
+struct StagePanelData {
+    // True once both sides are filled, which is with the first round.
+    Property<bool> IsReady;
+    OrderedMap<EnumTeamCamp, Held<StagePlayerData>> StagePlayerDataDic;
+
+    // Empty for a stranger.
+    Held<StagePlayerData> GetStagePlayerDataByUserId(int64_t userId) const;
+    // Only the first call counts, for the stage stays bound to its players.
+    void UpdatePkInfoData(const IM_PkInfo& pkInfo);
+    void SetDifficultyType(EnumDifficultyType difficulty);
+    // Nobody has answered.
+    void ClearAnswers();
+    void ClearSettlementDetailData();
+};
+
+} // namespace Tovrin

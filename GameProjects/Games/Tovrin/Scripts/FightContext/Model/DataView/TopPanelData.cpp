@@ -1,0 +1,53 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
+
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+
+namespace Tovrin {
+
+bool PlayerInfoUIData::IsSelf() const { return UserId == RoomInfoModel::UserId(); }
+
+void PlayerInfoUIData::SetData(const IM_RoundStartUserInfo& player) {
+    UserId = player.UserId();
+    SpriteId = player.spriteId;
+    UpdateData(player.member);
+    IsVirtualUser.Set(player.isVirtualUser == 1);
+}
+
+void PlayerInfoUIData::UpdateData(const IM_Member& member) {
+    Name = member.user.nickname;
+    Portrait = member.user.portrait;
+    OnLineState.Set(EnumOnlineStateType(member.onlineStatus));
+    MicSwitch.Set(member.voiceStatus == 1);
+}
+
+Held<PlayerInfoUIData> TopPanelData::GetPlayerInfoUiDataByUserId(int64_t userId) const {
+    for (auto& player : PlayerInfoUIData.Value())
+        if (player->UserId == userId) return player;
+    return nullptr;
+}
+
+void TopPanelData::UpdatePkInfoData(const IM_PkInfo& pkInfo, int submitDuration, int64_t submitAnswerTimeout,
+                                    bool isFastRefresh) {
+    if (!PlayerInfoUIData.Value().empty()) {
+        for (auto& player : pkInfo.players)
+            if (auto known = GetPlayerInfoUiDataByUserId(player.UserId())) known->SetData(player);
+        return;
+    }
+    std::vector<Held<Tovrin::PlayerInfoUIData>> players;
+    for (auto& player : pkInfo.players)
+        players.emplace_back(std::make_shared<Tovrin::PlayerInfoUIData>())->SetData(player);
+    PlayerInfoUIData.Set(std::move(players));
+    TimeCountDownUIData->SetData(submitDuration, submitAnswerTimeout, isFastRefresh);
+    IsReady.Set(true);
+}
+
+void TopPanelData::UpdateUserInfoData(const std::vector<IM_MemberItem>& members) {
+    for (auto& [member] : members)
+        if (auto player = GetPlayerInfoUiDataByUserId(member.user.userId)) player->UpdateData(member);
+}
+
+void TopPanelData::SetDealerUserId(int64_t dealer) {
+    for (auto& player : PlayerInfoUIData.Value()) player->SetDealerUserId(dealer);
+}
+
+} // namespace Tovrin

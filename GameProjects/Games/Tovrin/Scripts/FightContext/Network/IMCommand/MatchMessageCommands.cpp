@@ -1,0 +1,134 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
+
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "engine/assets/Assets.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include "kit/bridge/im/TIMService.h"
+
+namespace Tovrin {
+
+namespace {
+
+constexpr int SeasonConfirmText = 10, MatchFoundTitleText = 23, MatchFoundText = 24;
+
+bool CanShowSprite(int spriteId) {
+    auto sprite = FightManager::ConfigTable()->ElfSpriteTables().ValueOr(spriteId);
+    return sprite && Assets::Contains(sprite->Code + EnumName(EElfAnimationType::_idle));
+}
+
+// False when a player is left with none.
+bool KeepUsableSprites(IM_SELECTSPRITE& pick) {
+    for (auto& player : pick.players) {
+        std::erase_if(player.availableSpriteIds, std::not_fn(CanShowSprite));
+        if (player.availableSpriteIds.empty()) return false;
+    }
+    return !pick.players.empty();
+}
+
+} // namespace
+
+void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) {
+    if (!IsCurrentMatch(result)) return;
+    // A repeat would start the matching screen's confirmation over.
+    if (auto room = FightManager::RoomInfoModel(); room && room->RoomId() == result.roomId) return;
+    auto match = Quiz::Model<MatchModel>();
+    if (result.imGroupId.empty()) {
+        Log::Error(this, "imGroupId is null!");
+        return match->SetMatchSuccess(false);
+    }
+    match->SetMatchGroupData(result);
+    match->SetMatchSuccess(true);
+    if (auto focus = Launcher::Model<ApplicationFocusModel>(); focus && !focus->HasFocus())
+        Quiz::Service<Kesto::Kit::TIM::TIMService>()->ShowAndroidNotification(Quiz::Text(MatchFoundTitleText),
+                                                                              Quiz::Text(MatchFoundText));
+    Forget(JoinRoom(result));
+}
+
+bool MatchResultCommand::IsCurrentMatch(const IM_MATCHRESULT& result) const {
+    auto match = Quiz::Model<MatchModel>();
+    if (!match) return false;
+    if (result.matchId.empty() || result.matchId == match->MatchId()) return true;
+    Log::Warning(this, "不是最新匹配 currentMatchId:" + match->MatchId() + " imMatchId:" + result.matchId);
+    Forget(Quiz::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
+    return false;
+}
+
+Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
+    constexpr double RetrySeconds = 0.5;
+    auto token = Quiz::Token();
+    do {
+        auto joined = co_await Quiz::Command<JoinIMGroupCommand>(token)->Execute(result.imGroupId);
+        if (!IsCurrentMatch(result)) co_return;
+        if (joined.code == 0) {
+            Quiz::Model<MatchModel>()->SetIsAddImGrouop(true);
+            co_return FightController::Instance()->InitController();
+        }
+        Log::Warning(this, "JoinIMGroup failed:", joined);
+        co_await Wait::Seconds(RetrySeconds, token);
+    } while (IsCurrentMatch(result) && TimeHelper::TimestampMs() < result.confirmEndTime);
+}
+
+void MatchConfirmCommand::OnMessage(const IM_MATCHCONFIRM& confirmation, const TIMServerMessage&) {
+    if (IsCurrentRoom(confirmation.roomId)) Quiz::Model<MatchModel>()->SetConfirmData(confirmation);
+}
+
+void MatchCancelCommand::OnMessage(const IM_MATCHCANCEL& cancellation, const TIMServerMessage&) {
+    Quiz::Model<MatchModel>()->SetCancelMatch(cancellation);
+}
+
+void MatchFailedCommand::OnMessage(const IM_MATCHFAILED& failure, const TIMServerMessage&) {
+    Quiz::Model<MatchModel>()->SetMatchFailed(failure.reason);
+}
+
+void SelectSpriteCommand::OnMessage(const IM_SELECTSPRITE& pick, const TIMServerMessage& envelope) {
+    if (!IsCurrentRoom(envelope.roomId)) return;
+    auto fight = FightManager::SongFightContext();
+    if (!fight) return Log::Warning(this, "There is no battle to pick a sprite for");
+    // A repeat, or one that comes after the first round, would pull the battle back.
+    auto choice = fight->GetModel<ChooseCharacterModel>();
+    if (!choice->SelectSpriteData().players.empty() || !FightManager::RoomInfoModel()->UserInfos().empty()) return;
+
+    auto usable = pick;
+    bool canPick = KeepUsableSprites(usable);
+    Quiz::Model<MatchModel>()->SetSeletElfData(pick);
+    if (!canPick) return Forget(CloseWithError());
+    choice->SetSelectElfData(usable);
+    FightController::Instance()->ExecuteSwitchState(EnumStateMachineType::FightSelectSpriteProgress);
+}
+
+Task<> SelectSpriteCommand::CloseWithError() {
+    Log::Error(this, "无可选择精灵！");
+    co_await Quiz::Command<OpenGameExceptionCommand>()->Execute();
+    Launcher::Command<CloseGameCommand>()->Execute();
+}
+
+void SeasonStartCommand::OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) {
+    int known = Quiz::Model<UserGameModel>()->SeasonInfo().seasonId;
+    if (known < season.seasonId) return Forget(Announce(season.tips.GetTip()));
+    Log::Error(this, "服务器下发新赛季开始，赛季Id <= 本地Id, seasonId:", season.seasonId, "  localSeasonId:", known);
+}
+
+Task<> SeasonStartCommand::Announce(std::string tips) {
+    try {
+        co_await Quiz::Command<ShowDialogCommand>()->Execute(tips, false, Quiz::Text(SeasonConfirmText), "");
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    Launcher::Command<CloseGameToAppCommand>()->Execute(false, "");
+}
+
+} // namespace Tovrin

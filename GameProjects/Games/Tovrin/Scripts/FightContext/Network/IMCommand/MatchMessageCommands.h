@@ -1,0 +1,38 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/RoomMessageCommand.h"
+
+namespace Tovrin {
+
+// Joins the room's group, trying until the time to confirm is over, and then starts the battle.
+class MatchResultCommand : public RoomMessageCommand<IM_MATCHRESULT> {
+    void OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) override;
+    bool IsCurrentMatch(const IM_MATCHRESULT& result) const;
+    Task<> JoinRoom(IM_MATCHRESULT result);
+};
+
+class MatchConfirmCommand : public RoomMessageCommand<IM_MATCHCONFIRM> {
+    void OnMessage(const IM_MATCHCONFIRM& confirmation, const TIMServerMessage&) override;
+};
+
+class MatchCancelCommand : public RoomMessageCommand<IM_MATCHCANCEL> {
+    void OnMessage(const IM_MATCHCANCEL& cancellation, const TIMServerMessage&) override;
+};
+
+class MatchFailedCommand : public RoomMessageCommand<IM_MATCHFAILED> {
+    void OnMessage(const IM_MATCHFAILED& failure, const TIMServerMessage&) override;
+};
+
+// Begins the pick among the sprites that this client can show. If a player has none, the game closes.
+class SelectSpriteCommand : public RoomMessageCommand<IM_SELECTSPRITE> {
+    void OnMessage(const IM_SELECTSPRITE& pick, const TIMServerMessage& envelope) override;
+    Task<> CloseWithError();
+};
+
+// Tells of the new season, and closes the game.
+class SeasonStartCommand : public RoomMessageCommand<IM_SEASONSTART> {
+    void OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) override;
+    Task<> Announce(std::string tips);
+};
+
+} // namespace Tovrin

@@ -1,0 +1,21 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/SongFightContext.h"
+
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+
+namespace Tovrin {
+
+void SongFightContext::OnCreate() {
+    FightContext::OnCreate();
+    AddModel<RoomInfoModel>();
+    AddModel<SongQuizViewModel>();
+    AddModel<ChooseCharacterModel>();
+    AddService<SongFightService>();
+}
+
+TypeList SongFightContext::GetAttributeTypes() const { return FightTypes(); }
+
+} // namespace Tovrin

@@ -1,0 +1,151 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/TrtcControl.h"
+
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "engine/core/Numbers.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "framework/mvs/Contexts.h"
+
+#include <algorithm>
+
+namespace Tovrin {
+
+namespace {
+
+constexpr int FadeSeconds = 1;
+
+int VolumeWhen(bool isLowered) { return isLowered ? 50 : 100; }
+
+void FadeSpriteSounds(int volume) {
+    for (auto type : {EAudioType::ElfSound, EAudioType::ElfSkillSound})
+        Quiz::Command<SetTRTCLocalAudioTypeVolumeCommand>()->Execute(type, volume, FadeSeconds);
+}
+
+} // namespace
+
+Task<int> TrtcControl::EnterRoom() {
+    Listen();
+    auto match = FightManager::RoomInfoModel()->RoomData();
+    auto appId = ParseInt(match.trtcConfig.sdkAppId);
+    if (!appId) throw Error("The voice room's app id is no number: " + match.trtcConfig.sdkAppId);
+    EnterRoomParams room{.RoomId = match.trtcRoomId, .UserSig = match.trtcConfig.userSig, .AppId = *appId};
+    auto [cancelled, code] = co_await Quiet(
+        Quiz::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
+    if (cancelled) co_return -1;
+    if (code == 0)
+        Quiz::Command<StartLocalAudioCommand>()->Execute();
+    else
+        Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
+    co_return code;
+}
+
+void TrtcControl::Listen() {
+    _listening += Quiz::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
+        std::bind_front(&TrtcControl::OnTRTCUserSpeakingStatusChangedEvent, this));
+    _listening += Contexts::Get<TovrinContext>()->IsIOSBackground.SubscribeChanges(
+        [this](bool isBackground) { OnIOSBackgroundChanged(isBackground); });
+}
+
+Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
+    auto command = Quiz::Command<SetTRTCOpenCommand>(FightManager::Instance()->GameOverCancellationToken());
+    auto switched = co_await Quiet(command->Execute(isOpen, Quiz::Model<UserGameModel>()->Underage()));
+    co_return switched.Value;
+}
+
+void TrtcControl::ExitRoom() {
+    StopPlayTRTCAudio("", true);
+    Quiz::Command<StopLocalAudioCommand>()->Execute();
+    Forget(Quiz::Command<ExitTRTCCommand>()->Execute());
+}
+
+EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
+    return EnumTrtcStatusType(Quiz::Command<GetTRTCStatusCommand>()->Execute());
+}
+
+void TrtcControl::Dispose() {
+    _listening.Dispose();
+    StopPlayTRTCAudio("", true);
+    // The volumes belong to the game, and would stay lowered at home.
+    FadeSpriteSounds(VolumeWhen(false));
+    if (GetTRTCStatus() == EnumTrtcStatusType::Connected) ExitRoom();
+}
+
+Task<int> TrtcControl::StartPlayTRTCAudio(std::string url, int playTime, int loopCount, int volume, int intervalTime) {
+    if (std::ranges::count(_trtcAudioUrl, url)) Log::Error("StartPlayTRTCAudio 播放异常,数组中存在重复的url:" + url);
+    _trtcAudioUrl.push_back(url);
+    auto play = Quiz::Command<PlayTRTCNetSoundCommand>(FightManager::Instance()->CancellationToken());
+    auto [cancelled, code] = co_await Quiet(
+        play->Execute(url, {.loopCount = loopCount, .smooth = true, .endTime = playTime}, volume, intervalTime));
+    if (cancelled) co_return -1;
+    if (code == 0) ForgetUrl(url);
+    co_return code;
+}
+
+Task<int> TrtcControl::StartPlayTRTCAudioList(std::vector<std::string> audioUrls) {
+    constexpr int PlayTime = 5000, Volume = 70;
+    constexpr double PauseSeconds = 0.1;
+    if (audioUrls.empty()) {
+        Log::Error("StartPlayTRTCAudioList: 音频URL数组为空");
+        co_return -1;
+    }
+    auto loop = _loop.Renew({FightManager::Instance()->CancellationToken()});
+    for (size_t index = 0; !loop.IsCancelled(); index = (index + 1) % audioUrls.size()) {
+        StopPlayTRTCAudio("", false);
+        if ((co_await Quiet(Wait::Seconds(PauseSeconds, loop))).Cancelled) break;
+        if (int code = co_await StartPlayTRTCAudio(audioUrls[index], PlayTime, 0, Volume, 0)) co_return code;
+    }
+    co_return 0;
+}
+
+void TrtcControl::StopPlayTRTCAudio(const std::string& url, bool isStopLoop) {
+    if (isStopLoop) _loop.Cancel();
+    if (!url.empty() && !ForgetUrl(url)) Log::Error("StopPlayTRTCAudio error:" + url + " aid=0");
+    auto stopped = url.empty() ? std::exchange(_trtcAudioUrl, {}) : std::vector{url};
+    for (auto& each : stopped) Quiz::Command<StopTRTCNetSoundCommand>()->Execute(each);
+}
+
+bool TrtcControl::ForgetUrl(const std::string& url) {
+    auto found = std::ranges::find(_trtcAudioUrl, url);
+    if (found == _trtcAudioUrl.end()) return false;
+    _trtcAudioUrl.erase(found);
+    return true;
+}
+
+void TrtcControl::StartPlayLocalSound(EAudioName soundName) { PlaySound(soundName); }
+void TrtcControl::StartPlayLocalSound(const std::string& soundName) { PlaySound(soundName); }
+void TrtcControl::StopPlayLocalSound(EAudioName soundName) { StopSound(soundName); }
+
+void TrtcControl::StartPlayRandomSkillSound(const std::string& elfCode) {
+    Quiz::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::ElfSkillSound);
+    Forget(Quiz::Command<PlayTRTCRandomSkillSoundCommand>()->Execute(elfCode, {}));
+}
+
+void TrtcControl::SetAnswerQuestionsAdjustVolume(bool isOpen) {
+    _isAnswerQuestions = isOpen;
+    FadeSpriteSounds(VolumeWhen(isOpen));
+    // Only one voice fades at a time, so the user's own, which nobody hears here, must not come last.
+    for (auto& player : FightManager::RoomInfoModel()->GetOtherUsers())
+        Quiz::Command<SetTRTCRemoteSpeakVolumeCommand>()->Execute(int(player.UserId()), VolumeWhen(isOpen),
+                                                                  FadeSeconds);
+}
+
+void TrtcControl::OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, bool hasVolume) {
+    auto room = FightManager::RoomInfoModel();
+    if (!_isAnswerQuestions && userId != room->UserId() && room->FindUserInfoByUserId(userId))
+        FadeSpriteSounds(VolumeWhen(isVad || hasVolume));
+}
+
+void TrtcControl::OnIOSBackgroundChanged(bool isBackground) {
+    if (!isBackground) return;
+    StopPlayTRTCAudio("", true);
+    Quiz::Service<PlayTRTCAudioService>()->StopAllAudio();
+}
+
+} // namespace Tovrin

@@ -1,0 +1,49 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "engine/core/Shared.h"
+#include "engine/tasks/Cancellation.h"
+#include "engine/tasks/Task.h"
+
+namespace Tovrin {
+
+// The battle's voice room, and the sounds that play in it.
+class TrtcControl : public Shared {
+public:
+    // Enters, publishes the microphone and listens to the others. Gives 0, -1 when cancelled, else the host's code.
+    Task<int> EnterRoom();
+    // Whether the microphone has been switched.
+    Task<bool> SetTRTCOpen(bool isOpen);
+    void ExitRoom();
+    EnumTrtcStatusType GetTRTCStatus() const;
+    // Stops the sounds and the listening, and leaves the room if it is still in it.
+    void Dispose();
+
+    // Plays a question or an answer: `playTime` milliseconds of it (-1 for all), with pauses of `intervalTime` between
+    // the loops. Ends with it, or with the round: 0 when it has been played, -1 when cancelled, else the player's code.
+    Task<int> StartPlayTRTCAudio(std::string url, int playTime, int loopCount, int volume, int intervalTime);
+    // Plays the first five seconds of each, round and round.
+    Task<int> StartPlayTRTCAudioList(std::vector<std::string> audioUrls);
+    // An empty URL stops all. `isStopLoop` also ends the list.
+    void StopPlayTRTCAudio(const std::string& url, bool isStopLoop);
+
+    void StartPlayLocalSound(EAudioName soundName);
+    void StartPlayLocalSound(const std::string& soundName);
+    void StopPlayLocalSound(EAudioName soundName);
+    // In place of any other skill's sound.
+    void StartPlayRandomSkillSound(const std::string& elfCode);
+    // Halves the sprites' and the players' voices while the user listens to a question.
+    void SetAnswerQuestionsAdjustVolume(bool isOpen);
+
+private:
+    void Listen();
+    bool ForgetUrl(const std::string& url);
+    void OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, bool hasVolume);
+    void OnIOSBackgroundChanged(bool isBackground);
+
+    std::vector<std::string> _trtcAudioUrl;
+    CancellationSource _loop;
+    bool _isAnswerQuestions = false;
+    Subscriptions _listening;
+};
+
+} // namespace Tovrin
