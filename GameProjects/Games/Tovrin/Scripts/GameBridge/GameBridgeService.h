@@ -20,6 +20,14 @@ public:
     // With false while the host covers the game. The context holds this one, for AppMsgListenerModel.
     Slot<bool> OnGameMainContrlChangedEvent;
     Slot<> OnNotifyTabToHomeEvent;
+    // This plug-in never raises it: such taps reach AppBridgeService.
+    Slot<> OnAppAreaClickedEvent;
+    void RegisterIOSAppAreaClickedListener(std::function<void()> handler) {
+        OnAppAreaClickedEvent = std::move(handler);
+    }
+    void RegisterListener(std::function<void(bool)> handler) {
+        RegisterGameMainContrlChangedListener(std::move(handler));
+    }
     void RegisterGameMainContrlChangedListener(std::function<void(bool)> handler) {
         OnGameMainContrlChangedEvent = std::move(handler);
     }

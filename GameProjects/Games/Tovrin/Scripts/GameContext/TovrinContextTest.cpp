@@ -1,0 +1,205 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/input/Input.h"
+#include <algorithm>
+
+namespace Tovrin {
+namespace {
+
+class TovrinStartUp : public TovrinFixture {
+protected:
+    void ExpectErrorExit() {
+        EXPECT_EQ(AnswerDialog(true), CommonLanguages::Get(ELanguageKey::ConnectionError));
+        hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+    }
+    // Publishes a configuration of one sprite, whose name is the text 1.
+    std::string Publish(int id, std::string text = {}) {
+        if (text.empty())
+            text = Format(R"({{"sprites": {{"7": {{"spriteId": 7, "tag": "CY", "multiLang": [1, 2]}}}},
+                "languages": [{{"id": "1", "text": {{"en": "Name {}"}}}}]}})",
+                          id);
+        auto url = world.cdn.Upload(Format("test-config-{}.json", id), text);
+        world.server.On("GET", "/v3/api/tovrin/resource", [=](const StandIns::ApiRequest&) {
+            return Json(Json::Object{{"configId", id}, {"configUrl", url}});
+        });
+        return url;
+    }
+    int Downloads() {
+        return std::ranges::count_if(world.cdn.http.Requests(),
+                                     [](auto& request) { return request.path.contains("test-config"); });
+    }
+    static std::string SpriteName() { return Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(7)->Name(); }
+};
+
+TEST_F(TovrinStartUp, ReachesTheHomeAndLeavesNothingBehind) {
+    bool hadMultiTouch = Input::MultiTouchEnabled();
+    for (int visit : {1, 2}) {
+        Start();
+        EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
+        EXPECT_TRUE(Quiz::Model<UserGameModel>()->IsNewUser());
+        EXPECT_EQ(Quiz::Model<UserGameModel>()->CurrentTickets(), 5);
+        EXPECT_EQ(Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(1)->Name(), "Ping");
+        EXPECT_THAT(Quiz::Model<ConfigTableModel>()->GetSkillById(106)->Desc(),
+                    testing::HasSubstr("<color=#FFCE6F>25%</color>"));
+
+        Close();
+        EXPECT_FALSE(Scenes::IsLoaded("Scene_MainScene"));
+        EXPECT_EQ(Quiz::Text(152), "152");
+        EXPECT_EQ(Input::MultiTouchEnabled(), hadMultiTouch);
+        hand.WaitUntil([&] { return int(world.server.Requests("/v3/api/ostrel/exit").size()) == visit; },
+                       "the exit was not reported");
+    }
+}
+
+TEST_F(TovrinStartUp, ARefusedRequestEndsInTheErrorExit) {
+    Refuse("resource");
+    BeginStart();
+    ExpectErrorExit();
+    Start();
+}
+
+TEST_F(TovrinStartUp, SoDoesATimeOut) {
+    world.server.Fail("/v3/api/tovrin/resource", {4, "Too late"});
+    BeginStart();
+    ExpectErrorExit();
+}
+
+TEST_F(TovrinStartUp, ACloseAtAnyMomentEndsItQuietly) {
+    AllowError("FontListCancellation");
+    for (int frames = 0; frames < 40; frames += 3) {
+        BeginStart();
+        hand.WaitUntil([] { return bool(Quiz::Context()); }, "the game has not been launched");
+        hand.Wait(frames / 60.0);
+        Close();
+        EXPECT_FALSE(world.host.screen.Dialog().Value());
+    }
+    Start();
+}
+
+TEST_F(TovrinStartUp, TheConfigurationIsDownloadedOnlyWhenItsIdHasChanged) {
+    Publish(0);
+    Start();
+    Restart();
+    EXPECT_EQ(Downloads(), 1);
+    EXPECT_EQ(SpriteName(), "Name 0");
+
+    auto url = Publish(9);
+    Restart();
+    EXPECT_EQ(Quiz::Model<Tables>()->ConfigId(), 9);
+    EXPECT_EQ(SpriteName(), "Name 9");
+    EXPECT_TRUE(Run<LoadAllTablesCommand>(9, url).success);
+    EXPECT_EQ(Downloads(), 3);
+}
+
+TEST_F(TovrinStartUp, ABadConfigurationLeavesTheSpritesAsTheyWere) {
+    Publish(1);
+    Start();
+    AllowError("");
+    int id = 1;
+    for (auto text :
+         {"{", "null", R"({"effects": [{"target": "Nobody"}]})", R"({"specialEffects": [{"id": 1}, {"id": 1}]})"}) {
+        ++id;
+        EXPECT_FALSE(Run<LoadAllTablesCommand>(id, Publish(id, text)).success) << text;
+        EXPECT_NE(Quiz::Model<Tables>()->ConfigId(), id) << text;
+        EXPECT_EQ(SpriteName(), "Name 1") << text;
+    }
+}
+
+TEST_F(TovrinFixture, ThePackagedTablesFitEachOther) {
+    Start();
+    auto tables = Quiz::Model<Tables>();
+    auto& sprites = Quiz::Model<ConfigTableModel>()->ElfSpriteTables();
+    for (auto& item : tables->TbDressUpResConfig.DataList())
+        EXPECT_TRUE(tables->TbDressUpConfig.GetOrDefault(item.DecorationID));
+    for (auto& place : tables->TbSpriteShowConfig.DataList()) EXPECT_TRUE(sprites.Contains(place.SpriteID));
+    EXPECT_EQ(tables->TbSpriteShowConfig.DataList().size(), 4 * sprites.size());
+}
+
+TEST_F(TovrinFixture, AFailedHomeRequestKeepsTheLastReply) {
+    Start();
+    world.server.On("GET", "/v3/api/tovrin/home", [](const StandIns::ApiRequest&) {
+        return Json::Parse(R"({"playNum": 3, "unclaimedTasks": 2, "isNewSeason": -1, "new": [{"stars": 4}]})");
+    });
+    int dots = 0;
+    auto watching = Quiz::Model<RedPointModel>()->Regist("Task", [&](int count) { dots = count; });
+    EXPECT_TRUE(Run<GetUserGameDataCommand>().IsSuccess());
+    Refuse("home");
+    EXPECT_EQ(Run<GetUserGameDataCommand>().ErrorCode(), -1);
+
+    auto user = Quiz::Model<UserGameModel>();
+    EXPECT_EQ(dots, 1);
+    EXPECT_FALSE(user->IsNewSeason());
+    EXPECT_EQ(user->UserNewUnlockDressUp().at(0).stars, 4);
+    EXPECT_FALSE(
+        Await(Quiz::Command<ShowGuideCommand>()->Execute(GuideMediator::EGuideType::HomeClickMatch, {}, {}, {})).shown);
+}
+
+TEST_F(TovrinFixture, TheHostReachesTheGameAndTheGameTheHost) {
+    Start();
+    auto heard = Quiz::Model<AppMsgListenerModel>();
+    world.host.Tell("refreshHomePage");
+    hand.WaitUntil([&] { return heard->OnRefrushHomePage().Value() == 1; }, "the home was not refreshed");
+    Run<OpenSeasonScheduleCommand>();
+    hand.WaitUntil([&] { return !heard->OnAppNoticeIsHome().Value(); }, "the game does not know that it is covered");
+
+    Run<ShowTabMaskCommand>(true, 10, 20, 30, 40);
+    EXPECT_EQ(world.host.calls.Lines("showTabMask").back(), "showTabMask(true, 40, 10, 20, 30)");
+    EXPECT_EQ(Run<GetSeasonLevelResourceCommand>(4)->level, "silver");
+    EXPECT_FALSE(Run<GetSeasonLevelResourceCommand>(99));
+    EXPECT_EQ(Run<CheckResVersionCommand>(*Run<GetResourceCommand>()), ECheckVersionResult::Latest);
+    EXPECT_EQ(Run<GetUserCommand>().userId, Quiz::UserId());
+}
+
+TEST_F(TovrinFixture, TheCameraRestsWhileTheHostAsks) {
+    Start();
+    auto camera = Scenes::Find<MainSceneView>()->MainCamera;
+    world.host.SetFocus(false, true);
+    hand.WaitUntil([&] { return !camera->Enabled(); }, "the camera is still on");
+    world.host.SetFocus(true);
+    hand.WaitUntil([&] { return camera->Enabled(); }, "the camera is still off");
+}
+
+TEST_F(TovrinFixture, TheRoomGuardLeavesEveryRoomButTheMatchedOne) {
+    Start();
+    Quiz::Model<MatchModel>()->SetMatchGroupData({.roomId = 12});
+    Quiz::Model<MatchModel>()->SetMatchSuccess(true);
+    EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(12));
+    hand.WaitUntil([&] { return Requests("play").size() == 1; }, "the room was not left");
+    ViewHelper::Remove<HomeMediator>();
+    EXPECT_TRUE(Run<NotNowRoomIdExitPlayCommand>(12));
+    EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(11));
+    hand.WaitUntil([&] { return Requests("play").size() == 2; }, "the other room was not left");
+    EXPECT_EQ(Requests("play")[1].Number("roomId"), 11);
+    EXPECT_EQ(Requests("play")[1].Text("reason"), "other");
+}
+
+TEST_F(TovrinFixture, LeavingMidwayCanBeConfirmedOnlyAfterThreeSeconds) {
+    StartAsRegular();
+    auto answer = Quiz::Command<ExitMidwayCommand>()->Execute();
+    hand.See("Leave(2)");
+    hand.Tap("Leave(2)");
+    hand.Wait(2.5);
+    EXPECT_FALSE(answer.Finished());
+    hand.Tap("Leave");
+    EXPECT_EQ(Await(answer), EMessageBoxClickType::ClickBtn1);
+}
+
+} // namespace
+
+} // namespace Tovrin
