@@ -8,6 +8,7 @@
 #include "engine/assets/packing/PackFiles.h"
 #include "engine/assets/packing/PackSounds.h"
 #include "engine/assets/packing/PackTexts.h"
+#include "engine/assets/packing/PackVariants.h"
 #include "engine/media/AudioClip.h"
 #include "engine/media/Pictures.h"
 #include "engine/motion/animator/AnimatorData.h"
@@ -88,6 +89,7 @@ std::span<const AssetKind> AssetKinds() {
         {"layout", typeid(Template), "layouts", PackAsIs, nullptr, BuildWhole, true},
         {"part", typeid(Template), "parts", PackAsIs, nullptr, BuildPart, true},
         {"scene", typeid(Template), "scenes", PackAsIs, nullptr, BuildWhole, true},
+        {"variants", typeid(Template), "variants", PackVariants},
         {"model", typeid(Template), "models", PackAsIs, nullptr, BuildModel, true},
         {"material", typeid(Material), "materials", PackAsIs, nullptr, BuildMaterial, true},
         {"sprite", typeid(Sprite), "art", PackArt, nullptr, BuildSprite},

@@ -66,7 +66,7 @@ Rect InkedArea(const Bitmap& bitmap) {
 FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>& attachments,
                              const SvgSprites& symbols) {
     if (!source.Has("viewBox") || !source.Has("skins")) throw Error("'drawing' needs a 'viewBox' and 'skins'");
-    DataReading::AllowOnly(source, {"viewBox", "density", "skins"});
+    DataReading::AllowOnly(source, {"viewBox", "density", "skins", "optional"});
     std::string viewBox = source["viewBox"].AsText();
     auto box = Layouts::ReadNumbers(viewBox, {4});
     _viewBox = {box[0], box[1], box[2], box[3]};
@@ -77,8 +77,10 @@ FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>&
             if (auto picture = CutOut(whole, name, attachments)) _parts.push_back({_skins.size(), name, *picture});
         _skins.push_back({skin});
     });
+    auto optional = DataReading::ValueOr(source["optional"], std::vector<std::string>());
     for (auto& name : attachments)
-        if (DataReading::IndexOf(_parts, name) < 0) throw Error(Format("no skin has a part of the class '{}'", name));
+        if (DataReading::IndexOf(_parts, name) < 0 && !std::ranges::count(optional, name))
+            throw Error(Format("no skin has a part of the class '{}'", name));
 }
 
 std::string FigureDrawing::Recipe() const {

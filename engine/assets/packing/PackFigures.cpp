@@ -60,14 +60,36 @@ std::string Film(const Figure& figure, int fps, const std::string& imageKey) {
     return Deflate(Svga::WriteMessage(movie));
 }
 
-void PackFigure(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
-    Json source = Json::Parse(file.Read());
-    std::string atlasAddress = file.address + "#figure";
+// The source once for each of its skins, with only that skin.
+std::vector<std::pair<std::string, Json>> SkinBySkin(const Json& source) {
+    std::vector<std::pair<std::string, Json>> singles;
+    Json drawing = source["drawing"], single = source;
+    const Json skins = drawing["skins"];
+    DataReading::EachMember(skins, "skin", [&](const std::string& name, const Json& symbol) {
+        drawing.Set("skins", Json::Object{{name, symbol}});
+        single.Set("drawing", drawing);
+        singles.emplace_back(name, single);
+    });
+    return singles;
+}
+
+void AddFigure(const std::string& address, const SourceFile& file, const Json& source, const SvgSprites& symbols,
+               PackageWriter& package) {
+    std::string atlasAddress = address + "#figure";
     Figure figure = AddAtlas(atlasAddress, file, source, symbols, package);
     auto made = package.Make(file.name, figure.recipe, ".json", [source, atlas = figure.atlas] {
         return Json(Json::Object{{"rig", source}, {"skins", Json::From(atlas.get().skins)}}).Write();
     });
-    package.Add({file.address, file.kind, made, file.name, {}, {atlasAddress}});
+    package.Add({address, file.kind, made, file.name, {}, {atlasAddress}});
+}
+
+void PackFigure(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
+    Json source = Json::Parse(file.Read());
+    bool apart = DataReading::ValueOr(source["apart"], false);
+    source.Remove("apart");
+    if (!apart) return AddFigure(file.address, file, source, symbols, package);
+    for (auto& [skin, single] : SkinBySkin(source))
+        AddFigure(file.address + "_" + skin, file, single, symbols, package);
 }
 
 void AddMovie(const std::string& name, const SourceFile& file, Json source, const SvgSprites& symbols,
@@ -88,16 +110,9 @@ void AddMovie(const std::string& name, const SourceFile& file, Json source, cons
 
 void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
     const Json source = Json::Parse(file.Read());
-    Json drawing = source["drawing"];
-    const Json skins = drawing["skins"];
+    const Json skins = source["drawing"]["skins"];
     if (!skins.IsObject() || skins.Members().size() < 2) return AddMovie(file.address, file, source, symbols, package);
-
-    for (auto& [name, symbol] : skins.Members()) {
-        Json single = source;
-        drawing.Set("skins", Json::Object{{name, symbol}});
-        single.Set("drawing", drawing);
-        AddMovie(name, file, single, symbols, package);
-    }
+    for (auto& [name, single] : SkinBySkin(source)) AddMovie(name, file, single, symbols, package);
 }
 
 void PackEach(const std::vector<SourceFile>& files, PackageWriter& package, decltype(PackFigure) pack) {

@@ -26,10 +26,14 @@ EPortraitType CommonUserPortraitMediator::GetPortraitType(std::string& portraitU
     portraitUrl = Url::WithoutQuery(portraitUrl) + ThumbnailQuery;
     if (isOnlyShowFirstTexture && Launcher::Command<IsLowMemoryEnvironmentCommand>()->Execute())
         return EPortraitType::NetTexture;
-    std::string path = ToLower(url->path);
-    return path.ends_with(".gif")    ? EPortraitType::Gif
-           : path.ends_with(".webp") ? EPortraitType::Webp
-                                     : EPortraitType::NetTexture;
+    return FormatOf(url->path);
+}
+
+EPortraitType CommonUserPortraitMediator::FormatOf(const std::string& path) {
+    std::string lower = ToLower(path);
+    return lower.ends_with(".gif")    ? EPortraitType::Gif
+           : lower.ends_with(".webp") ? EPortraitType::Webp
+                                      : EPortraitType::NetTexture;
 }
 
 void CommonUserPortraitMediator::OnLoaded() {
@@ -94,7 +98,7 @@ void CommonUserPortraitMediator::ShowDefaultPicture() {
 }
 
 Task<> CommonUserPortraitMediator::LoadPortrait(std::string url, bool isOnlyShowFirstTexture, CancellationToken token) {
-    auto type = GetPortraitType(url, isOnlyShowFirstTexture);
+    auto type = Locate(url, isOnlyShowFirstTexture);
     auto pool = LoadBridgeImagePool::Instance();
     Held<Texture> still;
     Held<GifRawImagePlayer::Data> frames;

@@ -29,6 +29,12 @@ public:
 protected:
     void OnLoaded() override;
     void OnDestroy() override;
+    // Says what is to be loaded, and may change the address for it.
+    virtual EPortraitType Locate(std::string& url, bool isOnlyShowFirstTexture) const {
+        return GetPortraitType(url, isOnlyShowFirstTexture);
+    }
+    // By the extension of the address's path.
+    static EPortraitType FormatOf(const std::string& path);
 
 private:
     void ForgetUser();

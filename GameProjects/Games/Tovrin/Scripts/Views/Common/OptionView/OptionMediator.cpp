@@ -1,0 +1,53 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/tasks/Wait.h"
+
+namespace Tovrin {
+
+void OptionMediator::OnLoaded() {
+    auto close = [this] { _closeType = ECloseType::ClickClose; };
+    OnClick(View()->CloseBtn, close);
+    if (View()->Mask) OnClick(View()->Mask, close);
+    OnClick(View()->ExitBtn, [this] { _closeType = ECloseType::ClickExit; });
+    Keep(Quiz::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([close](uint64_t) { close(); }));
+
+    BindSwitch(OptionType::Music, 186, 187);
+    BindSwitch(OptionType::Sound, 188, 189);
+    BindSwitch(OptionType::Vibrate, 190, 191);
+}
+
+void OptionMediator::BindSwitch(OptionType type, int onTextId, int offTextId) {
+    auto store = [](OptionType changed, bool isOn) {
+        Quiz::Command<SetOptionCommand>()->Execute(changed, isOn);
+        if (changed == OptionType::Vibrate && isOn) Quiz::Command<SetVibrateCommand>()->Execute(2);
+    };
+    bool isOn = Quiz::Command<GetOptionCommand>()->Execute(type);
+    View()->ToggleList.at(size_t(type))->Init(type, Quiz::Text(onTextId), Quiz::Text(offTextId), store, isOn);
+}
+
+Task<OptionMediator::ECloseType> OptionMediator::Show(bool isShowExitBtn, CancellationToken ct) {
+    auto life = Token();
+    auto view = View();
+    view->ExitBtn->Owner()->SetActive(isShowExitBtn);
+    view->Content->SetSize({view->Content->Size().x, isShowExitBtn ? 528.f : 423.f});
+
+    auto either = CancellationSource::Linked({ct, life});
+    co_await Quiet(Wait::Until([this] { return _closeType != ECloseType::None; }, either.Token()));
+    bool wasCancelled = either.IsCancelled();
+    if (!life.IsCancelled()) {
+        view->Popup->Leave();
+        ViewHelper::Remove(Self());
+    }
+    if (wasCancelled) either.Token().ThrowIfCancelled();
+    co_return _closeType;
+}
+
+bool OptionMediator::OnAndroidBackPressed() {
+    _closeType = ECloseType::ClickClose;
+    return true;
+}
+
+} // namespace Tovrin
