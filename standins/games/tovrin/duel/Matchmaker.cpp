@@ -1,5 +1,6 @@
 #include "standins/games/tovrin/duel/Matchmaker.h"
 #include "engine/core/Format.h"
+#include "engine/io/Paths.h"
 #include "standins/LanguageTip.h"
 
 namespace StandIns::SongQuiz {
@@ -82,8 +83,10 @@ Meeting Matchmaker::NewMeeting(const Entry& entry) {
     int roomId = FirstRoomId + number;
     Meeting meeting{{roomId, Format("tovrin-{}", roomId)}, number, entry.language};
     meeting.rival = Rival::Draw(*_career, meeting.RandomFor(_world, "rival"));
-    meeting.members[UserSeat].user = _world.settings.user;
-    meeting.members[RivalSeat].user = _world.people.Person(meeting.rival.person);
+    auto& user = meeting.members[UserSeat].user = _world.settings.user;
+    auto& rival = meeting.members[RivalSeat].user = _world.people.Person(meeting.rival.person);
+    // There are few portraits, and nobody wants to duel with their own face.
+    if (Paths::Stem(rival.portrait) == Paths::Stem(user.portrait)) rival = _world.people.Person(++meeting.rival.person);
     return meeting;
 }
 

@@ -79,7 +79,7 @@ HostRow QuizPages::RecordRow(const DuelRecord& duel) const {
             .title = Format("{} · {}", Say(english, chinese), rival.nickname),
             .detail = Format("{} {} : {} {}", SpriteName(duel.sprite), duel.total, duel.rivalsTotal,
                              SpriteName(duel.rivalsSprite)),
-            .value = Format("{:+}", duel.points)};
+            .value = Format(duel.points ? "{:+}" : "{}", duel.points)};
 }
 
 void QuizPages::OpenTasks() {

@@ -26,7 +26,7 @@ struct DailyTask {
 
 inline constexpr DailyTask DailyTaskTable[] = {
     {"Finish a duel", "完成一场对决", 1, 1},
-    {"Give ten right answers", "答对十道题", 10, 1},
+    {"Ten right answers", "答对十道题", 10, 1},
     {"Win twice", "赢得两场对决", 2, 2},
 };
 
