@@ -70,6 +70,24 @@ protected:
     TempFolder _folder;
 };
 
+TEST_F(Packing, MakesARigForEachSkinAndALayoutForEachCombination) {
+    Write("Game/art/symbols/birds.svg", R"(<svg><g id="hen"><rect width="4" height="4"/></g>
+        <g id="jay"><rect width="4" height="4"/><rect class="crest" width="2" height="2"/></g></svg>)");
+    Write("Game/figures/Bird.json",
+          R"({"apart": true, "bones": {"root": {}}, "slots": {"rest": "root", "crest": "root"},
+        "drawing": {"viewBox": "0 0 8 8", "optional": ["crest"], "skins": {"hen": "hen", "jay": "jay"}}})");
+    Write("Game/variants/Cards.json",
+          R"({"address": "{who}_{size}", "each": {"who": ["hen", "jay"], "size": ["1", "2"]},
+        "layout": "<Object><Object name='{who}{size}'/></Object>"})");
+    Write("Game/variants/Twice.json", R"({"address": "Same", "layout": "<Object/>", "each": {"n": ["1", "2"]}})");
+    EXPECT_THAT(Pack().errors, testing::ElementsAre(HasSubstr("Twice.json")));
+    Open();
+    EXPECT_EQ(Load<Rig>("Bird_hen")->skins.at(0).attachments.size(), 1);
+    EXPECT_EQ(Load<Rig>("Bird_jay")->skins.at(0).attachments.size(), 2);
+    EXPECT_TRUE(Load<Template>("hen_2")->Root()->Find("hen2"));
+    EXPECT_TRUE(Load<Template>("jay_1")->Root()->Find("jay1"));
+}
+
 TEST_F(Packing, TakesFiguresApartByClassAndNamesSlipsInRigsAndAnimators) {
     Write("Game/art/symbols/bird.svg", R"(<svg><g id="bird"><rect width="4" height="4"/><g class="head" fill="#F00">
         <rect x="10" width="10" height="10"/><rect class="beak" x="20" y="4" width="6" height="2"/></g></g></svg>)");
