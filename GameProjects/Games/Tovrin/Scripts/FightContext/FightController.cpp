@@ -44,13 +44,13 @@ Task<> FightController::EnterVoiceRoom(Held<Tovrin::TrtcControl> voice) {
 Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync) {
     Input::SetMultiTouchEnabled(false);
     FightManager()->IsReplayTestModel = false;
-    auto voice = _trtcControl;
-    if (!voice) {
+    auto events = _orderedMessageProcessor;
+    if (!events) {
         Log::ErrorWithLastInfo("战斗已被释放,请勿重复释放");
         co_return true;
     }
     // Somebody else may release it during a wait.
-    auto isReleased = [&] { return voice != _trtcControl; };
+    auto isReleased = [&] { return events != _orderedMessageProcessor; };
 
     Quiz::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
@@ -62,17 +62,18 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
         co_return false;
     }
 
-    auto muting = voice->SetTRTCOpen(false);
+    auto muting = _trtcControl->SetTRTCOpen(false);
     if (isAwaitAsync) co_await muting;
     if (!isReleased()) ReleaseBattle();
     co_return true;
 }
 
 void FightController::ReleaseBattle() {
+    // First, for those who wait to leave resume inside this call, and tell by it that they have been overtaken.
+    std::exchange(_orderedMessageProcessor, nullptr)->Reset();
     _trtcControl->ExitRoom();
     _trtcControl->Dispose();
     _syncGameProcessor->Dispose();
-    std::exchange(_orderedMessageProcessor, nullptr)->Reset();
     ExecuteSwitchState(EnumStateMachineType::FightDisposeProgress);
     FightManager()->Dispose();
     // Last, for the screens may use them as they close.

@@ -1,0 +1,230 @@
+#include "GameProjects/Games/Tovrin/Scripts/../Testing/TovrinFixture.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "framework/view/ViewHelper.h"
+#include "standins/games/tovrin/TovrinStandIn.h"
+
+namespace Tovrin {
+
+namespace {
+
+using enum EnumStateMachineType;
+using StandIns::SongQuiz::RivalSeat;
+using StandIns::SongQuiz::UserSeat;
+
+// Plays against the server through the controller, without touching a screen.
+class DuelTest : public TovrinFixture {
+protected:
+    static Ref<FightController> Controller() { return FightController::Instance(); }
+    static Held<SongQuizViewModel> Board() { return FightManager::ViewModel(); }
+    static bool IsIn(EnumStateMachineType state) { return FightManager::Instance()->CurrentProgress() == state; }
+    StandIns::SongQuiz::Duel& Duel() { return *world.games.Get<StandIns::TovrinStandIn>().CurrentDuel(); }
+
+    void Reach(EnumStateMachineType state) {
+        hand.WaitUntil([&] { return IsIn(state); }, "never in " + EnumName(state), 90);
+    }
+
+    // Up to the sprite pick.
+    void Begin(const std::string& questions) {
+        // PENDING: these two and _entrance go once the screens have landed.
+        AllowError("ViewInfo");
+        AllowError("FightResultMediator is absent");
+        StartAsRegular();
+        Meet(questions);
+    }
+
+    void Meet(const std::string& questions) {
+        Say("tovrin questions " + questions);
+        ViewHelper::Remove<HomeMediator>();
+        auto match = Quiz::Model<MatchModel>();
+        match->Reset();
+        match->SetMatchId("match");
+        Run<JoinMatchCommand>(0, "match");
+        hand.WaitUntil([] { return FightManager::Instance()->IsRunning(); }, "no rival was found", 30);
+        Run<ConfirmMatchCommand>(match->MatchGroupData().roomId);
+        Reach(FightSelectSpriteProgress);
+        _entrance = Board()->OnShowElfBattlesProgress.Subscribe([] {
+            if (!ViewHelper::GetMediator<SongQuizMediator>()) Controller()->ExecuteSwitchState(FightStartProgress);
+        });
+    }
+
+    void Pick() { Await(FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>()->Execute(1, true)); }
+
+    void AwaitCards() {
+        auto countdown = Board()->TopPanelData->TimeCountDownUIData;
+        Reach(FightAnswerQuestionsProgress);
+        hand.WaitUntil([&] { return countdown->GetArriveAnswerMaskEndTime(); }, "the cards stay covered");
+        hand.Wait(0.2);
+    }
+
+    // The first card is the right one.
+    void Answer(int card = 1) {
+        AwaitCards();
+        EXPECT_TRUE(Await(Controller()->RequestCommitAnswerCommand(card, 1000)));
+    }
+
+    void ExpectServersTotalsAtGameOver() {
+        Reach(FightGameOverProgress);
+        for (auto& player : Board()->TopPanelData->PlayerInfoUIData.Value())
+            EXPECT_EQ(player->Score.Value(), Duel().Scores()[player->IsSelf() ? UserSeat : RivalSeat].total);
+    }
+
+    void Resync() {
+        auto sync = Controller()->SyncGameProcessor();
+        sync->TryReSyncGameContinueConnect(true);
+        hand.WaitUntil([&] { return sync->syncGameType() == EnumSyncGameType::Synced; }, "no snapshot came");
+        hand.Wait(0.5);
+    }
+
+    Subscription _entrance;
+};
+
+} // namespace
+
+TEST_F(DuelTest, RightWrongAndLateAnswersEndWithTheServersTotals) {
+    Begin("guide emoji ai");
+    Pick();
+    Answer();
+    Reach(FightPublicAnswerProgress);
+    EXPECT_EQ(Board()->ScoreBoardData->EnumAnswerResultType.Value(), EnumAnswerResultType::perfect);
+    EXPECT_EQ(Board()->ScoreBoardData->SettlementDetail.Value()->Detail->Items.at(0).Score, 100);
+    EXPECT_TRUE(Board()->ScoreBoardData->IsFullSettlementDetail());
+    Answer(2);
+    EXPECT_EQ(Board()->AnswerPanelData->RaiseQuestionUiData->RoundText.Value(), "2/3");
+    EXPECT_EQ(Board()->ScoreBoardData->EnumAnswerResultType.Value(), EnumAnswerResultType::wrong);
+    Reach(FightPublicAnswerProgress);
+    ExpectServersTotalsAtGameOver();
+    EXPECT_EQ(Board()->ScoreBoardData->EnumAnswerResultType.Value(), EnumAnswerResultType::oops);
+}
+
+TEST_F(DuelTest, AnAttackShowsOnBothBoards) {
+    for (auto situation : {"tovrin rival sprite 8", "tovrin rival wrong", "tovrin luck always"}) Say(situation);
+    Begin("guide");
+    Pick();
+    Answer();
+    Reach(FightPublicAnswerProgress);
+    auto own = Board()->ScoreBoardData->SettlementDetail.Value()->Detail;
+    auto rival = Board()
+                     ->StagePanelData->StagePlayerDataDic[EnumTeamCamp::RightSolo]
+                     ->MiniScoreboardData->SettlementDetail.Value()
+                     ->Detail;
+    EXPECT_EQ(own->Items.back().Reason, EnumDetailItemReasonType::attacked);
+    EXPECT_TRUE(own->GetSkillInfoByRuleId(own->Items.back().RuleId)->IsAttacker);
+    EXPECT_EQ(own->RoundScore, Duel().Scores()[UserSeat].total);
+    EXPECT_EQ(rival->Items.back().Score, -own->Items.back().Score);
+}
+
+TEST_F(DuelTest, PhrasesEmotesAndTheMicrophoneReachTheUsersCorner) {
+    Begin("guide");
+    Pick();
+    AwaitCards();
+    auto corner = Board()->TopPanelData->GetPlayerInfoUiDataByUserId(Quiz::UserId());
+    Controller()->ExecuteShowShortcut("Hello", "greet");
+    Controller()->ExecuteSendEmotion(R"({"emoteId": 1})");
+    for (bool isOn : {true, false}) {
+        Controller()->RequestSwitchVoiceCommand();
+        hand.Wait(2);
+        EXPECT_EQ(corner->MicSwitch.Value(), isOn);
+        EXPECT_EQ(Board()->BottomPanelData->IsMicState.Value(), isOn);
+    }
+    EXPECT_EQ(corner->Shortcut.Value(), "Hello");
+    EXPECT_EQ(corner->Emote.Value().emoteId, 1);
+}
+
+TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
+    Say("tovrin rival late");
+    Begin("guide ai");
+    Resync();
+    EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
+    Pick();
+    Answer();
+    Reach(FightCommitAnswerWaitFinishProgress);
+    auto lines = [] { return Board()->ScoreBoardData->SettlementDetail.Value()->Detail->Items.size(); };
+    size_t before = lines();
+    Resync();
+    EXPECT_TRUE(IsIn(FightCommitAnswerWaitFinishProgress));
+    EXPECT_EQ(lines(), before);
+    EXPECT_EQ(Board()->AnswerPanelData->ChooseAnswerGroupData->AnswerResultList.Value().at(0).CorrectAnswerId, 1);
+    Answer();
+    ExpectServersTotalsAtGameOver();
+}
+
+TEST_F(DuelTest, TheNetworkMayBeGoneFromThePickIntoTheSecondRound) {
+    Begin("guide ai");
+    world.host.SetOnline(false);
+    hand.WaitUntil([&] { return Duel().Scores().Round() == 2; }, "the duel does not go on", 90);
+    world.host.SetOnline(true);
+    Answer();
+    ExpectServersTotalsAtGameOver();
+}
+
+TEST_F(DuelTest, AGameOverDuringAResyncIsAppliedAfterIt) {
+    Begin("guide");
+    Pick();
+    AwaitCards();
+    auto sync = Controller()->SyncGameProcessor();
+    sync->TryReSyncGameContinueConnect(true);
+    EXPECT_TRUE(sync->TryBlockedGameOver({.playId = FightManager::RoomInfoModel()->PlayId()}));
+    hand.WaitUntil([] { return IsIn(FightGameOverProgress); }, "the game over was lost", 3);
+
+    sync->TryReSyncGameContinueConnect(false);
+    EXPECT_TRUE(IsIn(FightGameOverProgress));
+    EXPECT_EQ(Requests("sync/play").size(), 1);
+}
+
+TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
+    ExpectError("将停留在游戏中");
+    AllowError("QuitGameCommand");
+    Begin("guide");
+    Refuse("play");
+    EXPECT_FALSE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame, true)));
+    EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
+
+    auto first = Controller()->DisposeController(EnumQuitGameReasonType::other, true);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other, true)));
+    EXPECT_TRUE(Await(first));
+    EXPECT_EQ(Requests("play").size(), 2);
+    EXPECT_FALSE(FightManager::SongFightContext());
+    EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
+
+    Meet("guide");
+    Pick();
+    AwaitCards();
+    Close();
+    EXPECT_FALSE(FightManager::SongFightContext());
+}
+
+class TroubledDuelTest : public DuelTest, public testing::WithParamInterface<int> {};
+
+TEST_P(TroubledDuelTest, EndsAtTheGameOverWhateverIsLostLateOrDoubled) {
+    // Each of these is the battle noticing the trouble, or a request that met it.
+    for (auto noticed : {"消息序号间隔超时", "IM事件消息序列", "帧序列/数据异常", "触发重连", "抛弃该事件", "不匹配",
+                         "倒计时计算异常", "异常返回", "被取消", "失败: "})
+        AllowError(noticed);
+    Random dice(GetParam() + 100 * Testing::Setting("OSTREL_SEED", 0));
+    Begin("guide emoji ai");
+    Pick();
+    const char* actions[] = {RoomActions::GameEvents, RoomActions::GameEvents, RoomActions::RoundStart,
+                             RoomActions::AnswerTimeout, RoomActions::GameOver};
+    const char* faults[] = {"drop", "late", "twice"};
+    auto isOver = [] { return IsIn(FightGameOverProgress); };
+    for (int step = 0; step < 1500 && !isOver(); ++step) {
+        if (dice.Chance(0.04)) Say(Format("message {} {}", actions[dice.Range(0, 5)], faults[dice.Range(0, 3)]));
+        if (dice.Chance(world.host.Online().Value() ? 0.008 : 0.05))
+            world.host.SetOnline(!world.host.Online().Value());
+        if (dice.Chance(0.05) && IsIn(FightAnswerQuestionsProgress) && Duel().AwaitsUser())
+            Forget(Controller()->RequestCommitAnswerCommand(dice.Range(1, 5), 1000));
+        hand.Wait(0.2);
+    }
+    EXPECT_TRUE(isOver());
+    EXPECT_EQ(Duel().CurrentPhase(), StandIns::SongQuiz::Duel::Phase::Over);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seeds, TroubledDuelTest, testing::Range(0, 6));
+
+} // namespace Tovrin
