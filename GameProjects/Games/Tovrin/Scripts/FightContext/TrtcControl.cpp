@@ -62,7 +62,8 @@ Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
 void TrtcControl::ExitRoom() {
     StopPlayTRTCAudio("", true);
     Quiz::Command<StopLocalAudioCommand>()->Execute();
-    Forget(Quiz::Command<ExitTRTCCommand>()->Execute());
+    // Not through the command, whose wait would be cancelled, and logged, when the game is closing.
+    Quiz::Service<TRTCService>()->ExitTRTC({});
 }
 
 EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
