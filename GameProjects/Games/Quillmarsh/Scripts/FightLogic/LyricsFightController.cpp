@@ -48,7 +48,8 @@ Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
     _disposable.Dispose();
     _run.Cancel();
     Puzzle::ToastLoadFailed();
-    Log::Error(this, "预下载地图资源失败");
+    auto map = maps->GetCurrentLevel(style);
+    Log::Error(this, map && map->pcInfo->NeedRequest() ? "预下载明信片数据失败, result = " : "预下载地图资源失败");
 }
 
 void LyricsFightController::OpenLyricsGameView() {
@@ -83,7 +84,7 @@ void LyricsFightController::ExecuteStartPlayingGame() {
     // A pop-up may have opened, or a prop begun, while a new song came in.
     if (game->GameState() == GameState::Init)
         game->SetStartGameState();
-    else if (!game->IsToolPlaying)
+    else
         ExecuteGamePausedCommand(false);
     OpenHomeView(false);
 }

@@ -38,7 +38,7 @@ public:
     // Passes the level without hearing its last line out.
     void ExecuteSkipPassMusicCommand();
     void ExecuteGameGuideCommand(bool isGuide);
-    // A pause always holds. A resume does nothing while a pop-up that pauses is open, or a tutorial runs.
+    // A pause always holds. A resume does nothing while a pop-up that pauses is open, or a prop or a tutorial runs.
     void ExecuteGamePausedCommand(bool isPaused);
     // After the time ran out: plays on with so many seconds.
     void ExecuteAddGameTimeCommand(int addTimes);
@@ -79,6 +79,7 @@ private:
     void InitPropForMagnifier();
     void InitPropForChangeMusic();
     Task<> ReplaceSong(CancellationToken token);
+    void DownloadLevelMapFinish();
     void OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall);
     void OnStopAction();
     Task<> BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup, CancellationToken token);

@@ -24,11 +24,18 @@ template <class PopUp> Held<PopUp> OpenOverLevel() {
     return ViewHelper::LoadSubView<PopUp>(LyricsFightController::LevelScreen(), false);
 }
 
+// For a pop-up whose own bars take the top bar's place.
+template <class PopUp> Held<PopUp> OpenOverTopBar() {
+    auto popUp = OpenOverLevel<PopUp>();
+    Forget(LyricsFightController::LevelScreen()->View()->TopPanel->HideUntil(popUp->Token()));
+    return popUp;
+}
+
 } // namespace
 
 void LyricsFightController::ExecuteGamePausedCommand(bool isPaused) {
     auto game = LyricsFightManager::Instance();
-    bool isHeld = game->IsGuide ||
+    bool isHeld = game->IsGuide || game->IsToolPlaying ||
                   IsAnyOpen<PurchasePropMediator, PurchaseAcornMediator, GameExitPopupMediator, PausePopupMediator>();
     if (isPaused || !isHeld) game->SetPausedState(isPaused);
 }
@@ -64,19 +71,19 @@ void LyricsFightController::OpenGameExitPopupView(bool isShow) {
 
 void LyricsFightController::OpenPurchasePropView(bool isShow, ItemTypeEnum propType) {
     if (!isShow) return Forget(CloseAndResume<PurchasePropMediator>(LevelToken()));
-    OpenOverLevel<PurchasePropMediator>()->SetData(ItemDataHelper::Ins()->GetItemData(propType).value());
+    OpenOverTopBar<PurchasePropMediator>()->SetData(ItemDataHelper::Ins()->GetItemData(propType).value());
     ExecuteGamePausedCommand(true);
 }
 
 void LyricsFightController::OpenPassLevelPopupView(const PassLevelPopupData& data) {
-    OpenOverLevel<PassLevelPopupMediator>()->SetData(data);
+    OpenOverTopBar<PassLevelPopupMediator>()->SetData(data);
 }
 
 void LyricsFightController::OpenTimeOverPopupView() {
     OpenGamePausePopupView(false);
     OpenGameExitPopupView(false);
     ProUsingHelper::Ins()->prop_mark->Stop();
-    OpenOverLevel<TimeOverPopupMediator>();
+    OpenOverTopBar<TimeOverPopupMediator>();
 }
 
 } // namespace Quillmarsh

@@ -106,9 +106,14 @@ Task<> LyricsFightController::ReplaceSong(CancellationToken token) {
     auto game = LyricsFightManager::Instance();
     auto style = game->GameViewData.curStyleType;
     co_await Attach(GameMapDownloader::Ins()->ReplaceCurrentLevel(style, game->IsGuide), token);
+    DownloadLevelMapFinish();
+}
+
+// Without a new song, the old one is laid out afresh.
+void LyricsFightController::DownloadLevelMapFinish() {
     ProUsingHelper::Ins()->prop_frozen->Hide();
     // The last line can be cleared while the clouds close, and that pass stands.
-    if (GameDataHander::Ins()->IsGameOver || game->ChangeMusic(true))
+    if (GameDataHander::Ins()->IsGameOver || LyricsFightManager::Instance()->ChangeMusic(true))
         ProUsingHelper::Ins()->prop_change->CloseCloudAnimation();
 }
 
@@ -119,8 +124,8 @@ void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback
 }
 
 void LyricsFightController::OnStopAction() {
-    ExecuteGamePausedCommand(false);
     LyricsFightManager::Instance()->IsToolPlaying = false;
+    ExecuteGamePausedCommand(false);
 }
 
 void LyricsFightController::ExecuteUseItemCommand(ItemTypeEnum itemType, Held<BaseMediator> popup) {

@@ -213,7 +213,11 @@ void LyricsFightManager::EndWithLastLine() {
     ProUsingHelper::Ins()->prop_gramo->Stop();
     SetGameState(LyricsViewDefines::GameState::Over);
     _surplusTime = GameTimeData.nowTime;
-    _delayCall = Timer::After(1 + 0.05 * GameViewData.curSentence.ALyric.size(),
+    DelayCall(1000 + 50 * int(GameViewData.curSentence.ALyric.size()));
+}
+
+void LyricsFightManager::DelayCall(int milliseconds) {
+    _delayCall = Timer::After(milliseconds / 1000.0,
                               [this] { Publish(LevelEndData{.Call = [this] { SucceedCompleteLevel(); }}); });
 }
 

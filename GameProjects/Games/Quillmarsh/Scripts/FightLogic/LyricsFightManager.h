@@ -73,6 +73,8 @@ private:
     void PublishPick(Ref<WordItem> tile, int index, LyricGameDataResultTips verdict) const;
     void SetNextLevelId(int lineNumber);
     void EndWithLastLine();
+    // Then the rest of the last line may be skipped.
+    void DelayCall(int milliseconds);
 
     void CountdownCall();
 

@@ -346,7 +346,7 @@ TEST_F(LyricsFightTest, TheLastLineCanBeSkippedAndPaysOnce) {
 
 TEST_F(LyricsFightTest, ALevelWhoseFilesDoNotComeLeavesTheHomeAsItWas) {
     Refuse("postcard/info", -1);
-    ExpectError("预下载地图资源失败");
+    ExpectError("预下载明信片数据失败");
     StartAtLevel(12);
     Controller()->InitController();
     hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");

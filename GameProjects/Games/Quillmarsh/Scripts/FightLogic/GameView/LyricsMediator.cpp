@@ -50,7 +50,7 @@ void LyricsMediator::OnDisable() {
 
 void LyricsMediator::InitView() {
     auto view = View();
-    view->TopPanel->CountDownUI->Init();
+    view->TopPanel->Init();
     view->LyricsProblemPanel->Init();
     view->WordGridStagePanel->Init();
     view->BottomPropsPanel->Init(OnItemButtonCallBack);

@@ -19,6 +19,7 @@ public:
     std::vector<Ref<ProblemLyricItem>> GetProblemLyricItemList() const;
 
     Ref<PropsDrawPanel> GetPropsDrawPanel() const { return View()->PropsDrawPanel; }
+    Ref<Transform> GetGramophonePlacePosition() const { return GetPropsDrawPanel()->GramophoneTargetPos; }
 
 private:
     void OnLoaded() override;

@@ -1,9 +1,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kits/touch/InputHelper.h"
@@ -111,20 +110,13 @@ Task<> LyricsView::ExplainBroom(CancellationToken token) {
     co_await GuideMaskPanel->BroomPropMask->Hide(token);
 }
 
-// When the level is left meanwhile, the overlay goes with the screen's other sub views.
 Task<> LyricsView::ExplainFrozen(CancellationToken token) {
     constexpr int FrozenTipText = 31;
     auto clock = TopPanel->CountDownUI;
-    Puzzle::Command<OpenTutorialCommand>()->Execute(
-        {.IsHideHand = true,
-         .TipWorldPos = clock->IconImage->GetTransform()->Position() + Vec3{0.5f, -0.5f, 0},
-         .Tip = LanguageHelper::Get(FrozenTipText),
-         .IsTipArcOuter = true,
-         .ShowTipCorner = EShowTipCorner::TopRight,
-         .IsShowClickContinueTip = true},
-        {clock->GetTransform()}, Mediator());
-    co_await Wait::Until(InputHelper::IsTouchUp, token);
-    co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(true);
+    return ShowPropTip({.TipWorldPos = clock->IconImage->GetTransform()->Position() + Vec3{0.5f, -0.5f, 0},
+                        .Tip = LanguageHelper::Get(FrozenTipText),
+                        .ShowTipCorner = EShowTipCorner::TopRight},
+                       clock->GetTransform(), token);
 }
 
 } // namespace Quillmarsh

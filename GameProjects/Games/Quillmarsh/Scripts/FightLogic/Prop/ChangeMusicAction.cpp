@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 
@@ -23,7 +24,7 @@ Task<> ChangeMusicAction::CoverScreen(CancellationToken token) {
                                    .TipWorldPos = title->Position() - Vec3{0, 0.55f, 0},
                                    .Tip = LanguageHelper::Get(ChangesTheSongText),
                                    .ShowTipCorner = EShowTipCorner::TopRight};
-        co_await Explain(tip, title, token);
+        co_await ShowPropTip(tip, title, token);
     }
     _isCovering = true;
     co_await EffectLayer()->PlayCloudTween(true).Wait(token, OnCancel::StopAndCancel);

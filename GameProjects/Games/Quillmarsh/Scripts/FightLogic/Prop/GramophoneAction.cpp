@@ -1,7 +1,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/GramophoneAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/PropsDrawPanel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/motion/Tweens.h"
@@ -12,7 +13,8 @@ void GramophoneAction::OnRun(Vec3 start, const std::vector<Vec3>&) {
     auto& level = LyricsFightManager::Instance()->GameViewData;
     _sentence = level.curSentence;
     _lineNumber = level.CurSentenceIndex;
-    FlyIcon(ItemTypeEnum::Gramophone, start, EffectLayer()->GramophoneTargetPos->Position(), {},
+    auto place = LyricsFightController::LevelScreen()->GetGramophonePlacePosition();
+    FlyIcon(ItemTypeEnum::Gramophone, start, place->Position(), {},
             [this](auto icon) { Forget(PlayGramophoneAnimation(icon, RunToken())); });
     PlaySound(ESoundName::ItemGramophone_8);
 }
@@ -24,7 +26,7 @@ Task<> GramophoneAction::PlayGramophoneAnimation(Ref<FlyIconItem> icon, Cancella
         TutorialMediator::Data tip{.TipWorldPos = icon->GetTransform()->Position() + Vec3{0, 0.8f, 0},
                                    .Tip = LanguageHelper::Get(PlaysTheLineText),
                                    .ShowTipCorner = EShowTipCorner::BottomRight};
-        co_await Explain(tip, icon->GetTransform(), token);
+        co_await ShowPropTip(tip, icon->GetTransform(), token);
     }
     // A line that was matched meanwhile is playing already, and the end of the last one passes the level.
     if (_lineNumber == rules->GameViewData.CurSentenceIndex)

@@ -1,14 +1,20 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
 
 namespace Quillmarsh {
 
 class PropsDrawPanel;
 
+class IPropAction {
+public:
+    virtual ~IPropAction() = default;
+    // `start` is the prop's key, and `positions` are the tiles of the line that is due, in the world.
+    virtual void Run(Vec3 start, const std::vector<Vec3>& positions) = 0;
+};
+
 // What one kind of prop does once its use is decided. The one object serves every use.
-class PropActionBase : public Shared {
+class PropActionBase : public Shared, public IPropAction {
 public:
     using FinishCallback = std::function<void(ItemTypeEnum)>;
     using StopCallback = std::function<void()>;
@@ -17,9 +23,8 @@ public:
     std::vector<FinishCallback> finishAct;
     std::vector<StopCallback> stopAct;
 
-    // `start` is the prop's key, and `positions` are the tiles of the line that is due, in the world. It ends what
-    // is left of the run before. An action that has nothing to work on finishes inside the call.
-    void Run(Vec3 start, const std::vector<Vec3>& positions);
+    // Ends what is left of the run before. An action that has nothing to work on finishes inside the call.
+    void Run(Vec3 start, const std::vector<Vec3>& positions) final;
     // Ends the run where it is, and drops all callbacks. Nothing of that run acts later.
     virtual void Stop();
 
@@ -38,8 +43,6 @@ protected:
 
     // Absent once the level's screen has gone.
     static Ref<PropsDrawPanel> EffectLayer();
-    // In a prop's tutorial: shows the tip with one element lifted, and ends when the player has tapped it away.
-    static Task<> Explain(TutorialMediator::Data tip, Ref<Transform> lifted, CancellationToken token);
 
 private:
     void EndRun();

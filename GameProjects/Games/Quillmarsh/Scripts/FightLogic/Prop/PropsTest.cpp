@@ -117,6 +117,18 @@ TEST_F(PropsTest, TheGramophonePlaysForAsLongAsTheLineLasts) {
     EXPECT_FALSE(Rules()->IsToolPlaying);
 }
 
+TEST_F(PropsTest, ClosingThePauseDoesNotStartTheClockUnderAProp) {
+    EnterLevel(12);
+    UseProp(Gramophone);
+    Controller()->OpenGamePausePopupView(true);
+    Controller()->OpenGamePausePopupView(false);
+    hand.SeeGone("PausePopupView");
+    ASSERT_TRUE(Rules()->IsToolPlaying);
+    EXPECT_EQ(Rules()->GameState(), GameState::Paused);
+    WaitForProp();
+    EXPECT_EQ(Rules()->GameState(), GameState::Playing);
+}
+
 class LastLineTest : public PropsTest, public testing::WithParamInterface<ItemTypeEnum> {};
 
 TEST_P(LastLineTest, PassesTheLevelUnderARunningProp) {
@@ -175,7 +187,7 @@ TEST_P(PropTipTest, WaitsForATapOfItsOwn) {
     Move();
     hand.Wait(6);
     EXPECT_TRUE(IsVisible("Tap to continue"));
-    EXPECT_TRUE(Rules()->IsToolPlaying);
+    EXPECT_EQ(Rules()->GameState(), GameState::Paused);
     hand.Tap(Cell(77));
     WaitForProp();
     hand.SeeGone("TutorialView");
@@ -183,8 +195,21 @@ TEST_P(PropTipTest, WaitsForATapOfItsOwn) {
     EXPECT_EQ(Owned(Gramophone) + Owned(ChangeMusic), 6);
 }
 
-// The levels that teach the gramophone and the new song.
-INSTANTIATE_TEST_SUITE_P(Props, PropTipTest, testing::Values(7, 9));
+TEST_P(PropTipTest, LiesUnderAPauseThatCameBeforeIt) {
+    EnterLevel(GetParam());
+    Move();
+    Controller()->OpenGamePausePopupView(true);
+    hand.See("TutorialView");
+    hand.Wait(1);
+    hand.Tap("Leave");
+    hand.Wait(0.7);
+    hand.See("GameExitPopupView");
+    hand.Tap("Play on");
+    hand.SeeGone("GameExitPopupView");
+}
+
+// The levels that teach the gramophone, the frost and the new song.
+INSTANTIATE_TEST_SUITE_P(Props, PropTipTest, testing::Values(7, 8, 9));
 
 TEST_F(PropsTest, TheBarShowsCountsLocksAndBans) {
     StartAtLevel(6);

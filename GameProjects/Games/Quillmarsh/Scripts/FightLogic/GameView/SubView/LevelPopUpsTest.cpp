@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
 #include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/hand/VisibleObjects.h"
 
@@ -85,6 +86,20 @@ TEST_F(LevelPopUpsTest, OwnedTimeIsUsedBeforeAnyIsBought) {
     EXPECT_EQ(Rules()->GameState(), GameState::Playing);
     EXPECT_EQ(Owned(ItemTypeEnum::AddTime), 119);
     EXPECT_EQ(Data().BaseData().AcornN, 200);
+}
+
+TEST_F(LevelPopUpsTest, PlayingOnPicksNoTileAndBringsTheTopBarBack) {
+    StartAtLevel(20);
+    GameDataEx::AddItem(Data().GameData(), ItemTypeEnum::AddTime, 1);
+    RunOutOfTime();
+    EXPECT_FALSE(Setup::IsVisible("PauseButton"));
+    int picks = 0;
+    auto listening = DataEventListener::Hander()->Register<LyricProblemCheckedData>([&](auto&) { picks++; });
+    Vec2 key{Cell(52).x, Gestures::CenterOf(TimeOver()->Continue.Button->Owner()).y};
+    hand.Tap(key);
+    ASSERT_TRUE(WordGridStagePanel::RaycastForTile(key));
+    hand.See("PauseButton");
+    EXPECT_EQ(picks, 0);
 }
 
 TEST_F(LevelPopUpsTest, ASkipPaysAsAPassDoesAndLessAfterGivingUp) {

@@ -67,6 +67,8 @@ void ItemClickEffectMask::SetPropItem(Ref<PropItem> copy, ItemTypeEnum type, Vec
     copy->Owner()->SetSiblingIndex(ClickEffectNode->Owner()->SiblingIndex());
     copy->GetTransform()->SetPosition(position);
     ClickEffectNode->SetPosition(position);
+    // The hand comes from the middle, where there is room for it.
+    ClickEffectNode->SetLocalScale({ClickEffectNode->LocalPosition().x > 0 ? -1.f : 1.f, 1, 1});
     PlayShowAnimate();
 }
 

@@ -16,18 +16,23 @@ void LyricsProblemPanel::SetData(int levelId, const SentenceData& line) {
     bool hasTwoRows = line.ALyric.size() > SlotsInRow;
     GridLayoutGroups.back()->SetActive(hasTwoRows);
     for (auto& word : line.ALyric) {
+        auto slot = GetProblemLyricItem();
+        if (!slot) break;
         size_t index = _problemLyricItemList.size();
-        if (index == _problemLyricItemPool.size()) {
-            Log::Error(this, "没有可用的答案Item");
-            break;
-        }
-        auto slot = _problemLyricItemList.emplace_back(_problemLyricItemPool[index]);
+        _problemLyricItemList.push_back(slot);
         auto tips = word.Hidden ? LyricGameDataResultTips::Hide : LyricGameDataResultTips::Show;
         slot->SetData({.LevelId = levelId, .ResultTips = tips, .Lyric = word}, 0.025 * index);
         // A single row has room to rise and fall like a tune.
         slot->Face->SetAnchoredPosition({0, hasTwoRows ? 0 : 12 * std::sin(0.8f * index)});
     }
     PlaceCursor();
+}
+
+Ref<ProblemLyricItem> LyricsProblemPanel::GetProblemLyricItem() const {
+    size_t taken = _problemLyricItemList.size();
+    if (taken < _problemLyricItemPool.size()) return _problemLyricItemPool[taken];
+    Log::Error(this, "没有可用的答案Item");
+    return nullptr;
 }
 
 void LyricsProblemPanel::UpdateQuestionLyricView(const LyricProblemCheckedData& pick) {

@@ -23,6 +23,8 @@ public:
     const std::vector<Ref<ProblemLyricItem>>& ProblemLyricItemList() const { return _problemLyricItemList; }
 
 private:
+    // The first free slot; none is logged.
+    Ref<ProblemLyricItem> GetProblemLyricItem() const;
     void PlaceCursor();
 
     std::vector<Ref<ProblemLyricItem>> _problemLyricItemPool, _problemLyricItemList;

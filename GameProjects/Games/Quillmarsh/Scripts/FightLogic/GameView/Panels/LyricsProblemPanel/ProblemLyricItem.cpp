@@ -8,7 +8,7 @@ void ProblemLyricItem::SetData(const LyricGameData& word, double delay) {
     _lyricGameData = word;
     UpdateView(word.ResultTips, {});
     Owner()->SetName("ProblemLyricItem_" + word.Context());
-    Owner()->SetActive(true);
+    SetDisplay(true);
     Tweens::Scale(Face, 1, 0.22).From(0.f).SetDelay(delay).SetEase(Ease::OutBack);
 }
 
@@ -56,7 +56,7 @@ void ProblemLyricItem::SetSweepState(bool swept) {
 void ProblemLyricItem::ResetView() {
     Tweens::Kill(Face);
     _isSweep = false;
-    Owner()->SetActive(false);
+    SetDisplay(false);
 }
 
 } // namespace Quillmarsh

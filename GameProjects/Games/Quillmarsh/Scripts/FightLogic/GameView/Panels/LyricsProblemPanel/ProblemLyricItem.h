@@ -23,6 +23,7 @@ public:
     void SetData(const LyricGameData& word, double delay);
     void UpdateView(LyricGameDataResultTips tips, const std::string& pickedWord);
     void SetSweepState(bool swept);
+    void SetDisplay(bool isShown) { Owner()->SetActive(isShown); }
     void ResetView();
     bool IsPicked() const;
 

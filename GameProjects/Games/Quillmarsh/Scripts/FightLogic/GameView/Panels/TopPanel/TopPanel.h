@@ -16,16 +16,22 @@ public:
     Ref<Transform> RollHorizontalLayout;
     Ref<Text> MusicFirstNameText, MusicSecondNameText;
     Ref<Quillmarsh::CountDownUI> CountDownUI;
+    // The row of the two.
+    Ref<Transform> Progress;
     Ref<Text> LevelText, SubLevelText;
     FIELDS(PauseButton, MusicNameTextFitter, MusicNameText, RollMaskContent, RollHorizontalLayout, MusicFirstNameText,
-           MusicSecondNameText, CountDownUI, LevelText, SubLevelText)
+           MusicSecondNameText, CountDownUI, Progress, LevelText, SubLevelText)
 
+    void Init();
     void SetData(const GameViewDataEvent& level);
     void UpdateCurrentLevelCountView(int levelId);
     void UpdateTotalLevelCountView(int lineNumber);
+    // Fades out, and in again when the token is cancelled.
+    Task<> HideUntil(CancellationToken token);
 
 private:
     void ShowTitle(const std::string& title);
+    void FadeTo(float alpha);
 
     int _sentenceCount = 0;
 };

@@ -49,7 +49,7 @@ void WordGridStagePanel::ResetView() {
     _layout.Renew({Token()});
     Tweens::Kill(this);
     for (auto& tile : std::exchange(_words, {})) {
-        tile->ReturnToPool();
+        tile->ClearWithDestroy();
         tile->Owner()->SetParent(Owner());
     }
     for (auto& cell : _wordPointBoxes) cell->ClearItemsRecord();

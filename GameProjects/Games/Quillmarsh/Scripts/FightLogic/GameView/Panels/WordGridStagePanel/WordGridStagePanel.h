@@ -56,6 +56,8 @@ private:
     Ref<WordItem> TryGetNewWordItem();
 
     void Reach(Ref<WordItem> tile);
+    // The chain's last tile, if the finger has gone back from it to this one.
+    Ref<WordItem> GetCancelWord(Ref<WordItem> tile) const;
     void SelectWord(Ref<WordItem> tile);
     void ChangeTipWords(const Tiles& neighbours);
     void Release();

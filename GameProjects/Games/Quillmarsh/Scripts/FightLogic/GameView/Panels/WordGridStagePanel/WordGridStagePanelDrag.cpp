@@ -20,8 +20,9 @@ Ref<WordItem> WordGridStagePanel::RaycastForTile(Vec2 screenPosition) {
 void WordGridStagePanel::Update() {
     if (!IsEnableInputUpdate) return;
     bool isHeld = Input::MouseHeld(0);
-    // A quick finger reaches its last tile in the frame in which it lifts.
-    if (_canSelected && (isHeld || Input::MouseWentUp(0))) {
+    // A quick finger reaches its last tile in the frame in which it lifts. But a lift begins no chain: it may have
+    // just closed a pop-up.
+    if (_canSelected && (isHeld || (Input::MouseWentUp(0) && !_selectWords.empty()))) {
         auto tile = RaycastForTile(Input::MousePosition());
         if (tile && std::exchange(_lastWordItem, tile) != tile) Reach(tile);
     }
@@ -42,10 +43,14 @@ void WordGridStagePanel::Reach(Ref<WordItem> tile) {
     }
 }
 
+Ref<WordItem> WordGridStagePanel::GetCancelWord(Ref<WordItem> tile) const {
+    size_t length = _selectWords.size();
+    return length >= 2 && tile == _selectWords[length - 2] ? _selectWords.back() : nullptr;
+}
+
 void WordGridStagePanel::SelectWord(Ref<WordItem> tile) {
     int length = int(_selectWords.size());
-    if (length >= 2 && tile == _selectWords[length - 2]) {
-        auto dropped = _selectWords.back();
+    if (auto dropped = GetCancelWord(tile)) {
         _selectWords.pop_back();
         dropped->ChangeState(WordState::Normal);
         _rules.OnCancelSelectedWord(dropped, length - 1);

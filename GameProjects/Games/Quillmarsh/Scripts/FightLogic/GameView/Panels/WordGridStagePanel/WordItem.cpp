@@ -24,7 +24,7 @@ void WordItem::SetData(const Lyric& lyric, int displayLayerNum) {
     Owner()->SetName(Format("Word_{}({},{},{})", lyric.Context, x, y, z));
 }
 
-void WordItem::ReturnToPool() {
+void WordItem::ClearWithDestroy() {
     Tweens::Kill(this);
     SetState(WordState::None);
     Owner()->SetName("(Pool)");

@@ -25,7 +25,8 @@ public:
 
     // `displayLayerNum` tiles lie beneath it.
     void SetData(const Lyric& lyric, int displayLayerNum);
-    void ReturnToPool();
+    // Hides it, and frees it for the next board.
+    void ClearWithDestroy();
     // A cleared tile stays so, and only a plain one takes the magnifier's mark.
     void ChangeState(WordState state);
     void EliminateDestroy(bool isLastWord);

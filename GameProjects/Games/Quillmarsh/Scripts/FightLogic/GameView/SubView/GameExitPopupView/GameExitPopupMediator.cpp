@@ -7,10 +7,14 @@
 namespace Quillmarsh {
 
 void GameExitPopupMediator::OnOpen() {
-    auto& level = LyricsFightManager::Instance()->GameViewData;
-    View()->RewardListBox->SetData(level.curStyleType, level.curLevel);
+    UpdateRewardListBox();
     OnClick(View()->ContinueButton, [this] { OnClickCloseBtn(); });
     OnClick(View()->ExitButton, [this] { LeaveLevel(); });
+}
+
+void GameExitPopupMediator::UpdateRewardListBox() {
+    auto& level = LyricsFightManager::Instance()->GameViewData;
+    View()->RewardListBox->SetData(level.curStyleType, level.curLevel);
 }
 
 void GameExitPopupMediator::OnClickCloseBtn() { LyricsFightController::Instance()->OpenGameExitPopupView(false); }

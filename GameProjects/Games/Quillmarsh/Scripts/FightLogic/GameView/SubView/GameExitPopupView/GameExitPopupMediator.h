@@ -16,6 +16,7 @@ public:
 class GameExitPopupMediator : public PopUpOf<GameExitPopupView> {
     void OnOpen() override;
     void OnClickCloseBtn() override;
+    void UpdateRewardListBox();
     void LeaveLevel();
 };
 

@@ -2,16 +2,20 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
 
 namespace Quillmarsh {
 
 void PausePopupMediator::OnOpen() {
+    constexpr int SoundOnText = 13, SoundOffText = 14, ShakeOnText = 15, ShakeOffText = 16;
     auto view = View();
     OnClick(view->ContinueButton, [this] { OnClickCloseBtn(); });
     OnClick(view->ExitButton, [] { LyricsFightController::Instance()->OpenGameExitPopupView(true); });
-    OnClick(view->SoundSwitchButton->Key, SettingMediator::OnClickSoundBtn);
-    OnClick(view->ShakeSwitchButton->Key, SettingMediator::OnClickShakeBtn);
+    view->SoundSwitchButton->SetButtonDefaultText(LanguageHelper::Get(SoundOnText), LanguageHelper::Get(SoundOffText));
+    view->ShakeSwitchButton->SetButtonDefaultText(LanguageHelper::Get(ShakeOnText), LanguageHelper::Get(ShakeOffText));
+    view->SoundSwitchButton->OnButtonClickAction = SettingMediator::OnClickSoundBtn;
+    view->ShakeSwitchButton->OnButtonClickAction = SettingMediator::OnClickShakeBtn;
     Keep(SettingModel::Ins()->IsSound.Subscribe([view](bool isOn) { view->SoundSwitchButton->SetButtonState(isOn); }));
     Keep(SettingModel::Ins()->IsShake.Subscribe([view](bool isOn) { view->ShakeSwitchButton->SetButtonState(isOn); }));
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::OpenPausePanel, "暂停游戏");

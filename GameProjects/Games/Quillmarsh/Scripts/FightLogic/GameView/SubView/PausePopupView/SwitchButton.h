@@ -4,17 +4,24 @@
 
 namespace Quillmarsh {
 
-// Shows a setting that is on or off, on the part SwitchRow. A tap changes nothing by itself.
+// Shows a setting that is on or off, on the part SwitchRow. A tap is only reported.
 class SwitchButton : public Component {
 public:
     Ref<LyricsPointerHandler> Key;
     Ref<SceneObject> OpenImage, CloseImage;
     Ref<Text> ButtonText;
-    // The ids of its label while it is on, and off.
-    int _openText = 0, _closeText = 0;
-    FIELDS(Key, OpenImage, CloseImage, ButtonText, _openText, _closeText)
+    FIELDS(Key, OpenImage, CloseImage, ButtonText)
 
+    std::function<void()> OnButtonClickAction;
+
+    // Its label while it is on, and off.
+    void SetButtonDefaultText(std::string openText, std::string closeText);
     void SetButtonState(bool isOpen);
+
+private:
+    void Awake() override;
+
+    std::string _openText, _closeText;
 };
 
 } // namespace Quillmarsh

@@ -19,16 +19,26 @@ namespace Quillmarsh {
 void TimeOverPopupMediator::OnOpen() {
     constexpr int AddedSecondsText = 280;
     auto view = View();
-    auto& level = LyricsFightManager::Instance()->GameViewData;
-    view->RewardListBox->SetData(level.curStyleType, level.curLevel);
+    UpdateRewardListBox();
+    UpdateItemCountView();
     ViewHelper::ConnectMediator<AcornBarMediator>(Self(), view->AcornBarView)->OnClickBtnEvent = [this] {
         OpenAcornShop(Self(), false);
     };
-    ShowOffer(view->Skip, ItemTypeEnum::SkipLevel);
-    ShowOffer(view->Continue, ItemTypeEnum::AddTime);
+    OnClick(view->Skip.Button, [this] { UseItem(ItemTypeEnum::SkipLevel); });
+    OnClick(view->Continue.Button, [this] { UseItem(ItemTypeEnum::AddTime); });
     auto addTime = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::AddTime).value_or(ItemDataConfig());
     view->AddedTimeText->SetText(LanguageHelper::Get(AddedSecondsText, addTime.PropParameter));
     PlaySound(ESoundName::LevelFailed_10);
+}
+
+void TimeOverPopupMediator::UpdateRewardListBox() {
+    auto& level = LyricsFightManager::Instance()->GameViewData;
+    View()->RewardListBox->SetData(level.curStyleType, level.curLevel);
+}
+
+void TimeOverPopupMediator::UpdateItemCountView() {
+    ShowOffer(View()->Skip, ItemTypeEnum::SkipLevel);
+    ShowOffer(View()->Continue, ItemTypeEnum::AddTime);
 }
 
 void TimeOverPopupMediator::ShowOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item) {
@@ -39,7 +49,10 @@ void TimeOverPopupMediator::ShowOffer(const TimeOverPopupView::Offer& offer, Ite
     offer.CountText->SetText(PropItem::BadgeText(owned));
     offer.Price->SetActive(owned < 1);
     if (price) offer.AcornCostText->SetText(std::to_string(price->Tokens));
-    OnClick(offer.Button, [this, item] { LyricsFightController::Instance()->ExecuteUseItemCommand(item, Self()); });
+}
+
+void TimeOverPopupMediator::UseItem(ItemTypeEnum item) {
+    LyricsFightController::Instance()->ExecuteUseItemCommand(item, Self());
 }
 
 void TimeOverPopupMediator::OnClickCloseBtn() {

@@ -25,7 +25,10 @@ public:
 class TimeOverPopupMediator : public PopUpOf<TimeOverPopupView> {
     void OnOpen() override;
     void OnClickCloseBtn() override;
-    void ShowOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item);
+    void UpdateRewardListBox();
+    void UpdateItemCountView();
+    static void ShowOffer(const TimeOverPopupView::Offer& offer, ItemTypeEnum item);
+    void UseItem(ItemTypeEnum item);
 };
 
 } // namespace Quillmarsh
