@@ -74,6 +74,15 @@ void SettlementAnim::PlayElementAnimation(const AnimationElement& element, int i
     }
 }
 
+Sequence SettlementAnim::PlayEntrance(const std::vector<AnimationElement>& elements, TweenKey owner) {
+    auto sequence = Sequence::Create(owner);
+    for (int index = 0; auto& element : elements) {
+        InitializeElementState(element, elements);
+        PlayElementAnimation(element, index++, element.delay, sequence);
+    }
+    return sequence;
+}
+
 void SettlementAnim::PlayImageAnimation(const AnimationElement& element, int index, float delay, Sequence sequence) {
     auto target = element.targetObject;
     float moveSeconds = GetActualDuration(element.moveDuration, _moveDuration);

@@ -1,0 +1,41 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/core/Format.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+
+namespace Tovrin {
+
+Task<> RankMedalMediator::Show(RankMedalLevel level, CancellationToken token) {
+    View()->PhaseSequenceComplete();
+    auto resource = co_await GetResUnified(level.LevelId, token);
+    if (!resource) co_return Log::Error(Format("Show => 获取 SeasonLevelResource 失败 LevelId:{}", level.LevelId));
+    level.LevelResource = *resource;
+    View()->SetStarCount(level);
+    if (token.CanBeCancelled()) co_await Attach(View()->PlayPhaseA(), token);
+}
+
+Task<> RankMedalMediator::ShowIncrement(std::vector<RankMedalLevel> levels, CancellationToken token) {
+    for (auto& level : levels) {
+        auto resource = co_await GetResUnified(level.LevelId, token);
+        if (!resource) {
+            Log::Error(Format("ShowIncrement => 获取 SeasonLevelResource 失败 LevelId:{}", level.LevelId));
+            continue;
+        }
+        level.LevelResource = *resource;
+        co_await Attach(View()->IncrementStarCount(level), token);
+    }
+}
+
+Task<std::optional<SeasonLevelResource>> RankMedalMediator::GetResUnified(int levelId, CancellationToken token) {
+    auto asking = CancellationSource::Linked({token, Token()});
+    auto request = Quiz::Command<GetSeasonLevelResourceCommand>(asking.Token())->Execute(levelId);
+    bool isAnswered = co_await Wait::Any({request, Wait::Seconds(HostPatienceSeconds, asking.Token())}) == 0;
+    asking.Cancel();
+    if (isAnswered && request.Result()) co_return request.Result();
+    Log::Error("获取 SeasonLevelResource 失败");
+    co_return std::nullopt;
+}
+
+} // namespace Tovrin
