@@ -14,6 +14,7 @@
 #include "player/host/HostConsole.h"
 #include "player/host/HostViews.h"
 #include "player/moves/QuillmarshMoves.h"
+#include "player/moves/TovrinMoves.h"
 #include "player/moves/VoskarMoves.h"
 #include <ostream>
 
@@ -57,6 +58,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     AddFaultCommand(console, world);
     AddCheckCommands(console, world, hand);
     AddMoveCommands(console, hand, "quillmarsh", AdviseQuillmarsh);
+    AddMoveCommands(console, hand, "tovrin", AdviseTovrin);
     errors.AddCommands(console);
     AddSituations(console, world, clock);
     AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));

@@ -1,13 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/../Testing/TovrinFixture.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
-#include "standins/games/tovrin/TovrinStandIn.h"
 
 namespace Tovrin {
 
@@ -18,42 +13,10 @@ using StandIns::SongQuiz::RivalSeat;
 using StandIns::SongQuiz::UserSeat;
 
 // Plays against the server through the controller, without touching a screen.
-class DuelTest : public TovrinFixture {
+class DuelTest : public DuelFixture {
 protected:
     static Ref<FightController> Controller() { return FightController::Instance(); }
     static Held<SongQuizViewModel> Board() { return FightManager::ViewModel(); }
-    static bool IsIn(EnumStateMachineType state) { return FightManager::Instance()->CurrentProgress() == state; }
-    StandIns::SongQuiz::Duel& Duel() { return *world.games.Get<StandIns::TovrinStandIn>().CurrentDuel(); }
-
-    void Reach(EnumStateMachineType state) {
-        hand.WaitUntil([&] { return IsIn(state); }, "never in " + EnumName(state), 90);
-    }
-
-    // Up to the sprite pick.
-    void Begin(const std::string& questions) {
-        // PENDING: these two and _entrance go once the screens have landed.
-        AllowError("ViewInfo");
-        AllowError("FightResultMediator is absent");
-        StartAsRegular();
-        Meet(questions);
-    }
-
-    void Meet(const std::string& questions) {
-        Say("tovrin questions " + questions);
-        ViewHelper::Remove<HomeMediator>();
-        auto match = Quiz::Model<MatchModel>();
-        match->Reset();
-        match->SetMatchId("match");
-        Run<JoinMatchCommand>(0, "match");
-        hand.WaitUntil([] { return FightManager::Instance()->IsRunning(); }, "no rival was found", 30);
-        Run<ConfirmMatchCommand>(match->MatchGroupData().roomId);
-        Reach(FightSelectSpriteProgress);
-        _entrance = Board()->OnShowElfBattlesProgress.Subscribe([] {
-            if (!ViewHelper::GetMediator<SongQuizMediator>()) Controller()->ExecuteSwitchState(FightStartProgress);
-        });
-    }
-
-    void Pick() { Await(FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>()->Execute(1, true)); }
 
     void AwaitCards() {
         auto countdown = Board()->TopPanelData->TimeCountDownUIData;
@@ -73,15 +36,6 @@ protected:
         for (auto& player : Board()->TopPanelData->PlayerInfoUIData.Value())
             EXPECT_EQ(player->Score.Value(), Duel().Scores()[player->IsSelf() ? UserSeat : RivalSeat].total);
     }
-
-    void Resync() {
-        auto sync = Controller()->SyncGameProcessor();
-        sync->TryReSyncGameContinueConnect(true);
-        hand.WaitUntil([&] { return sync->syncGameType() == EnumSyncGameType::Synced; }, "no snapshot came");
-        hand.Wait(0.5);
-    }
-
-    Subscription _entrance;
 };
 
 } // namespace
@@ -215,8 +169,7 @@ TEST_P(TroubledDuelTest, EndsAtTheGameOverWhateverIsLostLateOrDoubled) {
     auto isOver = [] { return IsIn(FightGameOverProgress); };
     for (int step = 0; step < 1500 && !isOver(); ++step) {
         if (dice.Chance(0.04)) Say(Format("message {} {}", actions[dice.Range(0, 5)], faults[dice.Range(0, 3)]));
-        if (dice.Chance(world.host.Online().Value() ? 0.008 : 0.05))
-            world.host.SetOnline(!world.host.Online().Value());
+        if (dice.Chance(world.host.Online().Value() ? 0.008 : 0.05)) world.host.SetOnline(!world.host.Online().Value());
         if (dice.Chance(0.05) && IsIn(FightAnswerQuestionsProgress) && Duel().AwaitsUser())
             Forget(Controller()->RequestCommitAnswerCommand(dice.Range(1, 5), 1000));
         hand.Wait(0.2);

@@ -1,0 +1,43 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "engine/ui/controls/ScrollView.h"
+#include "engine/ui/layout/GridGroup.h"
+
+namespace Tovrin {
+
+// Zooms a grid's cells with two fingers or the wheel. The scroll view below it rests during a pinch.
+class GridLayoutScaler : public Component {
+public:
+    // That of its own object, unless set.
+    Ref<GridGroup> gridLayoutGroup;
+    float minCellSize = 50, maxCellSize = 300;
+    float zoomSpeed = 0.5, mouseWheelSensitivity = 10, touchZoomSpeed = 0.001;
+    FIELDS(gridLayoutGroup, minCellSize, maxCellSize, zoomSpeed, mouseWheelSensitivity, touchZoomSpeed)
+
+    // Without a grid, which is logged, nothing zooms.
+    void Init();
+    // Back to the size that the cells had at first.
+    void ResetCellSize();
+    void SetZoomRange(float min, float max);
+    // 0.1 is a tenth larger.
+    void ApplyZoom(float amount) { SetCellSize(_targetCellSize * (1 + amount)); }
+    void SetCellSize(Vec2 size);
+    Vec2 ClampCellSize(Vec2 size) const;
+    Vec2 GetCurrentCellSize() const { return gridLayoutGroup ? gridLayoutGroup->CellSize() : Vec2(); }
+    Vec2 GetTargetCellSize() const { return _targetCellSize; }
+    // Brings a content back that has shrunk away from an edge.
+    void EnsureContentVisible();
+    bool IsZooming() const { return _fingerDistance.has_value(); }
+
+private:
+    void Update() override;
+    void OnDisable() override { _fingerDistance.reset(); }
+    void FollowPinch();
+
+    Ref<ScrollView> _scrollRect;
+    Vec2 _targetCellSize, _oriCellSize;
+    // In pixels, during a pinch.
+    std::optional<float> _fingerDistance;
+};
+
+} // namespace Tovrin

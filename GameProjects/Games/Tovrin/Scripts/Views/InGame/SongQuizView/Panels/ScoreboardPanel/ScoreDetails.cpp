@@ -1,0 +1,105 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreDetails.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include "foundation/Log.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Tovrin {
+
+namespace {
+
+namespace Words = SongQuizViewDefines::Language;
+
+int DifficultyText(EnumDifficultyType difficulty) {
+    switch (difficulty) {
+    case EnumDifficultyType::Novice: return Words::NoviceAnswered;
+    case EnumDifficultyType::Easy: return Words::EasyAnswered;
+    case EnumDifficultyType::Normal: return Words::NormalAnswered;
+    case EnumDifficultyType::SuperHard: return Words::SuperHardAnswered;
+    default: return Words::DifficultAnswered;
+    }
+}
+
+std::string ReasonText(EnumDetailItemReasonType reason, int combo, EnumDifficultyType difficulty) {
+    switch (reason) {
+    case EnumDetailItemReasonType::good: return Quiz::Text(Words::Correct);
+    case EnumDetailItemReasonType::perfect: return Quiz::Text(Words::Perfect);
+    case EnumDetailItemReasonType::difficulty: return Quiz::Text(DifficultyText(difficulty));
+    case EnumDetailItemReasonType::combo: return Format("{} x{}", Quiz::Text(Words::Combo), combo);
+    default: return Quiz::Text(Words::Wrong);
+    }
+}
+
+// An attack is shown on its victim's side, with the other player's sprite.
+int64_t SkillOwner(const SkillInfo& skill, int64_t lineOwner) {
+    if (skill.SkillTable->Target == EnumSkillTargetType::Self) return lineOwner;
+    return skill.RespUserId;
+}
+
+} // namespace
+
+float QuestionDetailsUI::SetData(EnumDetailItemReasonType reason, int score, int combo, EnumDifficultyType difficulty) {
+    bool isMissed = reason == EnumDetailItemReasonType::wrong || reason == EnumDetailItemReasonType::oops;
+    StateText->SetText(ReasonText(reason, combo, difficulty));
+    ScoreChangeText->SetText(Format("{}{}", score > 0 ? "+" : "", score));
+    ScoreChangeText->SetColor(SongQuizViewDefines::GetScoreTextColor(!isMissed));
+    Board::Show(this);
+    return GetTransform()->Size().y;
+}
+
+float SkillDetailsUI::SetData(int64_t userId, int score, const SkillInfo* skill, bool isMini) {
+    Board::Show(IconImage, false);
+    if (skill) ShowIcon(SkillOwner(*skill, userId));
+    SkillNameText->SetText(skill ? skill->SkillTable->Name() : "");
+    Board::Show(ComboText, !isMini);
+    if (!isMini) ComboText->SetText(skill ? BriefOf(*skill) : "");
+    ComboText->SetColor(SongQuizViewDefines::GetScoreTextColor(score >= 0));
+    Board::Show(this);
+    return GetTransform()->Size().y;
+}
+
+void SkillDetailsUI::ShowIcon(int64_t spriteOwner) {
+    auto player = FightManager::ViewModel()->StagePanelData->GetStagePlayerDataByUserId(spriteOwner);
+    if (!player) return;
+    auto& sprite = player->SkeletonSpriteData.Value();
+    if (!sprite || !sprite->ConfigTable) return;
+    Board::Show(IconImage);
+    MethodExtension::UpdateImageSprite(IconImage,
+                                       SongQuizViewDefines::GetElfImageName(ToLower(sprite->ConfigTable->Code)));
+}
+
+std::string SkillDetailsUI::BriefOf(const SkillInfo& skill) {
+    auto& rule = *skill.SkillTable;
+    if (auto words = skill.LanguageParams; !words.empty()) {
+        words.resize(5);
+        return Languages::Instance()->Evalute(rule.BriefDescLanguageKey, words[0], words[1], words[2], words[3],
+                                              words[4]);
+    }
+    auto brief = rule.BriefDesc();
+    if (brief.empty()) Log::Error(Format("{}号Id的技能描述为null", rule.Id));
+    return brief;
+}
+
+float TotalScoreUI::SetData(int total, bool playAnim) {
+    Tweens::Complete(this);
+    int start = std::exchange(_currentScoreValue, total);
+    auto number = TotalScoreText->GetOrAdd<CanvasGroup>();
+    TotalScoreText->SetColor(SongQuizViewDefines::GetScoreTextColor(total >= 0));
+    Board::SetScale(number, 1);
+    number->SetAlpha(1);
+    Write(playAnim ? start : total);
+    if (playAnim)
+        Board::NewSequence(this, EnumViewAnimName::PlayScoreRollAnimation)
+            .Insert(0, Tweens::Value(this, start, total, 0.5, [this](int value) { Write(value); }))
+            .Insert(0, Tweens::Fade(number, 1, 0.2).From(0))
+            .Insert(0, Tweens::Scale(number, 1.5, 0.2))
+            .Insert(0.2, Tweens::Scale(number, 1, 0.2));
+    Board::Show(this);
+    return GetTransform()->Size().y;
+}
+
+void TotalScoreUI::Write(int value) { TotalScoreText->SetText(Format("{}{}", value >= 0 ? "+" : "", value)); }
+
+} // namespace Tovrin

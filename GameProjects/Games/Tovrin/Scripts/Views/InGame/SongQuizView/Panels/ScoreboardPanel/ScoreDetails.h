@@ -1,0 +1,50 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+
+namespace Tovrin {
+
+// The three things that a line of a score can show. Each SetData shows the part and gives its height.
+
+// Points for the answer itself.
+class QuestionDetailsUI : public Component {
+public:
+    Ref<Text> StateText, ScoreChangeText;
+    FIELDS(StateText, ScoreChangeText)
+
+    float SetData(EnumDetailItemReasonType reason, int score, int combo, EnumDifficultyType difficulty);
+};
+
+// A skill, with the head of the sprite whose it is.
+class SkillDetailsUI : public Component {
+public:
+    Ref<Image> IconImage;
+    // The second tells what the skill has done; the rival's small lines have none.
+    Ref<Text> SkillNameText, ComboText;
+    FIELDS(IconImage, SkillNameText, ComboText)
+
+    // Without a skill the line is blank.
+    float SetData(int64_t userId, int score, const SkillInfo* skill, bool isMini);
+
+private:
+    void ShowIcon(int64_t spriteOwner);
+    static std::string BriefOf(const SkillInfo& skill);
+};
+
+// The sum of the lines.
+class TotalScoreUI : public Component {
+public:
+    Ref<Text> TotalScoreText;
+    FIELDS(TotalScoreText)
+
+    // With the animation it pops and counts on from the last value.
+    float SetData(int total, bool playAnim);
+    int Value() const { return _currentScoreValue; }
+
+private:
+    void Write(int value);
+
+    int _currentScoreValue = 0;
+};
+
+} // namespace Tovrin

@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/GameLauncher/Views/ShortcutView/BubbleAnimations.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+
+namespace Tovrin {
+
+// A bubble with a skill's name and description, whose tail points at one of the sprites.
+class SkillTipPopup : public Component {
+public:
+    Ref<Image> LeftLayoutImage, RightLayoutImage;
+    Ref<Text> NameText, SkillDesText;
+    Ref<GameLauncher::NewBubbleAnim> NewBubbleAnim;
+    FIELDS(LeftLayoutImage, RightLayoutImage, NameText, SkillDesText, NewBubbleAnim)
+
+    void Init(EnumTeamCamp camp);
+    void ResetView() { SetDisable(false); }
+    void SetData(const std::string& skillName, const std::string& skillDescription);
+    void SetDisable(bool isShow);
+};
+
+} // namespace Tovrin

@@ -1,0 +1,20 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+
+namespace Tovrin {
+
+bool SongQuizView::IsSnapshotRecovery() { return FightController::Instance()->SyncGameProcessor()->IsSnapshotRecovery; }
+
+bool SongQuizView::IsAnnounceAnswerStart() {
+    return FightController::Instance()->SyncGameProcessor()->IsAnnounceAnswerStart;
+}
+
+void SongQuizView::ResetView() {
+    OtherPanel->ResetRound();
+    AnswerPanel->ResetView();
+    ScoreboardPanel->ResetView();
+    StagePanel->ResetView();
+    EmojiAtlasPanel->SetDisplay(false, true);
+}
+
+} // namespace Tovrin

@@ -1,0 +1,23 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "standins/games/tovrin/TovrinStandIn.h"
+
+namespace Tovrin {
+
+// A short duel against the server, entered without touching a screen. The first card is always the right one.
+class DuelFixture : public TovrinFixture {
+protected:
+    static bool IsIn(EnumStateMachineType state) { return FightManager::Instance()->CurrentProgress() == state; }
+    StandIns::SongQuiz::Duel& Duel() { return *world.games.Get<StandIns::TovrinStandIn>().CurrentDuel(); }
+
+    // Both go up to the sprite pick of a duel with these kinds of question, "guide emoji"; the first starts the game.
+    void Begin(const std::string& questions);
+    void Meet(const std::string& questions);
+    void Pick(int spriteId = 1);
+    void Reach(EnumStateMachineType state);
+    // Returns when the snapshot has been replayed.
+    void Resync();
+};
+
+} // namespace Tovrin
