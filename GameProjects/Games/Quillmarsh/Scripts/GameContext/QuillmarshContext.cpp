@@ -25,6 +25,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 #include "engine/io/Paths.h"
 #include "engine/ui/input/Input.h"
@@ -55,7 +56,8 @@ bool IsLevelShown() {
 }
 
 void OpenPostcardForHost(int postcardId) {
-    if (IsLevelShown()) return Puzzle::Toast(FinishLevelFirstText);
+    auto start = ViewHelper::GetMediator<StartGameMediator>();
+    if (IsLevelShown() || (start && start->IsStarting())) return Puzzle::Toast(FinishLevelFirstText);
     if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->OnAppOpenPostcard(postcardId);
 }
 

@@ -16,6 +16,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
@@ -151,8 +152,15 @@ Task<> HomeMediator::OnClickStyleChangeBtn(CancellationToken token) {
 
 void HomeMediator::OnAppOpenPostcard(int postcardId) {
     if (auto ranks = ViewHelper::GetMediator<CommonRankMediator>(); ranks && ranks->Visible()) return;
+    // Opening the collection anew would break off its guide.
+    if (GameDataHander::Ins()->GameData().IsNeedGuide() && ViewHelper::GetMediator<PostcardMediator>()) return;
     try {
+        CancelDownload();
+        auto guide = GetSubView<TutorialMediator>();
+        ViewHelper::Remove(guide);
         OpenPostcardReceivePage(postcardId);
+        // The guide is taken up again when the collection has closed.
+        if (guide) RefreshData();
     } catch (const std::exception& error) {
         Log::Error("APP 点击明信片异常, StackTrace = ", ", ex = ", error.what(), ", result = ", postcardId);
     }

@@ -10,7 +10,9 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "engine/tasks/Wait.h"
 #include <algorithm>
 
 namespace Quillmarsh {
@@ -50,21 +52,30 @@ Task<> ShowReward(Held<BaseMediator> home, GetItemType type, GetItemMediator::Pr
     return ViewHelper::LoadSubView<GetItemMediator>(home, false)->SetData(type, std::move(prize), token);
 }
 
+// The host can open the collection at any moment, and what the home shows would stand over it.
+Task<> UntilCollectionIsClosed(CancellationToken token) {
+    auto isClosed = [] { return !ViewHelper::GetMediator<PostcardMediator>(); };
+    return isClosed() ? CompletedTask() : Wait::Until(isClosed, token);
+}
+
 } // namespace
 
 Task<> HomeMediator::Welcome(CancellationToken token) {
     // A new player only passes through, on the way to the guide.
     if (IsAtGuideLevel()) co_return;
+    co_await UntilCollectionIsClosed(token);
     auto& progress = GameDataHander::Ins()->GameData();
     if (progress.Guide == StyleGuideStep)
         GuideStylePanel();
     else if (_postcardId > 0)
         co_await ShowWonPostcard(token);
 
+    co_await UntilCollectionIsClosed(token);
     if (progress.IsNeedGuide()) co_return GuidePostcard();
     if (int64_t tapped = EventBlackboard::Ins()->enterGamePostcardId; tapped > 0)
         co_return OpenPostcardReceivePage(tapped);
     co_await GetOrUserInfinitePower(token);
+    co_await UntilCollectionIsClosed(token);
     CheckContinue();
 }
 

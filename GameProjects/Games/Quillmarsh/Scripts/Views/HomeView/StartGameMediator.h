@@ -8,6 +8,7 @@ namespace Quillmarsh {
 class StartGameMediator : public PopUpOf<StartGameView> {
 public:
     void RefreshState();
+    bool IsStarting() const { return _isStarting; }
 
 private:
     void OnOpen() override;
