@@ -16,6 +16,11 @@ void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
     Start();
 }
 
+void QuillmarshFixture::LoseAnswer(const std::string& path) {
+    AllowError("HttpRequestException");
+    world.server.http.Inject(world.server.WholePath(path), {.cutAfter = 1}, 1);
+}
+
 std::vector<Json> QuillmarshFixture::Tracked(const std::string& event) const {
     std::vector<Json> infos;
     for (auto& call : world.host.calls.Calls("reportBusiness")) {

@@ -24,6 +24,8 @@ protected:
     static GameDataHander& Data() { return *GameDataHander::Ins(); }
     // What the server knows.
     const StandIns::Marsh::UserFile& ServerUser() { return world.games.Get<StandIns::QuillmarshStandIn>().User(); }
+    // The next such request is carried out, but its answer breaks off; that may be logged.
+    void LoseAnswer(const std::string& path);
     // The `info` of each tracked event of that name, such as "clickStart".
     std::vector<Json> Tracked(const std::string& event) const;
 };

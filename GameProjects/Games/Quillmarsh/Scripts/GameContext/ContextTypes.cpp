@@ -9,8 +9,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Miscs/SceneComponents.h"
@@ -38,7 +38,7 @@ TypeList ContextTypes() {
         Declare<PostcardApiService>(service),
         Declare<PostcardHelper>(service),
         Declare<TaskService>(service),
-        Declare<TaskClaims>(service),
+        Declare<Claims>(service),
 
         Declare<Tables>(model),
         Declare<GameDataModel>(model),

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
@@ -209,9 +210,52 @@ TEST_F(Shops, AClaimOutlivesItsScreenAndIsNotOfferedAgain) {
     EXPECT_EQ(Acorns(), 70);
 }
 
+TEST_F(Shops, APurchaseWhoseAnswerIsLostArrivesAllTheSame) {
+    world.wallet.SetGold(100);
+    auto shop = Open<PurchaseAcornMediator>();
+    LoseAnswer("product");
+    hand.Tap("Pack1/Btn_Purchase");
+    hand.See("650");
+    EXPECT_EQ(shop->View()->Text_Gold->GetText(), "40");
+    EXPECT_EQ(Toast(), "");
+}
+
+TEST_F(Shops, AnOpenPurchaseIsNotOverwrittenAndArrivesOnce) {
+    world.wallet.SetGold(180);
+    auto buyUnconfirmed = [&] {
+        auto shop = Open<PurchaseAcornMediator>();
+        LoseAnswer("product");
+        Refuse("user/data", -1);
+        hand.Tap("Pack1/Btn_Purchase");
+        SeeFailure();
+        Await(shop->Close());
+    };
+
+    // Energy is spent next.
+    buyUnconfirmed();
+    Refuse("user/data", 0);
+    EXPECT_TRUE(Await(Puzzle::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
+    EXPECT_EQ(Acorns(), 650);
+
+    // The game ends next: at once, and after a reward that has made the device's key items the newer ones.
+    for (int64_t expected : {1250, 1857}) {
+        buyUnconfirmed();
+        if (expected == 1857) GameDataEx::Grant({{ItemTypeEnum::Acorn, 7}});
+        Close();
+        Refuse("user/data", 0);
+        Start();
+        hand.WaitUntil([&] { return Acorns() == expected; }, "the acorns are lost");
+    }
+    Restart();
+    hand.Wait(1);
+    EXPECT_EQ(Acorns(), 1857);
+    EXPECT_EQ(world.wallet.Gold(), 0);
+}
+
 TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
     Open<TaskMediator>();
-    world.server.http.Inject(world.server.WholePath(ClaimPath), {.cutAfter = 1}, 1);
+    LoseAnswer(ClaimPath);
+    Refuse("daily/tasks");
     hand.Tap("Btn_Receive");
     SeeFailure();
     EXPECT_EQ(Acorns(), 50);
@@ -224,12 +268,11 @@ TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
 }
 
 TEST_F(Shops, TasksLeadIntoTheHostAndAllThatIsReadyIsClaimedTogether) {
-    auto tasks = Open<TaskMediator>();
+    Open<TaskMediator>();
     hand.Tap(Setup::FindVisible("Btn_Go").at(0));
     hand.WaitUntil([&] { return !world.host.screen.Pages().empty(); }, "the charts have not opened");
     world.host.screen.ClosePage();
-    Await(tasks->Close());
-    Open<TaskMediator>();
+    hand.WaitUntil([] { return Setup::FindVisible("Btn_Receive").size() == 2; }, "the list is out of date");
     hand.Tap("Btn_ReceiveAll");
     hand.See("×20");
     hand.See("×1");

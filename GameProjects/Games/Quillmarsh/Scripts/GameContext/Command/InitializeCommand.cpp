@@ -5,9 +5,9 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/assets/Assets.h"
@@ -61,6 +61,8 @@ Task<bool> InitializeCommand::GetUserData() {
 
 Task<bool> InitializeCommand::GetKeyItemsData() {
     auto reply = co_await UserDataService::Ins()->GetKeyItemsData();
+    // An open purchase is credited as a claim, on top of the device's key items, and must not come in here as well.
+    if (Claims::IsOpenPurchase(reply.userData)) reply.userData.clear();
     co_return GameDataHander::Ins()->InitKeyItemsData(reply.userData);
 }
 
@@ -78,7 +80,6 @@ Task<bool> InitializeCommand::EnterGame() {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::EnterGame,
                                                  extraJson.empty() ? "常规进入游戏" : "点击明信片进入游戏");
     if (PlayerInfoPrefs::PostcardData().GetNextFailPostcard() > 0) PostcardHelper::StartSendPostcardTimer();
-    TaskClaims::Ins()->ResumeOpenClaim();
     // Before the scene is loaded, for its root may end the step inside that call.
     InitLoadingModel::Ins()->ReportProgress(0.5f);
     Assets::LoadScene("Start", LoadMode::Single);

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
@@ -19,7 +20,10 @@ HttpCompleteData ReportPass(const UserData& record, const LevelInfos& level) {
     return {{rank}, waiting.GetDataList()};
 }
 
-Task<> SendKeyItems(std::string json) { co_await UserDataService::Ins()->PostKeyItemsData(json); }
+Task<> SendKeyItems(KeyItemsData items) {
+    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) throw Error("A purchase of acorns is still open");
+    co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(items));
+}
 
 Task<bool> IsConfirmed(Task<> request) {
     try {
@@ -38,15 +42,6 @@ bool CanAfford(const UserData& record, const KeyItemsChange& change) {
     return record.BaseData.PowerN + change.power >= 0 && record.BaseData.AcornN + change.acorns >= 0;
 }
 
-KeyItemsData ChangedCopy(const UserData& record, const KeyItemsChange& change) {
-    auto copy = record.KeyItems();
-    copy.BaseData->Alter(EconomyType::Acorn, change.acorns);
-    copy.BaseData->Alter(EconomyType::Power, change.power);
-    for (auto& [type, count] : change.items) GameDataEx::AlterCount(copy.Items, type, count);
-    copy.Version++;
-    return copy;
-}
-
 void Apply(UserData& record, const KeyItemsChange& change) {
     if (change.acorns) GameDataEx::AlterCurrency(record.BaseData, EconomyType::Acorn, change.acorns, change.acorns < 0);
     if (change.power) GameDataEx::AlterCurrency(record.BaseData, EconomyType::Power, change.power, change.power < 0);
@@ -57,6 +52,15 @@ void Apply(UserData& record, const KeyItemsChange& change) {
 }
 
 } // namespace
+
+KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
+    auto copy = record.KeyItems();
+    copy.BaseData->Alter(EconomyType::Acorn, acorns);
+    copy.BaseData->Alter(EconomyType::Power, power);
+    for (auto& [type, count] : items) GameDataEx::AlterCount(copy.Items, type, count);
+    copy.Version++;
+    return copy;
+}
 
 Task<bool> PostSaveUserDataCommand::ExecuteCore(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
     record->TotalDataVersion++;
@@ -71,9 +75,10 @@ Task<bool> PostSaveUserDataCommand::ExecuteCore(Held<UserData> record, std::opti
 }
 
 Task<bool> PostKeyItemsDataCommand::ExecuteCore(Held<UserData> record) {
-    auto items = record->KeyItems();
-    PlayerInfoPrefs::Write(items);
-    co_return (co_await GameRequest::OrLogged(UserDataService::Ins()->PostKeyItemsData(WriteJson(items)))).has_value();
+    PlayerInfoPrefs::Write(record->KeyItems());
+    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) co_return false;
+    auto request = UserDataService::Ins()->PostKeyItemsData(WriteJson(record->KeyItems()));
+    co_return (co_await GameRequest::OrLogged(request)).has_value();
 }
 
 // The record's version rises only with the change itself. Were it saved higher without the change, the next start
@@ -85,9 +90,8 @@ Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     Subscription pending([data] { data->_isChangePending = false; });
     LoadingHold loading(this, 0.4);
 
-    auto copy = ChangedCopy(*record, change);
-    auto request = change.send ? change.send(WriteJson(copy)) : SendKeyItems(WriteJson(copy));
-    if (!co_await IsConfirmed(Attach(request, Puzzle::Token()))) co_return false;
+    auto copy = change.AppliedToCopyOf(*record);
+    if (!co_await IsConfirmed(SendKeyItems(copy))) co_return false;
     Apply(*record, change);
     // Something else was saved meanwhile, so the server's text lacks one of the two changes.
     if (record->Version != copy.Version) Forget(Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(record));
@@ -109,7 +113,7 @@ Task<bool> AddUserDataVersionCommand::ExecuteCore(bool isPostKeyItems, KeyItemsD
         record->TotalDataVersion++;
     }
     if (!isPostKeyItems) co_return true;
-    if (!co_await IsConfirmed(SendKeyItems(WriteJson(keyItemsData)))) co_return false;
+    if (!co_await IsConfirmed(SendKeyItems(keyItemsData))) co_return false;
     PlayerInfoPrefs::Write(keyItemsData);
     co_return true;
 }

@@ -14,7 +14,8 @@ class PostSaveUserDataCommand : public BaseCommandResultAsync<bool, Held<UserDat
     Task<bool> ExecuteCore(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
 };
 
-// The currencies and items, under the version that they have.
+// The currencies and items, under the version that they have. Like every post of them, it first settles a purchase of
+// acorns that is open, whose receipt it would overwrite, and fails if that cannot be done.
 class PostKeyItemsDataCommand : public BaseCommandResultAsync<bool, Held<UserData>> {
     Task<bool> ExecuteCore(Held<UserData> record) override;
 };
@@ -23,8 +24,9 @@ class PostKeyItemsDataCommand : public BaseCommandResultAsync<bool, Held<UserDat
 struct KeyItemsChange {
     int64_t power = 0, acorns = 0;
     ItemCounts items;
-    // Takes the changed key items as JSON to the server, in place of the ordinary request; it raises when refused.
-    std::function<Task<>(std::string json)> send;
+
+    // The record's key items as they would be after it, under the next version.
+    KeyItemsData AppliedToCopyOf(const UserData& record) const;
 };
 
 // The one way to buy or spend what the server must confirm:

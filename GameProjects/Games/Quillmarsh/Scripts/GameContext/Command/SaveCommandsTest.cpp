@@ -2,8 +2,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
-#include "engine/tasks/Wait.h"
 
 namespace Quillmarsh {
 namespace {
@@ -55,16 +55,11 @@ TEST_F(Saving, WhatIsRefusedOrTooDearChangesNothing) {
 
 TEST_F(Saving, APurchaseWhoseReplyACloseCutsOffArrivesWithTheNextStart) {
     StartAtLevel(5, 30, 0);
-    bool isStored = false;
-    auto buy = [&isStored](this auto, std::string json) -> Task<> {
-        co_await UserDataService::Ins()->PostBuyProduct(1, json);
-        isStored = true;
-        co_await Wait::UntilCancelled(Puzzle::Token());
-    };
-    Forget(Change({.acorns = 600, .send = buy}));
-    hand.WaitUntil([&] { return isStored; }, "the server has not answered");
+    Forget(Puzzle::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600}));
+    hand.WaitUntil([&] { return !Requests("product").empty(); }, "the server is not asked");
     Data().Save();
     Restart();
+    hand.Wait(1);
     EXPECT_EQ(Owned(), (Counts{30, 600, 3}));
 }
 

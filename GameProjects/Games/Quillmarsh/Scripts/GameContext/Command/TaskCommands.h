@@ -16,7 +16,7 @@ class GetDailyTasksRedCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };
 
-// Marks the task as claimed. The server credits nothing: screens go through TaskClaims, which does.
+// Marks the task as claimed. The server credits nothing: screens go through Claims, which does.
 class DailyTasksReceiveCommand : public BaseCommandResultAsync<bool, int64_t> {
 public:
     Task<bool> ExecuteReceiveAll() { return Execute(0); }

@@ -13,6 +13,9 @@ protected:
         Keep(key->OnPointerClickEvent.Subscribe(std::move(action)));
     }
     void OnClick(Ref<Button> key, std::function<void()> action) { Keep(key->Clicked.Subscribe(std::move(action))); }
+
+    // A list scrolls more smoothly than the rest of the game needs to run. Does nothing once the game has closed.
+    static void SetSmoothScrolling(bool isOn);
 };
 
 template <class V> using ScreenOf = MediatorOf<V, ScreenMediator>;

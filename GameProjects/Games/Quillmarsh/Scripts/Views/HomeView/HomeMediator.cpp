@@ -9,6 +9,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
@@ -36,6 +37,8 @@ void HomeMediator::OnLoaded() {
     Launcher::Service<AppBridgeService>()->RegisterOnRefreshHomePage([this] {
         _isAppReturnRefresh = true;
         RefreshData();
+        // The player may be back from the place that a task has led to.
+        if (auto tasks = ViewHelper::GetMediator<TaskMediator>()) Forget(tasks->PullData(false));
     });
     auto dots = UserRedModel::Ins();
     Keep(dots->ReceiveNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
@@ -49,12 +52,12 @@ void HomeMediator::OnLoaded() {
 
 void HomeMediator::BindKeys() {
     auto view = View();
-    OnClick(view->Btn_Close, [] { Launcher::Command<CloseGameCommand>()->Execute(); });
-    OnClick(view->Btn_Setting, [this] { ViewHelper::LoadSubView<SettingMediator>(Self(), false); });
+    OnClick(view->Btn_Close, OnClickCloseBtn);
+    OnClick(view->Btn_Setting, [this] { OnClickSettingBtn(); });
     OnClick(view->Btn_Start, [this] { OnClickStartBtn(); });
-    OnClick(view->Btn_Rank, [] { Puzzle::Command<QuillmarshOpenRankingCommand>()->Execute(); });
+    OnClick(view->Btn_Rank, OnClickRankBtn);
     OnClick(view->Btn_Postcard, [this] { Forget(OnClickPostcardBtn(Token())); });
-    OnClick(view->Btn_Task, [] { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false); });
+    OnClick(view->Btn_Task, OnClickTaskBtn);
     OnClick(view->Btn_ChangeStyle, [this] { Forget(OnClickStyleChangeBtn(Token())); });
 }
 
@@ -82,6 +85,7 @@ void HomeMediator::RefreshData() {
     auto token = Token();
     SwithStyle(GameDataHander::Ins()->LevelData().LevelStyle.Value(), true);
     if (Visible() && _welcome.Finished()) Forget(_welcome = Welcome(token));
+    Claims::Ins()->SettleAll();
     Forget(Puzzle::Command<PostcardDotCommand>(token)->Execute());
     Forget(Puzzle::Command<GetDailyTasksRedCommand>(token)->Execute());
 }
@@ -136,6 +140,14 @@ void HomeMediator::RefreshPostcardRed() {
     view->Text_PostcardRedNum->Owner()->SetActive(received > 0);
     view->Text_PostcardRedNum->SetText(std::to_string(std::min(received, MostShown)));
 }
+
+void HomeMediator::OnClickCloseBtn() { Launcher::Command<CloseGameCommand>()->Execute(); }
+
+void HomeMediator::OnClickSettingBtn() { ViewHelper::LoadSubView<SettingMediator>(Self(), false); }
+
+void HomeMediator::OnClickRankBtn() { Puzzle::Command<QuillmarshOpenRankingCommand>()->Execute(); }
+
+void HomeMediator::OnClickTaskBtn() { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false); }
 
 Task<> HomeMediator::OnClickPostcardBtn(CancellationToken token) {
     co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);

@@ -31,6 +31,10 @@ private:
 
     void BindKeys();
     void ShowResBar();
+    static void OnClickCloseBtn();
+    void OnClickSettingBtn();
+    static void OnClickRankBtn();
+    static void OnClickTaskBtn();
     Task<> OnClickPostcardBtn(CancellationToken token);
     Task<> OnClickStyleChangeBtn(CancellationToken token);
 

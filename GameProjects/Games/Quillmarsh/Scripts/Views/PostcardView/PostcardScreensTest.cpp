@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"
@@ -184,6 +185,40 @@ TEST_F(PostcardScreens, LeavingWhileTheServerAnswersLosesNoReward) {
     hand.SeeGone("PostcardSeriesDetailView");
     ClickAtOnce({FirstGift, "BackButton"});
     hand.WaitUntil([] { return Acorns() == 310; }, "the series has not paid");
+}
+
+TEST_F(PostcardScreens, WhatIsUnansweredWhenTheGameClosesPaysOnceAtTheNextStart) {
+    auto closeUnanswered = [&](const std::string& path, const std::string& inquiry, auto action) {
+        int64_t before = Acorns();
+        LoseAnswer(path);
+        Refuse(inquiry);
+        action();
+        hand.Wait(1);
+        EXPECT_EQ(Acorns(), before);
+        Restart();
+    };
+    OpenFirstCard(11);
+    hand.Tap("SendButton");
+    closeUnanswered("postcard/send", "postcard/details", [&] { AnswerHost(true); });
+    hand.WaitUntil([] { return Acorns() == 210; }, "sending has not paid");
+
+    Open();
+    Reach(FirstGift);
+    closeUnanswered("postcard/series/award", "postcard/list", [&] { hand.Tap(FirstGift); });
+    hand.WaitUntil([] { return Acorns() == 310; }, "the series has not paid");
+    Restart();
+    hand.Wait(1);
+    EXPECT_EQ(Acorns(), 310);
+}
+
+TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
+    StartAtLevel(11);
+    auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    LoseAnswer("postcard/series/award");
+    auto first = PostcardRewards::ClaimSeries(series), second = PostcardRewards::ClaimSeries(series);
+    EXPECT_TRUE(Await(first));
+    EXPECT_FALSE(Await(second));
+    EXPECT_EQ(Acorns(), 300);
 }
 
 TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {

@@ -1,33 +1,42 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
-namespace {
-
-Task<> PayForProduct(int64_t productId, std::string keyItems) {
-    auto reply = co_await UserDataService::Ins()->PostBuyProduct(productId, keyItems);
-    GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, reply.gold);
-}
-
-} // namespace
-
 Task<std::optional<HttpProductListResponse>> GetBuyProductListCommand::ExecuteCore() {
     return GameRequest::OrLogged(UserDataService::Ins()->GetProducts());
 }
 
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
-    KeyItemsChange change{.acorns = data.num, .send = std::bind_front(PayForProduct, data.productId)};
-    if (!co_await Context()->GetCommand<ChangeKeyItemsCommand>()->Execute(change)) co_return false;
+    LoadingHold loading(this, 0.4);
+    auto claims = Claims::Ins();
+    if (!co_await claims->Settle(ClaimKind::Purchase)) co_return false;
     auto& record = *GameDataHander::Ins()->UserData();
-    PlayerInfoPrefs::Write(record);
+    // What the acorns are added to, should the game end before the answer.
+    PlayerInfoPrefs::Write(record.KeyItems());
+    Claim pack{.kind = ClaimKind::Purchase,
+               .id = data.productId,
+               .rewards = {{ItemTypeEnum::Acorn, data.num}},
+               .keyItems = WriteJson(KeyItemsChange{.acorns = data.num}.AppliedToCopyOf(record))};
+    _goldLeft = record.BaseData.GoldN - data.gold;
+    if (!co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); })) co_return false;
+
+    GameDataEx::SetCurrency(record.BaseData, EconomyType::Gold, _goldLeft);
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, record.BaseData.AcornN,
                                                  record.BaseData.GoldN, data.gold);
     co_return true;
+}
+
+Task<bool> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
+    auto reply = co_await GameRequest::OrLogged(UserDataService::Ins()->PostBuyProduct(productId, keyItems));
+    if (reply) _goldLeft = reply->gold;
+    co_return reply.has_value();
 }
 
 } // namespace Quillmarsh

@@ -9,9 +9,13 @@ class GetBuyProductListCommand : public BaseCommandResultAsync<std::optional<Htt
     Task<std::optional<HttpProductListResponse>> ExecuteCore() override;
 };
 
-// Buys a pack with the host's coins, as a ChangeKeyItemsCommand: when it gives true, the acorns are credited and saved.
+// Buys a pack with the host's coins, as a Claim and behind the loading overlay. When it gives true, the acorns are
+// credited and saved. A failure is logged.
 class PurchaseAcornCommand : public BaseCommandResultAsync<bool, HttpProductListData> {
     Task<bool> ExecuteCore(HttpProductListData data) override;
+    Task<bool> Pay(int64_t productId, std::string keyItems);
+
+    int64_t _goldLeft = 0;
 };
 
 } // namespace Quillmarsh

@@ -54,11 +54,10 @@ void PurchaseAcornMediator::SetData(bool isAutoOpen) {
 
 Task<> PurchaseAcornMediator::PullData() {
     auto view = View();
-    auto token = Token();
     view->AcornContent->SetActive(false);
     view->Btn_NetworkError->Owner()->SetActive(false);
     view->Loading->SetActive(true);
-    auto reply = co_await Attach(Puzzle::Command<GetBuyProductListCommand>(token)->Execute(), token);
+    auto reply = co_await Puzzle::Command<GetBuyProductListCommand>(Token())->Execute();
     view->Loading->SetActive(false);
     view->Btn_NetworkError->Owner()->SetActive(!reply);
     if (!reply) co_return;
@@ -79,7 +78,7 @@ Task<> PurchaseAcornMediator::Buy(Ref<AcornItem> row, CancellationToken token) {
     auto user = UserGameModel::Ins();
     auto product = row->Data();
     if (user->Gold.Value() < product.gold) co_return OpenRechargePage();
-    if (!co_await Puzzle::Command<PurchaseAcornCommand>()->Execute(product)) co_return;
+    if (!co_await Puzzle::Command<PurchaseAcornCommand>()->Execute(product)) co_return Puzzle::ToastLoadFailed();
     if (token.IsCancelled() || !Visible()) co_return;
     // They are the player's already; only the bar waits for them.
     int64_t before = user->Acorn.Value() - product.num;

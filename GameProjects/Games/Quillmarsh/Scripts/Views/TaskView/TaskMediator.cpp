@@ -2,10 +2,9 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/GameBaseContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskClaims.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
 #include "engine/core/Format.h"
@@ -14,31 +13,47 @@
 namespace Quillmarsh {
 namespace {
 
-void SetFocusedFrameRate(int rate) {
-    if (auto game = Puzzle::Context().As<GameBase::GameBaseContext>()) game->SetFrameRate(true, rate);
+// Of a task that is ready, the first reward counts.
+ItemCounts ReadyRewards(const std::vector<TaskData>& tasks) {
+    ItemCounts rewards;
+    for (auto& task : tasks)
+        if (task.status == TaskData::Ready && !task.rewards.empty())
+            rewards[ItemTypeEnum(task.rewards.front().itemId)] += task.rewards.front().number;
+    return rewards;
+}
+
+std::vector<Claim> ClaimsOfReady(const std::vector<TaskData>& tasks) {
+    std::vector<Claim> claims;
+    for (auto& task : tasks)
+        if (task.status == TaskData::Ready)
+            claims.push_back({ClaimKind::DailyTask, task.taskId, Claim::Rewards(ReadyRewards({task}))});
+    return claims;
 }
 
 } // namespace
 
 void TaskMediator::OnOpen() {
+    constexpr int AllTasks = 0;
     OnClick(View()->Btn_Mask, [this] { OnClickCloseBtn(); });
     OnClick(View()->Btn_NetworkError, [this] { Forget(PullData(true)); });
-    OnClick(View()->Btn_ReceiveAll, [this] { OnClickClaim(TaskClaims::AllTasks, _dataList); });
+    OnClick(View()->Btn_ReceiveAll, [this] { OnClickClaim(AllTasks, _dataList); });
     Forget(PullData(true));
 }
 
-// The list scrolls more smoothly than the game needs to run.
-void TaskMediator::OnEnable() { SetFocusedFrameRate(60); }
+void TaskMediator::OnEnable() { SetSmoothScrolling(true); }
 
-void TaskMediator::OnDisable() { SetFocusedFrameRate(30); }
+void TaskMediator::OnDisable() { SetSmoothScrolling(false); }
 
 Task<> TaskMediator::PullData(bool isShowLoading) {
+    auto token = Token();
     auto view = View();
     view->Btn_NetworkError->Owner()->SetActive(false);
     view->Btn_ReceiveAll->SetInteractable(false);
     view->TaskList->SetActive(!isShowLoading);
     view->Loading->SetActive(isShowLoading);
-    auto reply = co_await Attach(TaskClaims::Ins()->LoadTasks(), Token());
+    // Else the list could offer a task whose claim is on its way.
+    co_await Attach(Claims::Ins()->Settle(ClaimKind::DailyTask), token);
+    auto reply = co_await Puzzle::Command<GetDailyTasksCommand>(token)->Execute();
     view->Loading->SetActive(false);
     view->TaskList->SetActive(reply.has_value());
     view->Btn_NetworkError->Owner()->SetActive(!reply);
@@ -65,7 +80,7 @@ void TaskMediator::AddRow() {
     });
 }
 
-ItemCounts TaskMediator::GetAward() const { return TaskClaims::ReadyRewards(_dataList); }
+ItemCounts TaskMediator::GetAward() const { return ReadyRewards(_dataList); }
 
 std::string TaskMediator::GetAwardStr(const ItemCounts& awards) {
     std::string text;
@@ -74,14 +89,15 @@ std::string TaskMediator::GetAwardStr(const ItemCounts& awards) {
 }
 
 void TaskMediator::OnClickClaim(int taskId, const std::vector<TaskData>& tasks) {
-    if (_claim.Finished()) _claim = Claim(taskId, tasks, Token());
+    if (_claim.Finished()) _claim = Receive(taskId, tasks, Token());
 }
 
-Task<> TaskMediator::Claim(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
-    if (!co_await TaskClaims::Ins()->Claim(taskId, tasks)) co_return Puzzle::ToastLoadFailed();
+Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
+    auto request = [taskId] { return Puzzle::Command<DailyTasksReceiveCommand>()->Execute(taskId); };
+    if (!co_await Claims::Ins()->Make(ClaimsOfReady(tasks), request)) co_return Puzzle::ToastLoadFailed();
     Forget(Puzzle::Command<GetDailyTasksRedCommand>()->Execute());
     if (token.IsCancelled()) co_return;
-    if (auto awards = TaskClaims::ReadyRewards(tasks); !awards.empty()) {
+    if (auto awards = ReadyRewards(tasks); !awards.empty()) {
         auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self(), false);
         Forget(popUp->SetData(GetItemType::ItemList, GetAwardStr(awards), token));
     }

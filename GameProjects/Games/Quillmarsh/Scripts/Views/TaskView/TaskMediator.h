@@ -33,7 +33,7 @@ private:
 
     void AddRow();
     void OnClickClaim(int taskId, const std::vector<TaskData>& tasks);
-    Task<> Claim(int taskId, std::vector<TaskData> tasks, CancellationToken token);
+    Task<> Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token);
     Task<> GoTo(TaskData task, CancellationToken token);
 
     std::vector<TaskData> _dataList;

@@ -29,14 +29,18 @@ void CardSeriesItem::SetBaseData(Held<HttpSeriesListData> series, Ref<PostcardSe
     _series = series;
     _list = list;
     _songNameText->SetText(series->name);
-    _enableSendSign->SetActive(series->canPost == 1);
     _loadSuccess->SetUnlockMaskActive(series->unlockNumber < 1);
     ImageLoaderHelper::LoadScrollListPicture(_loadSuccess->Abbrev, series->image,
                                              _cover.Renew({PostcardMediator::ScreenToken()}));
-    _seriesProgress->SetBaseData(*series);
+    OnUpdatePostcardInfoData();
     BuildRewardPreview();
     _isShowGift = false;
     _rewardList->Owner()->SetActive(false);
+}
+
+void CardSeriesItem::OnUpdatePostcardInfoData() {
+    _enableSendSign->SetActive(_series->canPost == 1);
+    _seriesProgress->SetBaseData(*_series);
 }
 
 void CardSeriesItem::BuildRewardPreview() {
@@ -101,11 +105,8 @@ void CardSeriesItem::OnShowGift() {
 }
 
 Task<> CardSeriesItem::GainGift(Held<HttpSeriesListData> series) {
-    // Not under the screen's token: the server gives it only once, so leaving must not lose it.
-    auto claimed = co_await Puzzle::Command<PostGetSeriesAwardCommand>(Puzzle::Token())->Execute(series->seriesId);
-    if (!claimed) co_return Puzzle::ToastLoadFailed();
+    if (!co_await PostcardRewards::ClaimSeries(*series)) co_return Puzzle::ToastLoadFailed();
     series->rewardReceive = HttpSeriesListData::RewardClaimed;
-    PostcardRewards::Grant(series->awards);
 
     co_await PostcardRewards::Show(series->awards);
     if (!IsDestroyed() && _series == series) _seriesProgress->PlayCompletedAnim();

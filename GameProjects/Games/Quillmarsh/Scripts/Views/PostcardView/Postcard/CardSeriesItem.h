@@ -13,6 +13,8 @@ public:
     FIELDS(CardSeriesBtn, _songNameText, _loadSuccess, _enableSendSign, _seriesProgress, _rewardList, _rewardItem)
 
     void SetBaseData(Held<HttpSeriesListData> series, Ref<PostcardSeriesList> list);
+    // Redraws what sending and claiming change.
+    void OnUpdatePostcardInfoData();
 
     // Opens the reward's preview, or closes the open one.
     void ShowGift();

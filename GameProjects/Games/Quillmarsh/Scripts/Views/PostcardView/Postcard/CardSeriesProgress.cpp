@@ -4,11 +4,14 @@
 namespace Quillmarsh {
 
 void CardSeriesProgress::SetBaseData(const HttpSeriesListData& series) {
-    Tweens::Kill(this);
     _progressBar->SetFillAmount(series.number > 0 ? float(std::min(series.unlockNumber, series.number)) / series.number
                                                   : 0);
     _progressText->SetText(Format("{}/{}", series.unlockNumber, series.number));
+    UpdateVisible(series);
+}
 
+void CardSeriesProgress::UpdateVisible(const HttpSeriesListData& series) {
+    Tweens::Kill(this);
     bool isReady = series.rewardReceive == HttpSeriesListData::RewardReady;
     bool isClaimed = series.rewardReceive == HttpSeriesListData::RewardClaimed;
     _giftFX->SetActive(isReady);

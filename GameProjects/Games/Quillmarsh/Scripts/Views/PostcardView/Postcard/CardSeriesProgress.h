@@ -14,6 +14,8 @@ public:
     FIELDS(GiftBtn, _progressGroup, _progressBar, _progressText, _giftFX, _giftBtnImage, _completed)
 
     void SetBaseData(const HttpSeriesListData& series);
+    // The plain gift, the one that shines, or the badge.
+    void UpdateVisible(const HttpSeriesListData& series);
     // The badge takes the bar's place.
     void PlayCompletedAnim();
 

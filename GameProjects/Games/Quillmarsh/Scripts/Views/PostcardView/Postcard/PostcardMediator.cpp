@@ -4,21 +4,12 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
-
-namespace {
-
-void SetFocusedFrameRate(int rate) {
-    if (auto context = Puzzle::Context()) context.As<QuillmarshContext>()->SetFrameRate(true, rate);
-}
-
-} // namespace
 
 CancellationToken PostcardMediator::ScreenToken() {
     if (auto screen = ViewHelper::GetMediator<PostcardMediator>()) return screen->Token();
@@ -36,13 +27,13 @@ void PostcardMediator::OnLoaded() {
     Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
         if (_isSelectedSeries) Forget(LoadSeries());
     }));
-    SetFocusedFrameRate(60);
+    SetSmoothScrolling(true);
 }
 
 void PostcardMediator::OnDestroy() {
     _mask = {};
     if (auto view = View()) view->NetworkErrorPanel->SetClickEvent({});
-    SetFocusedFrameRate(30);
+    SetSmoothScrolling(false);
 }
 
 void PostcardMediator::Show(int64_t pid) {

@@ -3,7 +3,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
@@ -178,13 +177,7 @@ void PostcardDetailMediator::SendPostcard() {
 Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken token) {
     GameDataHander::Ins()->GameData().GuideFinish();
     co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
-    if (!std::in_range<int>(copy.id))
-        co_return Log::Error("PostcardDetailMediator", "The host cannot send the copy ", copy.id);
-
-    // Not under the screen's token: a card that has gone is paid for even if the screen is closed meanwhile.
-    bool isSent = co_await Puzzle::Command<SharePostcardCommand>(Puzzle::Token())->Execute(int(copy.id));
-    if (!isSent) co_return;
-    PostcardRewards::Grant(copy.awards);
+    if (!co_await PostcardRewards::SendCopy(copy, _page.postcardId)) co_return;
     if (token.IsCancelled()) co_return DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
 
     auto sent = co_await Puzzle::Command<GetPostcardDetailsCommand>(token)->Execute(copy.id, _page.postcardId);

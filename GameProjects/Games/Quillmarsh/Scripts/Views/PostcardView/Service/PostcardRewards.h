@@ -1,14 +1,16 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
 #include "engine/tasks/Task.h"
 
 namespace Quillmarsh {
 
-// What sending a card and completing a series pay. Both take the server's `awards` text.
+// What sending a card and completing a series pay.
 namespace PostcardRewards {
 
-// Adds them to the player's record, and saves.
-void Grant(const std::string& awards);
+// Each is a Claim: it gives true once the reward is credited and saved, whatever has become of the screen.
+Task<bool> ClaimSeries(const HttpSeriesListData& series);
+// Through the host's dialog. A copy whose id the host cannot take is logged, and not sent.
+Task<bool> SendCopy(const HttpDetailsData& copy, int64_t postcardId);
 // The reward pop-up over the collection; ends when it has gone, at once when there is nothing to show.
 Task<> Show(std::string awards);
 

@@ -1,0 +1,133 @@
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
+#include "foundation/Log.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+
+namespace {
+
+struct OpenClaims {
+    static constexpr auto Key = "OpenClaims", File = "claims";
+
+    std::vector<Claim> claims;
+    FIELDS(claims)
+};
+
+std::vector<Claim> NotedClaims() { return PlayerInfoPrefs::Read<OpenClaims>().value_or(OpenClaims()).claims; }
+
+std::vector<Claim> NotedClaims(ClaimKind kind) {
+    auto claims = NotedClaims();
+    std::erase_if(claims, [&](auto& claim) { return claim.kind != kind; });
+    return claims;
+}
+
+bool IsAmong(const Claim& claim, const std::vector<Claim>& claims) {
+    return std::ranges::any_of(claims, [&](auto& other) { return other.kind == claim.kind && other.id == claim.id; });
+}
+
+void SetNoted(const std::vector<Claim>& claims, bool isOpen) {
+    auto noted = NotedClaims();
+    std::erase_if(noted, [&](auto& claim) { return IsAmong(claim, claims); });
+    if (isOpen) noted.insert(noted.end(), claims.begin(), claims.end());
+    PlayerInfoPrefs::Write(OpenClaims{std::move(noted)});
+}
+
+// Raises when the server cannot be asked.
+Task<bool> IsGranted(Claim claim) {
+    switch (claim.kind) {
+    case ClaimKind::DailyTask: {
+        auto today = co_await TaskService::Ins()->GetDailyTasks();
+        co_return std::ranges::any_of(
+            today.tasks, [&](auto& task) { return task.taskId == claim.id && task.status == TaskData::Claimed; });
+    }
+    case ClaimKind::Series: {
+        auto all = co_await PostcardApiService::Ins()->GetPostcardSeries();
+        co_return std::ranges::any_of(all.list, [&](auto& series) {
+            return series.seriesId == claim.id && series.rewardReceive == HttpSeriesListData::RewardClaimed;
+        });
+    }
+    case ClaimKind::SentCopy: {
+        auto copies = co_await PostcardApiService::Ins()->GetPostcardDetails(claim.postcardId, claim.id);
+        co_return !copies.list.empty() && copies.list.front().status == PostcardStatus::Sent;
+    }
+    case ClaimKind::Purchase: co_return (co_await UserDataService::Ins()->GetKeyItemsData()).userData == claim.keyItems;
+    }
+    co_return false;
+}
+
+} // namespace
+
+std::vector<ItemDataCount> Claim::Rewards(const ItemCounts& counts) {
+    std::vector<ItemDataCount> rewards;
+    for (auto& [type, count] : counts) rewards.push_back({type, count});
+    return rewards;
+}
+
+Task<bool> Claims::Make(std::vector<Claim> claims, Request request) {
+    if (claims.empty()) co_return false;
+    auto& latest = _latest[claims.front().kind];
+    while (latest && !latest.Finished()) co_await Task<bool>(latest);
+    if (IsAmong(claims.front(), _spent)) co_return false;
+    auto sending = latest = Send(std::move(claims), std::move(request));
+    co_return co_await sending;
+}
+
+Task<bool> Claims::Settle(ClaimKind kind) {
+    auto open = NotedClaims(kind);
+    if (open.empty()) co_return true;
+    auto& latest = _latest[kind];
+    if (!latest || latest.Finished()) latest = Inquire(std::move(open));
+    co_await Task<bool>(latest);
+    co_return NotedClaims(kind).empty();
+}
+
+void Claims::SettleAll() {
+    for (auto& claim : NotedClaims()) Forget(Settle(claim.kind));
+}
+
+bool Claims::IsOpenPurchase(const std::string& keyItems) {
+    return std::ranges::count(NotedClaims(ClaimKind::Purchase), keyItems, &Claim::keyItems) > 0;
+}
+
+Task<bool> Claims::Send(std::vector<Claim> claims, Request request) {
+    SetNoted(claims, true);
+    if (!co_await request()) co_return co_await Inquire(claims);
+    Credit(claims);
+    co_return true;
+}
+
+Task<bool> Claims::Inquire(std::vector<Claim> claims) {
+    bool areAllGranted = true;
+    try {
+        for (auto& claim : claims) {
+            if (co_await IsGranted(claim)) {
+                Credit({claim});
+            } else {
+                SetNoted({claim}, false);
+                areAllGranted = false;
+            }
+        }
+    } catch (const std::exception& error) {
+        Log::Warning(this, "A claim stays open: ", error.what());
+        co_return false;
+    }
+    co_return areAllGranted;
+}
+
+void Claims::Credit(const std::vector<Claim>& claims) {
+    SetNoted(claims, false);
+    ItemCounts earned;
+    for (auto& claim : claims) {
+        for (auto& reward : claim.rewards) earned[reward.itemType] += reward.count;
+        if (claim.kind == ClaimKind::Series || claim.kind == ClaimKind::SentCopy) _spent.push_back(claim);
+    }
+    GameDataEx::Grant(earned);
+    PlayerInfoPrefs::Write(*GameDataHander::Ins()->UserData());
+}
+
+} // namespace Quillmarsh

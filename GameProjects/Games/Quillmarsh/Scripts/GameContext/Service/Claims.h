@@ -1,0 +1,54 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include <map>
+
+namespace Quillmarsh {
+
+ENUM(ClaimKind, DailyTask, Series, SentCopy, Purchase)
+
+// Something that the server grants once and only marks, and what the player gets for it.
+struct Claim {
+    ClaimKind kind = ClaimKind::DailyTask;
+    // Of the task, the series, the copy or the product.
+    int64_t id = 0;
+    std::vector<ItemDataCount> rewards;
+    // Of a copy: its card.
+    int64_t postcardId = 0;
+    // Of a purchase: the key items that go with it. That the server holds this text is its only receipt.
+    std::string keyItems;
+    FIELDS(kind, id, rewards, postcardId, keyItems)
+
+    static std::vector<ItemDataCount> Rewards(const ItemCounts& counts);
+};
+
+// Sees to it that what the server has granted is credited once. A claim outlives its screen, and is noted on the device
+// until its outcome is known: if the answer is lost, or the game ends before it comes, the server is asked what became
+// of it. Claims of one kind take turns.
+class Claims : public PuzzleService<Claims> {
+public:
+    using Request = std::function<Task<bool>()>;
+
+    // Makes one request for these claims, which are of one kind, and credits them. False when the server has not
+    // granted them, or cannot say yet.
+    Task<bool> Make(std::vector<Claim> claims, Request request);
+    // Waits for the claim of that kind that is on its way, and asks about those left open. False while one stays open.
+    // With none, it ends inside the call.
+    Task<bool> Settle(ClaimKind kind);
+    void SettleAll();
+
+    // Whether these key items of the server hold a purchase that is yet to be credited here.
+    static bool IsOpenPurchase(const std::string& keyItems);
+
+private:
+    Task<bool> Send(std::vector<Claim> claims, Request request);
+    // True when the server has granted all.
+    Task<bool> Inquire(std::vector<Claim> claims);
+    void Credit(const std::vector<Claim>& claims);
+
+    std::map<ClaimKind, Task<bool>> _latest;
+    // What was credited in this run and never comes again. A screen that is out of date may still offer it.
+    std::vector<Claim> _spent;
+};
+
+} // namespace Quillmarsh
