@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/layout/GridGroup.h"
 
 namespace Quillmarsh {
 namespace {
@@ -53,6 +54,7 @@ Task<> GetItemMediator::SetData(GetItemType type, Prize prize, CancellationToken
 
 void GetItemMediator::RefreshList(std::string_view items) {
     auto counts = LevelConfigHelper::GetItemsDictionaryByString(items);
+    View()->GetItems->Get<GridGroup>()->SetColumns(counts.size() == 4 ? 2 : 3);
     while (_getItems.size() < counts.size())
         _getItems.push_back(Instantiate(View()->GetItemTemplate, View()->GetItems));
     for (size_t i = 0; i < _getItems.size(); ++i) _getItems[i]->Owner()->SetActive(i < counts.size());

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 
@@ -7,6 +8,11 @@ namespace Quillmarsh {
 void GetItem::SetData(ItemTypeEnum type, int64_t count) {
     RewardIconItem::SetData({type, count});
     NumText->SetText(Format("×{}", count));
+    // The packs of energy share one icon.
+    if (auto pack = ItemDataHelper::Ins()->GetItemData(type); pack && IsPowerType() && pack->PropParameter > 1) {
+        TimeText->SetText(Format("+{}", pack->PropParameter));
+        TimeParent->SetActive(true);
+    }
 }
 
 Sequence GetItemView::FadeIn() {
