@@ -1,13 +1,68 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchView.h"
 
 namespace Tovrin {
 
-// PENDING
-class MatchMediator : public BaseMediator {
+// From the queue to the confirmed match, by what the room messages write into MatchModel. OpenMatchViewCommand opens
+// it. It ends in one of three ways: the battle removes it at the sprite pick, it goes home, or it queues again on a
+// fresh screen.
+class MatchMediator : public ScreenOf<MatchView>, public IMediatorAndroidBackPressedEvent {
 public:
-    Task<> CloseViewAndBack(bool) { return CompletedTask(); }
+    // Resumes when the screen is gone. Only the first call does anything.
+    Task<> CloseViewAndBack(bool isReturnHome);
+    bool OnAndroidBackPressed() override;
+
+    bool IsMatchSuccessView() const { return _isMatchSuccessView; }
+    // Whether the match is out of this screen's hands.
+    bool IsNextStage() const;
+
+private:
+    static constexpr double RetrySeconds = 0.5;
+    static constexpr int NoMatchText = 29;
+
+    void OnLoaded() override;
+    void OnEnable() override;
+    void OnDisable() override;
+    Task<> ShowOwnPortrait();
+
+    // The queue.
+    Task<> RequestJoinMatch();
+    void ShowMatchTips();
+    // False when the wait is over.
+    bool UpdateMatchingTime();
+    Task<> OnClickCancelMatchBtn();
+    void OnMatchFailed(const std::string& reason);
+    void OnDisconnectDurationChanged(int seconds);
+
+    // Leaving.
+    void BeginClose();
+    // For a handler that must first return to its caller.
+    Task<> GoHomeSoon();
+    Task<> ReMatch();
+
+    // The confirmation, in MatchMediatorConfirm.cpp.
+    Task<> OnMatchSuccess();
+    void RefreshMatchConfirmView();
+    void RefreshConfirmBtn();
+    Task<> OnTransitionComplete();
+    Task<> OnClickConfirmBtn();
+    Task<> OnConfirmCountChanged(int count);
+    void OnCancelMatch();
+    void OnConfirmCountdownEnd();
+    Task<> HandleTimeout();
+    Task<std::optional<IM_SELECTSPRITE>> AskForMissedPick(CancellationToken token);
+
+    Held<MatchModel> _match;
+    Held<UserPortraitMediator> _ownPortraitMediator, _enemyPortraitMediator;
+    // The real time at which the clock showed zero.
+    double _matchStartTime = 0;
+    Subscription _clock;
+    Subscriptions _watches;
+    bool _isRequest = false, _isFound = false, _isMatchSuccessView = false, _isClickConfirmBtn = false;
+    bool _isCountdownEnd = false, _isResolving = false, _isReadyClose = false;
 };
 
 } // namespace Tovrin

@@ -1,13 +1,40 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterView.h"
 
 namespace Tovrin {
 
-// PENDING
-class SelectCharacterMediator : public BaseMediator {
+// The sprite pick. The server hears of every sprite that is looked at; the key, or the end of the countdown, makes the
+// one on show final. The battle opens and removes it.
+class SelectCharacterMediator : public ScreenOf<SelectCharacterView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void StopAllSound() {}
+    // Before it is covered or removed. The countdown goes too.
+    void StopAllSound();
+    bool OnAndroidBackPressed() override;
+
+private:
+    void OnLoaded() override;
+    void OnEnable() override;
+    void OnDisable() override;
+
+    void LoadCharacterDatas();
+    Task<> CloseWithError();
+    void OnCharacterSelected(Held<const ElfSpriteTable> character, bool isFirst);
+    Task<> PlayCharacterSelectFeedback(Held<const ElfSpriteTable> character, bool isFirst);
+    void StopSelectSound();
+    Task<> OnSureClick();
+    Task<bool> SendConfirm(int spriteId, CancellationToken token);
+    void SetConfirmed(bool isConfirmed);
+    Task<> OnBackClick();
+
+    Held<ChooseCharacterModel> _choice;
+    Held<ElfNameMediator> _elfNameMediator;
+    Subscription _countdownEnd;
+    // Of the voice that waits for the switching sound to end.
+    CancellationSource _voice;
+    // From the moment that a confirmation is sent, unless it fails.
+    bool _isConfirmed = false;
 };
 
 } // namespace Tovrin

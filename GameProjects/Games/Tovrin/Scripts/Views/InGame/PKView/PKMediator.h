@@ -1,18 +1,29 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
-#include "framework/view/BaseMediator.h"
-#include "kits/data/User.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKView.h"
+#include "engine/motion/Sequence.h"
 
 namespace Tovrin {
 
-// PENDING
-class PKMediator : public BaseMediator {
+// The versus intro, between the sprite pick and the board.
+//
+// Both animations resume their caller inside the call that ends them, with true when they were cut short: by the token,
+// by the other one or by hiding the screen. They are then in their end state.
+class PKMediator : public MediatorOf<PKView> {
 public:
-    // Plays the fade-in; true when that was cancelled. A sprite's row may be empty.
-    Task<bool> Show(User, Held<const ElfSpriteTable>, User, Held<const ElfSpriteTable>, CancellationToken) {
-        return CompletedTask(false);
-    }
-    Task<> ShowFadeOutAnimate(CancellationToken) { return CompletedTask(); }
+    // A sprite's row may be empty.
+    Task<bool> Show(User ownerData, Held<const ElfSpriteTable> ownerElfData, User enemyData,
+                    Held<const ElfSpriteTable> enemyElfData, CancellationToken ct);
+    // The screen is removed at its end.
+    Task<bool> ShowFadeOutAnimate(CancellationToken ct);
+
+private:
+    void OnLoaded() override;
+    void OnDisable() override { _animation.Cancel(); }
+    Sequence FadeIn() const;
+    Sequence FadeOut() const;
+
+    float _elfUpOriginX = 0, _elfDownOriginX = 0;
+    CancellationSource _animation;
 };
 
 } // namespace Tovrin

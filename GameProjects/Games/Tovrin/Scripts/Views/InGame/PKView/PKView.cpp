@@ -1,0 +1,15 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKView.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Tovrin {
+
+void PKPlayer::Show(Held<BaseMediator> parent, bool isOwn, const User& user, const std::string& elfName) {
+    ViewHelper::ConnectMediator<UserPortraitMediator>(parent, _portraitView)->Show(isOwn, user.portrait);
+    ViewHelper::ConnectMediator<UserNicknameMediator>(parent, _userNicknameView)->Show(user);
+    ViewHelper::ConnectMediator<UserVipOrBrisantMediator>(parent, _userVipOrBrisantView)->Show(user);
+    ViewHelper::ConnectMediator<ElfNameMediator>(parent, _elfNameView)->SetName(elfName);
+}
+
+void PKElf::Show(const std::string& elfCode) { _elfSkeleton->Init(elfCode, EElfAnimationType::_idle); }
+
+} // namespace Tovrin

@@ -1,0 +1,217 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/io/Random.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include <cmath>
+
+namespace Tovrin {
+namespace {
+
+Task<> QuitIMGroup(std::string groupId) {
+    if (groupId.empty()) co_return;
+    auto result = co_await Quiz::Command<QuitIMGroupCommand>()->Execute(groupId);
+    if (result.code != 0) Log::Error("MatchResultCommand", "QuitIMGroup failed:", result.desc);
+}
+
+// The battle starts as soon as the matched room has been joined.
+Task<> LeaveMatchedBattle() {
+    if (auto battle = FightManager::Instance(); !battle || !battle->IsRunning()) co_return;
+    try {
+        co_await Quiet(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other, true));
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+}
+
+bool IsSeasonOver() {
+    auto user = Quiz::Model<UserGameModel>();
+    return !user || TimeHelper::Timestamp() >= user->SeasonInfo().seasonStatus.endTime;
+}
+
+} // namespace
+
+void MatchMediator::OnLoaded() {
+    _match = Quiz::Model<MatchModel>();
+    _ownPortraitMediator = ViewHelper::ConnectMediator<UserPortraitMediator>(Self(), View()->OwnPortrait);
+    _enemyPortraitMediator = ViewHelper::ConnectMediator<UserPortraitMediator>(Self(), View()->EnemyPortrait);
+    OnClick(View()->CancelMatchBtn, [this] { Forget(OnClickCancelMatchBtn()); });
+    OnClick(View()->ConfirmBtn, [this] { Forget(OnClickConfirmBtn()); });
+}
+
+void MatchMediator::OnEnable() {
+    _isReadyClose = false;
+    _match->Reset();
+    // The last match's group says nothing about this one's.
+    _match->SetIsAddImGrouop(false);
+    _match->SetIsMatchProcess(true);
+
+    _matchStartTime = frame.RealTime() - _match->RequestMatchDuration();
+    _clock = Timer::Every(0.2, [this] { UpdateMatchingTime(); });
+    if (!UpdateMatchingTime()) return;
+
+    auto network = Quiz::Model<NetStatusModel>();
+    network->ResetTime();
+    _watches +=
+        network->DisconnectDuration().SubscribeChanges([this](int seconds) { OnDisconnectDurationChanged(seconds); });
+    _watches += _match->IsMatchSuccess().SubscribeChanges(
+        [this](bool isSuccess) { Forget(isSuccess ? OnMatchSuccess() : RequestJoinMatch()); });
+    _watches += _match->IsAddIMGroup().SubscribeChanges([this](bool) { RefreshConfirmBtn(); });
+    _watches += _match->IsConnectIM().SubscribeChanges([this](bool isConnected) {
+        if (!isConnected && _isCountdownEnd) OnConfirmCountdownEnd();
+    });
+    _watches += _match->FailedData().SubscribeChanges([this](auto& failure) { OnMatchFailed(failure.reason); });
+
+    _enemyPortraitMediator->ShowDefault(false);
+    Forget(ShowOwnPortrait());
+    Forget(RequestJoinMatch());
+}
+
+void MatchMediator::OnDisable() {
+    _isReadyClose = true;
+    _clock = {};
+    _watches.Dispose();
+    _match->SetIsMatchProcess(false);
+    if (auto view = View()) {
+        view->StopAllAnim();
+        view->Countdown->PauseCountdown();
+    }
+}
+
+Task<> MatchMediator::ShowOwnPortrait() {
+    auto token = Token();
+    _ownPortraitMediator->ShowDefault(true);
+    auto user = co_await Quiz::Command<Tovrin::GetUserCommand>(token)->Execute();
+    if (!token.IsCancelled()) _ownPortraitMediator->Show(true, user.portrait);
+}
+
+bool MatchMediator::IsNextStage() const {
+    return _isReadyClose || _match->IsSelectElf().Value() || _match->IsCancelMatch().Value();
+}
+
+Task<> MatchMediator::RequestJoinMatch() {
+    auto token = Token();
+    while (!_isRequest && !_isReadyClose && !_isFound) {
+        int64_t now = TimeHelper::TimestampMs();
+        bool isFirst = _match->RequestMatchTimestampMs() == 0;
+        int64_t joinTime = isFirst ? 0 : now - std::llround(_match->RequestMatchDuration() * 1000);
+        _match->SetRequestMatchTimestampMs(now);
+        _match->SetMatchId(NewUuid());
+        _isRequest = true;
+        if (FightManager::Instance()->IsReplayTestModel) co_return ShowMatchTips();
+
+        auto joined = co_await Quiet(Quiz::Command<JoinMatchCommand>(token)->Execute(joinTime, _match->MatchId()));
+        _isRequest = false;
+        // A rival may be found although the reply was lost; and after a close the id is the next screen's.
+        if (_isReadyClose || _isFound) co_return;
+        if (joined.Value.ok) co_return ShowMatchTips();
+        _match->ResetMatchId();
+        if (joined.Value.code == HttpErrorCode::Punishment || joined.Value.code == HttpErrorCode::TicketsNotEnough)
+            co_return co_await CloseViewAndBack(true);
+        co_await Wait::Seconds(RetrySeconds, token);
+    }
+}
+
+void MatchMediator::ShowMatchTips() {
+    std::vector<std::string> tips;
+    for (auto& tip : _match->GetMatchTips()) tips.push_back(tip.GetTip());
+    if (tips.size() > 1) return View()->PlayTipsTextAnim(tips, [this] { ShowMatchTips(); });
+    View()->MatchTip->SetText(tips.empty() ? "" : tips.front());
+}
+
+bool MatchMediator::UpdateMatchingTime() {
+    constexpr int MatchingTimeout = 35;
+    int seconds = int(frame.RealTime() - _matchStartTime);
+    if (seconds >= MatchingTimeout) {
+        Quiz::Toast(NoMatchText);
+    } else {
+        View()->MatchingTime->SetText(Format("{0:02}:{1:02}", seconds / 60, seconds % 60));
+        if (!IsSeasonOver()) return true;
+        Forget(Quiz::Command<ExitMatchCommand>()->Execute());
+    }
+    Forget(GoHomeSoon());
+    _clock = {};
+    return false;
+}
+
+bool MatchMediator::OnAndroidBackPressed() {
+    if (!_match->IsMatchSuccess().Value()) Forget(OnClickCancelMatchBtn());
+    return true;
+}
+
+Task<> MatchMediator::OnClickCancelMatchBtn() {
+    namespace Language = SongQuizViewDefines::Language;
+    constexpr int QuestionText = 13;
+    if (_isReadyClose) co_return;
+    auto token = Token();
+    auto click = co_await Quiz::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(
+        Quiz::Text(QuestionText), Quiz::Text(Language::Cancel), Quiz::Text(Language::Ok), Self());
+    if (click != EMessageBoxClickType::ClickBtn2) co_return;
+    if (co_await Quiz::Command<ExitMatchCommand>(token)->Execute()) co_await CloseViewAndBack(true);
+}
+
+void MatchMediator::OnMatchFailed(const std::string& reason) {
+    constexpr int NobodyFoundText = 195;
+    if (reason == "opponentNotFind") Quiz::Toast(NobodyFoundText);
+    Forget(CloseViewAndBack(true));
+}
+
+void MatchMediator::OnDisconnectDurationChanged(int seconds) {
+    constexpr int DisconnectTimeout = 15;
+    if (seconds < DisconnectTimeout) return;
+    if (!_isMatchSuccessView)
+        Forget(GoHomeSoon());
+    else if (_match->IsShowConfirm() && !_match->IsOwnConfirmed())
+        _clock = Timer::After(0, [this] { OnConfirmCountdownEnd(); });
+    else
+        Forget(HandleTimeout());
+}
+
+void MatchMediator::BeginClose() {
+    if (_match->IsAddIMGroup().Value()) Forget(QuitIMGroup(_match->MatchGroupData().imGroupId));
+    OnDisable();
+    _match->ResetMatchId();
+}
+
+Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
+    if (_isReadyClose) co_return;
+    auto token = Token();
+    BeginClose();
+    if (isReturnHome) {
+        LoadingHold loading(this);
+        co_await LeaveMatchedBattle();
+        if (token.IsCancelled()) co_return;
+        Quiz::Command<OpenHomeCommand>()->Execute();
+    }
+    ViewHelper::Remove(Self());
+}
+
+Task<> MatchMediator::GoHomeSoon() {
+    co_await Wait::FixedStep(Token());
+    co_await CloseViewAndBack(true);
+}
+
+Task<> MatchMediator::ReMatch() {
+    if (_isReadyClose) co_return;
+    auto token = Token();
+    BeginClose();
+    Quiz::Toast(NoMatchText);
+    // Or the battle would open the home as it ends.
+    _match->SetIsMatchProcess(true);
+    co_await LeaveMatchedBattle();
+    if (!token.IsCancelled()) Quiz::Command<OpenMatchViewCommand>()->Execute(false);
+}
+
+} // namespace Tovrin

@@ -1,0 +1,161 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include <algorithm>
+
+namespace Tovrin {
+
+Task<> MatchMediator::OnMatchSuccess() {
+    constexpr double ShortestSearchSeconds = 2;
+    if (std::exchange(_isFound, true)) co_return;
+    _clock = {};
+    ViewHelper::RemoveSubView<MessageBoxMediator>(Self());
+    View()->CancelMatchBtn->SetInteractable(false);
+    if (double rest = _matchStartTime + ShortestSearchSeconds - frame.RealTime(); rest > 0)
+        co_await Wait::Seconds(rest, Token());
+    if (_isReadyClose) co_return;
+
+    Quiz::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::DressUpSound);
+    StopSound(EAudioName::bgm);
+    PlaySound(EAudioName::MatchingPage_Success);
+    Quiz::Command<SetVibrateCommand>()->Execute(3, 500);
+    View()->PlayMatchTransitionAnim([this] { Forget(OnTransitionComplete()); });
+    _isMatchSuccessView = true;
+    RefreshMatchConfirmView();
+}
+
+void MatchMediator::RefreshMatchConfirmView() {
+    auto view = View();
+    bool mustConfirm = _match->IsShowConfirm();
+    view->ConfirmCountTip->Owner()->Parent()->SetActive(mustConfirm);
+    view->ConfirmedTip->Owner()->SetActive(mustConfirm);
+    view->UnconfirmedTip->Owner()->SetActive(!mustConfirm);
+    view->Countdown->IsPlayWarningSound = false;
+    RefreshConfirmBtn();
+
+    _watches += _match->ConfirmCount().Subscribe([this](int count) { Forget(OnConfirmCountChanged(count)); });
+    _watches += _match->IsCancelMatch().SubscribeChanges([this](bool) { OnCancelMatch(); });
+    _watches += view->Countdown->OnCountdownFinished.Subscribe([this] { OnConfirmCountdownEnd(); });
+
+    if (_match->IsCancelMatch().Value())
+        OnCancelMatch();
+    else if (float seconds = _match->ConformLeftSecond(); seconds > 0)
+        view->Countdown->StartCountdown(seconds);
+    else
+        OnConfirmCountdownEnd();
+}
+
+void MatchMediator::RefreshConfirmBtn() {
+    View()->ConfirmBtnParent->SetActive(_match->IsShowConfirm() && _match->IsAddIMGroup().Value());
+}
+
+Task<> MatchMediator::OnTransitionComplete() {
+    if (_isReadyClose || !View()) co_return;
+    View()->Countdown->IsPlayWarningSound = true;
+    if (!_match->IsShowConfirm() || _isClickConfirmBtn) co_return;
+    auto guide = co_await Quiz::Command<ShowGuideCommand>(Token())->Execute(
+        GuideMediator::EGuideType::MatchClickConfirm, View()->ConfirmBtnParent, Self(), {});
+    if (guide.shown) co_await OnClickConfirmBtn();
+}
+
+Task<> MatchMediator::OnClickConfirmBtn() {
+    if (_isReadyClose || std::exchange(_isClickConfirmBtn, true)) co_return;
+    auto token = Token();
+    View()->ConfirmBtnImage->SetAlpha(0.5);
+    View()->ConfirmBtnEffect->SetActive(false);
+    while (!_isReadyClose) {
+        auto result = co_await Quiz::Command<ConfirmMatchCommand>(token)->Execute(_match->MatchGroupData().roomId);
+        // Without a ticket the server cancels the match, and that message tells the user.
+        if (result.code == 0 || result.code == HttpErrorCode::TicketsNotEnough) co_return;
+        if (!result.error.empty()) Quiz::Toast(result.error);
+        co_await Wait::Seconds(RetrySeconds, token);
+    }
+}
+
+Task<> MatchMediator::OnConfirmCountChanged(int count) {
+    constexpr int ConfirmedCountText = 25, Players = 2;
+    auto view = View();
+    view->ConfirmCountTip->SetText(Quiz::Text(ConfirmedCountText, count, Players));
+    if (count == 0) {
+        for (auto& mask : {view->OwnPortraitMask, view->EnemyPortraitMask}) mask->Owner()->SetActive(false);
+        co_return;
+    }
+    co_await Wait::Until([view] { return !view || !view->IsPlayMatchTransitionAnim(); }, Token());
+    if (_isReadyClose || !view) co_return;
+    for (auto userId : _match->ConfirmData().confirmUserIds) {
+        if (userId == Quiz::UserId())
+            view->PlayConfirmAnim(view->OwnPortraitMask, view->OwnConfirmIcon);
+        else
+            view->PlayConfirmAnim(view->EnemyPortraitMask, view->EnemyConfirmIcon);
+    }
+}
+
+void MatchMediator::OnCancelMatch() {
+    constexpr int NoTicketText = 26;
+    auto& cancel = _match->CancelMatchData();
+    if (!std::ranges::count(cancel.cancelUserId, Quiz::UserId())) return Forget(ReMatch());
+    if (cancel.reason == "ticketNotEnough") Quiz::Toast(NoTicketText);
+    Forget(CloseViewAndBack(true));
+}
+
+void MatchMediator::OnConfirmCountdownEnd() {
+    _isCountdownEnd = true;
+    if (!_match->IsAddIMGroup().Value()) {
+        Log::Error(this, "onConfirmCountdownEnd add IM group failed!");
+        Forget(CloseViewAndBack(true));
+    } else if (!_match->IsShowConfirm() || _match->IsConnectIM().Value()) {
+        Forget(HandleTimeout());
+    } else {
+        Forget(_match->IsOwnConfirmed() ? ReMatch() : CloseViewAndBack(true));
+    }
+}
+
+// No message has said what became of the match, so the server is asked.
+Task<> MatchMediator::HandleTimeout() {
+    constexpr double LateMessageSeconds = 3;
+    if (std::exchange(_isResolving, true)) co_return;
+    auto token = Token();
+    co_await Wait::Seconds(LateMessageSeconds, token);
+    if (IsNextStage()) co_return;
+    auto pick = co_await AskForMissedPick(token);
+    if (IsNextStage()) co_return;
+
+    if (auto resync = FightController::Instance()->SyncGameProcessor(); pick && resync) {
+        _match->SetSeletElfData(*pick);
+        resync->TryReSyncGameContinueConnect(true);
+        // The battle removes this screen once it has caught up.
+        co_await Wait::Seconds(SongQuizViewDefines::ReconnectTimeout, token);
+    }
+    co_await CloseViewAndBack(true);
+}
+
+// None when the play is not at its pick, and after any failure.
+Task<std::optional<IM_SELECTSPRITE>> MatchMediator::AskForMissedPick(CancellationToken token) {
+    auto fight = FightManager::SongFightContext();
+    if (!fight) {
+        Log::Error(this, "SongFightContext被异常结束");
+        co_return std::nullopt;
+    }
+    try {
+        auto sync = co_await Quiet(fight->GetCommand<SyncPlayStateCommand>(token)->Execute());
+        if (sync.Cancelled || !sync.Value.IsSuccess()) co_return std::nullopt;
+        auto snapshot = sync.Value.Value();
+        if (!snapshot.IsFinish() && snapshot.GetLatestImDataType() == EnumSyncPlayDataType::SelectSprite)
+            co_return snapshot.GetSelectSpriteData();
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return std::nullopt;
+}
+
+} // namespace Tovrin

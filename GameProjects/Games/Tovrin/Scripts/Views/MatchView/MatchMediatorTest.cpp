@@ -1,0 +1,139 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Testing/MatchFixture.h"
+#include <algorithm>
+
+namespace Tovrin {
+namespace {
+
+class Matching : public MatchFixture {
+protected:
+    Ref<MatchView> View() const { return ViewHelper::GetMediator<MatchMediator>()->View(); }
+    auto Count(const std::string& method, const std::string& path) const {
+        return std::ranges::count(Requests(path), method, &StandIns::ApiRequest::method);
+    }
+    void SeeHome(double seconds = 10) {
+        hand.SeeGone("MatchView", seconds);
+        EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
+        EXPECT_FALSE(FightManager::Instance()->IsRunning());
+    }
+};
+
+TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
+    StartAsRegular();
+    world.server.Fail("/v3/api/tovrin/match", {HttpErrorCode::Punishment, "Barred"}, 1);
+    OpenMatching();
+    SeeHome();
+    EXPECT_EQ(Count("POST", "match"), 1);
+
+    Refuse("match");
+    OpenMatching();
+    hand.See("MatchSuccess");
+    ASSERT_EQ(Count("POST", "match"), 3);
+    EXPECT_EQ(Requests("match")[1].Number("joinTime"), 0);
+    EXPECT_NE(Requests("match")[2].Number("joinTime"), 0);
+}
+
+TEST_F(Matching, ANewUsersGuideConfirmsAndBothPortraitsAreTicked) {
+    Start();
+    OpenMatching();
+    hand.See("Found one! Tap to accept the duel.", 20);
+    hand.Wait(1);
+    hand.Tap("ConfirmBtn");
+    hand.See("OwnConfirmIcon");
+    hand.See("EnemyConfirmIcon");
+    hand.See("2/2 ready");
+    hand.See("SelectCharacterView");
+    EXPECT_EQ(Count("POST", "match/confirm"), 1);
+    EXPECT_FALSE(ViewHelper::GetMediator<MatchMediator>());
+}
+
+TEST_F(Matching, CancellingAsksFirstAndARefusalKeepsTheSearch) {
+    Say("tovrin rival absent");
+    StartAsRegular();
+    OpenMatching();
+    for (bool isRefused : {true, false}) {
+        hand.Wait(1);
+        hand.Tap("CancelMatchBtn");
+        hand.See("Stop looking for a rival?");
+        hand.Wait(0.5);
+        if (isRefused) Refuse("match");
+        hand.Tap("Confirm");
+        hand.Wait(1);
+        EXPECT_EQ(bool(ViewHelper::GetMediator<MatchMediator>()), isRefused);
+    }
+    SeeHome();
+    EXPECT_EQ(Count("DELETE", "match"), 2);
+}
+
+TEST_F(Matching, ASearchWithoutARivalEndsAtHomeByTheServersWordOrTheClock) {
+    StartAsRegular();
+    Say("tovrin rival absent");
+    OpenMatching();
+    hand.Wait(1);
+    auto firstTip = View()->MatchTip->GetText();
+    hand.See("00:07");
+    EXPECT_NE(View()->MatchTip->GetText(), firstTip);
+    SeeHome(20);
+    EXPECT_EQ(Toast(), Quiz::Text(195));
+
+    Say("tovrin rival absent");
+    Say("fault message OSTREL_TOVRIN_MATCH_FAILED drop");
+    OpenMatching();
+    hand.See("00:34", 36);
+    SeeHome(2);
+    EXPECT_EQ(Toast(), Quiz::Text(29));
+}
+
+TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
+    StartAsRegular();
+    Say("tovrin rival declines");
+    OpenMatching();
+    WaitForConfirmKey();
+    hand.Tap("ConfirmBtn");
+    hand.See("MatchingTime", 20);
+    EXPECT_EQ(Toast(), Quiz::Text(29));
+    EXPECT_NE(View()->MatchingTime->GetText(), "00:00");
+    EXPECT_FALSE(ViewHelper::GetMediator<HomeMediator>());
+    hand.See("SelectCharacterView", 20);
+    EXPECT_NE(Requests("match").back().Number("joinTime"), 0);
+}
+
+TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
+    StartAsRegular();
+    for (bool isLost : {false, true}) {
+        if (isLost) Say("fault message OSTREL_TOVRIN_MATCH_CANCEL drop");
+        OpenMatching();
+        WaitForConfirmKey();
+        SeeHome(20);
+    }
+}
+
+TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
+    AllowError("尝试执行断线重连机制来抓回战斗");
+    StartAsRegular();
+    Say("fault message OSTREL_TOVRIN_SELECT_SPRITE drop");
+    OpenMatching();
+    WaitForConfirmKey();
+    hand.Tap("ConfirmBtn");
+    hand.See("SelectCharacterView", 20);
+}
+
+TEST_F(Matching, ClosingTheGameLeavesTheQueueOrTheRoom) {
+    StartAsRegular();
+    OpenMatching();
+    hand.Wait(1);
+    Restart();
+    EXPECT_EQ(Count("DELETE", "match"), 1);
+
+    OpenMatching();
+    WaitForConfirmKey();
+    Close();
+    hand.Wait(1);
+    EXPECT_EQ(Count("DELETE", "play"), 1);
+}
+
+} // namespace
+} // namespace Tovrin
