@@ -90,6 +90,26 @@ TEST_F(QuizBoardTest, ARefusedAnswerReopensTheCardsAndAWrongOneShowsTheRightOne)
     Resync();
     EXPECT_EQ(Looks(), marked);
     EXPECT_FALSE(GoodPlayer::NextMove());
+    hand.See("ScoreColumnGroup/ScoreItem_wrong");
+}
+
+TEST_F(QuizBoardTest, ResyncsInTheOpeningAndTheRevealLeaveALiveBoard) {
+    Say("tovrin rival right");
+    Begin("guide ai");
+    Pick();
+    hand.See("RoundsTip", 30);
+    Resync();
+    EXPECT_FALSE(IsVisible("RoundsTip"));
+    AwaitMove();
+    Tap(2);
+    Reach(EnumStateMachineType::FightPublicAnswerProgress);
+    Resync();
+    EXPECT_EQ(Looks().front(), Look::GreenOptions);
+    EXPECT_FALSE(IsVisible("AnswerItemId_2"));
+    hand.See("RoundsTip");
+    EXPECT_EQ(ShownTotal(View()->TopPanel->RightPlayerInfoUi), Duel().Scores()[StandIns::SongQuiz::RivalSeat].total);
+    AwaitMove();
+    EXPECT_EQ(Looks(), std::vector(4, Look::EnableOptions));
 }
 
 TEST_F(QuizBoardTest, ACoveredCardTakesNoAnswerAlsoAfterAResync) {

@@ -85,8 +85,8 @@ void ChooseAnswerGroup::OfferGuide() {
     constexpr int64_t PatienceMs = 6000;
     auto model = FightManager::ViewModel();
     auto clock = model->TopPanelData->TimeCountDownUIData;
-    if (!clock->IsCountdownRunning() || clock->GetAnswerDuration() <= PatienceMs) return;
-    if (model->ScoreBoardData->IsSelfSettlementDetail()) return;
+    if (!clock->IsCountdownRunning() || model->ScoreBoardData->IsSelfSettlementDetail()) return;
+    if (clock->GetAnswerDuration() <= PatienceMs) return;
     for (auto& card : _answerItemList) card->ShowCorrectFinger();
 }
 
