@@ -90,6 +90,8 @@ Task<> SyncGameProcessor::ExecuteRoundStartSync(Round round, SyncPlayResponse sn
         controller->PushGameEventCommand({FightManager::RoomInfoModel()->RoomId(), round.start.playId, {event}});
         token.ThrowIfCancelled();
     }
+    // A round starts a frame after its event, and must still find the replay on, or its whole opening plays again.
+    co_await Wait::NextFrame(token);
 }
 
 void SyncGameProcessor::RestoreRound(const IM_ROUNDSTART& round, const std::optional<IM_PkInfo>& pkInfo) {
