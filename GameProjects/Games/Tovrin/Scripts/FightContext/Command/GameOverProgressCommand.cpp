@@ -86,8 +86,7 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
 
     auto change = OwnSeasonChange(frameData);
     bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
-    bool isShowRankSettle = !change.changedLevels.empty() && !hasRivalLeft;
-    if (isShowRankSettle) {
+    if (!change.changedLevels.empty() && !hasRivalLeft) {
         auto rankScreen = co_await Open<RankSettleMediator>();
         auto rankBefore = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
         co_await Quiet(rankScreen->Show(rankBefore, change, gameResult, Token()));
@@ -96,8 +95,7 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     auto detailsScreen = co_await Open<FightDetailsMediator>();
     if (hasRivalLeft) Quiz::Toast(RivalHasLeftText);
     ViewHelper::Remove<RankSettleMediator>();
-    co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink,
-                                          !isShowRankSettle));
+    co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink));
 }
 
 } // namespace Tovrin

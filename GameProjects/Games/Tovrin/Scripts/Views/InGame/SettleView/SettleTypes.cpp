@@ -1,4 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
 
 namespace Tovrin {
@@ -13,6 +16,13 @@ TypeList SettleTypes() {
         Declare<RankMedalView>(),
         Declare<SeasonSettleView>(),
         Declare<SeasonSettleMediator>(ViewInfoAttribute{"SeasonSettleView", &TypeOf<SeasonSettleView>()}),
+        Declare<FightDetailsItem>(),
+        Declare<FightDetailsView>(),
+        Declare<FightDetailsMediator>(ViewInfoAttribute{"FightDetailsView", &TypeOf<FightDetailsView>()}),
+        Declare<FightResultView>(),
+        Declare<FightResultMediator>(ViewInfoAttribute{"FightResultView", &TypeOf<FightResultView>()}),
+        Declare<RankSettleView>(),
+        Declare<RankSettleMediator>(ViewInfoAttribute{"RankSettleView", &TypeOf<RankSettleView>()}),
     };
 }
 

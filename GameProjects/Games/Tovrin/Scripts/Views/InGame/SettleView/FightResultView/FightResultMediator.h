@@ -1,13 +1,34 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Tovrin {
 
-// PENDING
-class FightResultMediator : public BaseMediator {
+class FightResultView : public BaseView {
 public:
-    Task<> Show(EGameResult, CancellationToken) { return CompletedTask(); }
+    Ref<ParticleSystem> WinEffect, FailEffect, TieEffect;
+    Ref<Button> Btn_Skip;
+    FIELDS(WinEffect, FailEffect, TieEffect, Btn_Skip)
+
+    void PlayEnterAnimation(EGameResult gameResult);
+};
+
+// The first screen after a battle: victory, defeat or draw, over the board.
+class FightResultMediator : public ScreenOf<FightResultView>, public IMediatorAndroidBackPressedEvent {
+public:
+    // Resumes with the screen removed: after its time, or in the frame after a tap or the token's cancellation.
+    Task<> Show(EGameResult gameResult, CancellationToken cancelToken);
+    bool OnAndroidBackPressed() override { return true; }
+
+private:
+    static constexpr double ShowSeconds = 2.5;
+
+    void OnDestroy() override;
+
+    std::optional<EAudioName> _playAudioName;
 };
 
 } // namespace Tovrin

@@ -1,16 +1,30 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsView.h"
 
 namespace Tovrin {
 
-// PENDING
-class FightDetailsMediator : public BaseMediator {
+// The last screen of a battle: both players' figures, and keys to follow the rival, to share, and to end the battle.
+class FightDetailsMediator : public ScreenOf<FightDetailsView>, public IMediatorAndroidBackPressedEvent {
 public:
-    Task<> SetData(FightDetailsData, CancellationToken, std::string /*playId*/, std::string /*qrCodeLink*/,
-                   bool /*isShowBg*/) {
-        return CompletedTask();
-    }
+    // Resumes when the screen is gone, which the battle's end sees to. Cancelled with the token.
+    Task<> SetData(FightDetailsData data, CancellationToken cancelToken, std::string playId, std::string qrCodeLink);
+    bool OnAndroidBackPressed() override;
+
+private:
+    void OnLoaded() override;
+    void OnDestroy() override;
+    Task<> ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token);
+    Task<> Follow();
+    Task<> Share();
+    void Return();
+
+    User _otherUser;
+    std::string _playAudioName, _playId, _qrCodeLink;
+    // Share and return wait for the entrance's end.
+    bool _isPlayingTween = false;
+    Task<bool> _sharing;
 };
 
 } // namespace Tovrin

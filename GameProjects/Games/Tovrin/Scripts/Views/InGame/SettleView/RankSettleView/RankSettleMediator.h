@@ -1,16 +1,32 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleView.h"
 
 namespace Tovrin {
 
-// PENDING
-class RankSettleMediator : public BaseMediator {
+// What a battle has done to the user's rank: the bar of points runs, then stars are won or lost.
+class RankSettleMediator : public ScreenOf<RankSettleView>, public IMediatorAndroidBackPressedEvent {
 public:
-    Task<> Show(UserSeasonLevel /*currentRank*/, IM_PlayerSeasonInfo, EGameResult, CancellationToken) {
-        return CompletedTask();
-    }
+    // `currentRank` is the one before the battle. Resumes when the user has gone on and all but the backdrop has left;
+    // the caller removes the screen. Cancelled with the token, and by a removal before that.
+    Task<> Show(UserSeasonLevel currentRank, IM_PlayerSeasonInfo seasonInfo, EGameResult gameResult,
+                CancellationToken cancelToken);
+    bool OnAndroidBackPressed() override { return true; }
+
+private:
+    static constexpr int RankIsHighestText = 137, RankIsLowestText = 138;
+
+    void OnLoaded() override;
+    Task<> PlaySettlement(RankSettleAnimData data, CancellationToken token);
+    void ShowFinalState(const RankSettleAnimData& data);
+    void ShowKeys(bool isComplete);
+
+    Held<RankMedalMediator> _medal;
+    CancellationSource _settlement;
+    bool _isGoOnTapped = false;
 };
 
 } // namespace Tovrin

@@ -1,0 +1,24 @@
+#pragma once
+#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+
+namespace Tovrin {
+
+// One player's card on the details screen.
+class FightDetailsItem : public Component {
+public:
+    Ref<Tovrin::UserPortraitView> UserPortraitView;
+    Ref<GameLauncher::UserNicknameView> UserNicknameView;
+    Ref<GameLauncher::UserVipOrBrisantView> UserVipOrBrisantView;
+    Ref<Text> TextText_Score, TextText_CorrectCount, TextText_MaxCombo;
+    Ref<Image> SpriteIcon;
+    FIELDS(UserPortraitView, UserNicknameView, UserVipOrBrisantView, TextText_Score, TextText_CorrectCount,
+           TextText_MaxCombo, SpriteIcon)
+
+    // Its widgets are connected under the mediator. Without a picture of the sprite, the layout's stays.
+    void SetData(const FightDetailData& data, Held<BaseMediator> mediator, bool isOwn);
+};
+
+} // namespace Tovrin

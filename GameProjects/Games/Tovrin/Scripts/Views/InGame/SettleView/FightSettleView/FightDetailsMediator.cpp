@@ -1,0 +1,82 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+
+namespace Tovrin {
+
+void FightDetailsMediator::OnLoaded() {
+    OnClick(View()->Btn_Attention, [this] { Forget(Follow()); });
+    OnClick(View()->Btn_Share, [this] { Forget(Share()); });
+    OnClick(View()->Btn_Return, [this] { Return(); });
+}
+
+void FightDetailsMediator::OnDestroy() {
+    if (!_playAudioName.empty()) Quiz::Command<StopTRTCLocalSoundCommand>()->Execute(_playAudioName);
+}
+
+Task<> FightDetailsMediator::SetData(FightDetailsData data, CancellationToken cancelToken, std::string playId,
+                                     std::string qrCodeLink) {
+    auto life = Token();
+    _playId = std::move(playId);
+    _qrCodeLink = std::move(qrCodeLink);
+    auto& [own, rival] = data.detailDataArray;
+    View()->Titles.at(size_t(data.gameResult))->SetActive(true);
+    View()->SelfDetailsItem->SetData(own, Self(), true);
+    View()->OtherDetailsItem->SetData(rival, Self(), false);
+    View()->SpriteIcon->SetSprite(View()->SelfDetailsItem->SpriteIcon->GetSprite());
+    if (rival.user.userId != own.user.userId) {
+        _otherUser = rival.user;
+        auto status = Quiz::Command<GetUserFollowStatus>()->Execute(rival.user.userId);
+        View()->Btn_Attention->Owner()->SetActive(status == EUserFollowStatus::NoFollow);
+    }
+
+    _isPlayingTween = true;
+    co_await ShowOwnSprite(own.spriteId, data.gameResult, cancelToken);
+    _isPlayingTween = false;
+    co_await Attach(Wait::UntilCancelled(life), cancelToken);
+}
+
+Task<> FightDetailsMediator::ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token) {
+    using enum EElfAnimationType;
+    auto animation = std::array{_correct_victory, _wrong_fail, _idle}.at(size_t(gameResult));
+    auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(spriteId);
+    if (!sprite || !ElfControl::IsSpriteSkeletonExist(sprite->Code, animation)) return CompletedTask();
+
+    _playAudioName = gameResult == EGameResult::Win ? sprite->VoiceVictoryRes : sprite->VoiceDefeatRes;
+    if (_playAudioName.empty())
+        Log::Error("FightDetailsMediator", "精灵音效异常，精灵id：", spriteId);
+    else
+        PlaySound(_playAudioName);
+    return View()->PlayEnterAnimation(sprite->Code, animation, token);
+}
+
+Task<> FightDetailsMediator::Follow() {
+    constexpr auto FromDuel = "32";
+    auto token = Token();
+    auto request = Quiz::Command<FollowUserCommand>(token)->Execute(_otherUser, FromDuel, FromDuel, "tovrin", false);
+    if (co_await Attach(request, token)) View()->Btn_Attention->Owner()->SetActive(false);
+}
+
+Task<> FightDetailsMediator::Share() {
+    if (_isPlayingTween || (_sharing && !_sharing.Finished())) co_return;
+    _sharing = Quiz::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+    co_await _sharing;
+}
+
+// If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.
+void FightDetailsMediator::Return() {
+    if (!_isPlayingTween) Quiz::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::closeSettlementPage);
+}
+
+bool FightDetailsMediator::OnAndroidBackPressed() {
+    Return();
+    return true;
+}
+
+} // namespace Tovrin

@@ -1,0 +1,44 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsView.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
+#include "engine/media/Pictures.h"
+#include "engine/render/Screen.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Tovrin {
+
+void FightDetailsView::Awake() {
+    _settlementAnim = Owner()->Get<SettlementAnim>();
+    _settlementAnim->InitOriginalPositions(_phaseBElements);
+}
+
+Task<> FightDetailsView::PlayEnterAnimation(std::string elfCode, EElfAnimationType type,
+                                            CancellationToken cancelToken) {
+    SpriteIcon->Owner()->SetActive(false);
+    ElfControl->Owner()->SetActive(true);
+    ElfControl->Init(elfCode, type);
+    ElfControl->SetDefaultAnimation(type);
+
+    _settlementAnim->IsPhasePlaying = true;
+    return _settlementAnim->PlayEntrance(_phaseBElements, this)
+        .OnComplete([this] {
+            _settlementAnim->IsPhasePlaying = false;
+            _settlementAnim->StopAllParticleCycles();
+        })
+        .Wait(cancelToken, OnCancel::FinishAndCancel);
+}
+
+std::string FightDetailsView::CaptureScreen() {
+    // Ending these puts the objects back as they were.
+    Subscriptions posed;
+    auto pose = [&](Ref<SceneObject> object, bool isActive) {
+        posed += Subscription([object, was = object->ActiveSelf()] { object->SetActive(was); });
+        object->SetActive(isActive);
+    };
+    if (auto taps = ViewHelper::GetMediator<GlobalClickMediator>(); taps && taps->ViewObject())
+        pose(taps->ViewObject(), false);
+    for (auto hidden : {BottomBtnParent, Btn_Attention->Owner(), ElfControl->Owner()}) pose(hidden, false);
+    for (auto shown : {Logo, SpriteIcon->Owner()}) pose(shown, true);
+    return EncodePng(Screen::Capture());
+}
+
+} // namespace Tovrin
