@@ -96,7 +96,9 @@ TEST_F(QuizBoardTest, ARefusedAnswerReopensTheCardsAndAWrongOneShowsTheRightOne)
 TEST_F(QuizBoardTest, ResyncsInTheOpeningAndTheRevealLeaveALiveBoard) {
     Say("tovrin rival right");
     Begin("guide ai");
-    Pick();
+    hand.WaitUntil([] { return GoodPlayer::NextMove().has_value(); }, "no sprite can be confirmed");
+    GoodPlayer::NextMove()->make(hand);
+    EXPECT_FALSE(GoodPlayer::NextMove());
     hand.See("RoundsTip", 30);
     Resync();
     EXPECT_FALSE(IsVisible("RoundsTip"));
@@ -122,6 +124,19 @@ TEST_F(QuizBoardTest, ACoveredCardTakesNoAnswerAlsoAfterAResync) {
     EXPECT_TRUE(Toast() == "Trio says: not this one" || IsVisible("Trio says: not this one"));
     EXPECT_TRUE(Requests("answer").empty());
     EXPECT_TRUE(GoodPlayer::NextMove());
+}
+
+TEST_F(QuizBoardTest, LeavingTakesTheSettingsAndAConfirmation) {
+    Enter("guide");
+    hand.Tap("BackButton");
+    hand.Wait(0.5);
+    hand.Tap("ExitBtn");
+    hand.Wait(3.6);
+    EXPECT_TRUE(Requests("play").empty());
+    hand.Tap("Leave");
+    hand.SeeGone("SongQuizView");
+    hand.Wait(1);
+    EXPECT_EQ(Requests("play").size(), 1);
 }
 
 TEST_F(QuizBoardTest, TheRivalGivesNothingAwayAndTimeRunsOutOverTheZoomedRiddle) {
