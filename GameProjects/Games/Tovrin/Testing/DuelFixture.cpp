@@ -8,9 +8,6 @@
 namespace Tovrin {
 
 void DuelFixture::Begin(const std::string& questions) {
-    // PENDING: until the pick, versus and result screens have landed.
-    AllowError("ViewInfo");
-    AllowError("FightResultMediator is absent");
     StartAsRegular();
     Meet(questions);
 }

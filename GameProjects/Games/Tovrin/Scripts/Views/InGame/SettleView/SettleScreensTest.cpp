@@ -1,4 +1,3 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
@@ -220,6 +219,24 @@ TEST_F(SettleScreensTest, TheSeasonCanAlwaysBeLeft) {
     hand.See("Btn_Close");
     ViewHelper::Remove<SeasonSettleMediator>();
     Await(showing);
+}
+
+TEST_F(SettleScreensTest, TheHostMayCloseTheGameInTheMiddleOfThem) {
+    StartAsRegular();
+    Forget(Settle(950, Tie));
+    hand.Wait(5);
+    FightDetailsData data;
+    for (auto& player : data.detailDataArray) {
+        player.user.nickname = "Mika";
+        player.spriteId = 1;
+    }
+    auto details = Open<FightDetailsMediator>()->SetData(data, {}, "play", "link");
+    auto result = Open<FightResultMediator>()->Show(Win, {});
+    auto season = Open<SeasonSettleMediator>()->Show(Season("1", LevelAt(100)), {});
+    hand.Wait(0.3);
+    Close();
+    hand.Wait(3);
+    EXPECT_TRUE(details.Finished() && result.Finished() && season.Finished());
 }
 
 TEST_F(SettleScreensTest, ADuelEndsThroughAllThreeAndStaysWhileTheServerCannotBeTold) {
