@@ -1,18 +1,295 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "engine/io/DateTime.h"
+#include "engine/tasks/Timer.h"
+#include "foundation/Log.h"
 
 namespace Tovrin {
 
-// PENDING
-Task<> HomeMediator::RefreshData() {
-    auto result = co_await Quiz::Command<GetUserGameDataCommand>(Token())->Execute();
+namespace {
+
+void SetWidthOf(Ref<Transform> rect, float width) { rect->SetSize({width, rect->Size().y}); }
+void SetHeightOf(Ref<Transform> rect, float height) { rect->SetSize({rect->Size().x, height}); }
+
+void SetFittedText(Ref<Text> label, const std::string& text) {
+    label->SetText(text);
+    SetWidthOf(label->GetTransform(), label->PreferredWidth());
+}
+
+std::string SeasonDateText(int64_t unixSeconds) {
+    constexpr int DateText = 121;
+    auto date = DateTime::Local(unixSeconds * 1000);
+    return Quiz::Text(DateText, date.Text("MM"), date.Text("dd"), date.Text("HH"));
+}
+
+void AnnounceGameStart() {
+    if (Launcher::Model<GameConfigModel>()->IsBridge())
+        Quiz::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Tovrin");
+    else
+        TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
+}
+
+} // namespace
+
+void HomeMediator::OnLoaded() {
+    auto view = View();
+    _dressUp = view->Get<HomeDressUp>();
+    _dressUp->RebuildAudioCache();
+    Quiz::Command<OpenGlobalClickCommand>()->Execute();
+    _isSubmitHomeMove = _isStatistics = _isFollowingHostFocus = false;
+    _homeMoveDistance = 0;
+    _clickHideCount = 0;
+
+    BindKeys();
+    Keep(view->HomeDressUpSR->ValueChanged.Subscribe([this](Vec2 position) { SubmitMoveEvent(position); }));
+    auto host = Quiz::Model<AppMsgListenerModel>();
+    Keep(host->OnRefrushHomePage().Subscribe([this](uint64_t) { RefreshData(); }));
+    Keep(host->OnClickAppArea().Subscribe([this](uint64_t) { ShowTicketDesc(false); }));
+
+    view->NaviBtn_Home->Init(HomeNavigationType::Home, [this] { OnClickHomeBtn(true); });
+    view->NaviBtn_Rank->Init(HomeNavigationType::Rank, [this] { OnClickRankBtn(); });
+    view->NaviBtn_Record->Init(HomeNavigationType::Record, [this] { OnClickRecordBtn(); });
+    OnClickHomeBtn(false);
+
+    view->SetLeftAreaFolded(true);
+    view->HomeDressUpContent->SetAnchoredPosition({});
+    view->SetShowOrHideBtn(true);
+    RefrushShowAllBtnState(true);
+}
+
+void HomeMediator::OnDestroy() {
+    if (_dressUp) _dressUp->ClearAudioCache();
+    _ticketDescTimer = {};
+    _rankMedal = {};
+    SubmitClickHideAllBtnEvent();
+}
+
+void HomeMediator::BindKeys() {
+    auto view = View();
+    auto bind = [this](Ref<Button> key, void (HomeMediator::*action)()) { OnClick(key, std::bind_front(action, this)); };
+    bind(view->Btn_Desc, &HomeMediator::OnClickDescBtn);
+    bind(view->Btn_Close, &HomeMediator::OnClickCloseBtn);
+    bind(view->Btn_JoinChat, &HomeMediator::OnClickJoinChatBtn);
+    bind(view->Btn_SeasonHistory, &HomeMediator::OnClickSeasonHistoryBtn);
+    bind(view->Btn_Receive, &HomeMediator::OnClickReceiveBtn);
+    bind(view->Btn_SeasonAward, &HomeMediator::OnClickSeasonAwardBtn);
+    bind(view->Btn_BackPack, &HomeMediator::OnClickBackPackBtn);
+    bind(view->Btn_Notice, &HomeMediator::OnClickNoticeBtn);
+    bind(view->Btn_Setting, &HomeMediator::OnClickSettingBtn);
+    bind(view->Btn_LeftBtnExpand, &HomeMediator::OnClickLeftBtnExpand);
+    bind(view->Btn_Task, &HomeMediator::OnClickTaskBtn);
+    bind(view->Btn_ShowTicketDesc, &HomeMediator::OnClickShowTicketDesc);
+    bind(view->Btn_CloseTicketDesc, &HomeMediator::OnClickcCloseTicketDesc);
+    bind(view->Btn_SkipTween, &HomeMediator::OnClickSkipTweenBtn);
+    OnClick(view->Btn_Match, [this] { Forget(OnClickMatchBtnAsync()); });
+    OnClick(view->Btn_HideAll, [this] { Forget(OnClickHideAllBtn()); });
+    OnClick(view->Btn_ShowAll, [this] { Forget(OnClickShowAllBtn()); });
+}
+
+Task<> HomeMediator::Refresh(CancellationToken token) {
+    constexpr int NoDataText = 9, LeaveText = 152;
+    // A request that failed for want of a network ends as cancelled too.
+    auto reply = co_await Quiet(Quiz::Command<GetUserGameDataCommand>(token)->Execute());
+    token.ThrowIfCancelled();
     auto user = Quiz::Model<UserGameModel>();
-    if (!result.IsSuccess() || !user->IsFirstEnter()) co_return;
-    user->EnterGame();
-    Quiz::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Tovrin");
+    if (reply.Cancelled || !reply.Value.IsSuccess()) {
+        if (user->IsFirstEnter())
+            Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(Quiz::Text(NoDataText), Quiz::Text(LeaveText)));
+        co_return;
+    }
+
+    ShowTickets();
+    ShowSeason();
+    ShowSquare();
+    if (user->IsFirstEnter()) {
+        user->EnterGame();
+        AnnounceGameStart();
+    } else {
+        CheckDelayShow();
+    }
+    _isStatistics = true;
+}
+
+void HomeMediator::ShowTickets() {
+    auto view = View();
+    auto user = Quiz::Model<UserGameModel>();
+    view->Text_Ticket->SetText(Format(":{}/{}", user->CurrentTickets(), user->DefineTickets()));
+
+    auto& lines = user->TicketDesc();
+    if (lines.size() > 0) view->Text_TicketsDesc1->SetText(lines[0]);
+    if (lines.size() > 1) view->Text_TicketsDesc2->SetText(lines[1]);
+    float first = view->Text_TicketsDesc1->PreferredHeight(), second = view->Text_TicketsDesc2->PreferredHeight();
+    SetHeightOf(view->Text_TicketsDesc2->GetTransform()->Parent(), second);
+    SetHeightOf(view->TicketDesc->GetTransform(), std::max(first + second + 47.58f, 140.f));
+}
+
+void HomeMediator::ShowSeason() {
+    auto view = View();
+    auto user = Quiz::Model<UserGameModel>();
+    bool hasReward = user->SeasonReward().seasonId > 0;
+    view->NoReceiveBg->SetActive(hasReward);
+    if (hasReward) view->Text_Receive->SetText(user->SeasonReward().message);
+
+    auto& status = user->SeasonInfo().seasonStatus;
+    bool hasDates = status.startTime > 0 && status.endTime > 0;
+    if (hasDates) ShowSeasonTime(user->SeasonInfo());
+    view->Img_SeasonTime->Owner()->SetActive(hasDates);
+    view->MatchBtnNormal->SetActive(status.IsRunning());
+    view->MatchBtnGray->SetActive(!status.IsRunning());
+}
+
+void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
+    constexpr int SeasonText = 120;
+    auto label = View()->Text_SeasonTime;
+    label->SetText(Format("{} {}-{}", Quiz::Text(SeasonText, seasonInfo.seasonName), SeasonDateText(seasonInfo.seasonStatus.startTime), SeasonDateText(seasonInfo.seasonStatus.endTime)));
+    SetWidthOf(View()->Img_SeasonTime, label->PreferredWidth() + 40);
+}
+
+void HomeMediator::ShowSquare() {
+    auto user = Quiz::Model<UserGameModel>();
+    auto& unlocked = user->UserUnlockDressUp();
+    if (unlocked.spriteIds.empty())
+        Log::Error(this, "服务器下发的精灵列表异常，spriteIds");
+    else
+        _dressUp->LoadShowSprite(unlocked.spriteIds, user->SeasonInfo().seasonName);
+    if (unlocked.resourceIds.empty())
+        Log::Error(this, "服务器下发的装扮列表异常，resourceIds");
+    else
+        _dressUp->LoadShowDressUp(unlocked.resourceIds);
+}
+
+void HomeMediator::CheckDelayShow() {
+    ShowRankLevel();
+    if (!std::exchange(_isFollowingHostFocus, true))
+        Keep(Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe([this](bool isHome) { PlayBGM(isHome); }));
+
+    auto user = Quiz::Model<UserGameModel>();
+    if (user->SeasonInfo().seasonStatus.IsRunning() && user->IsNewUser()) return ShowMatchGuide();
+    ViewHelper::RemoveSubView<GuideMediator>(Self());
+    ShowPopUpWindow();
+}
+
+void HomeMediator::ShowMatchGuide() {
+    if (GetSubView<GuideMediator>()) return;
+    Forget(Quiz::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch, View()->Btn_Match->Owner(), Self(), [this] { Forget(OnClickMatchBtnAsync()); }));
+}
+
+void HomeMediator::ShowRankLevel() {
+    constexpr float FullBar = 146;
+    auto view = View();
+    auto level = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+    if (level.levelId >= 1) {
+        if (!_rankMedal) _rankMedal = ViewHelper::ConnectMediator<RankMedalMediator>(Self(), view->RankMedalView);
+        Forget(_rankMedal->Show({.LevelId = level.levelId, .maxStars = level.maxStars, .stars = level.stars}, {}));
+    }
+    view->RankMedalView->Owner()->SetActive(level.levelId >= 1);
+
+    view->ProgressParent->SetActive(level.nextProgressValue > 0);
+    if (level.nextProgressValue <= 0) return;
+    SetWidthOf(view->Progress, level.currentProgressValue * FullBar / level.nextProgressValue);
+    SetFittedText(view->Text_RankCurrentExp, std::to_string(level.currentProgressValue));
+    SetFittedText(view->Text_RankNextExp, Format("/{}", level.nextProgressValue));
+}
+
+void HomeMediator::PlayBGM(bool isPlay) {
+    std::string music = EnumName(EAudioName::bgm);
+    if (isPlay == Quiz::Command<IsPlayTRTCLocalSoundCommand>()->Execute(music)) return;
+    if (isPlay) {
+        Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(music, {.loopCount = PlayOptions::Endless}));
+        _dressUp->PlayDressUpAudio();
+    } else {
+        StopSound(EAudioName::bgm);
+        _dressUp->StopDressUpAudio();
+    }
+}
+
+void HomeMediator::ShowTicketDesc(bool isShow) {
+    _ticketDescTimer = {};
+    auto view = View();
+    if (!view) return;
+    view->Btn_CloseTicketDesc->Owner()->SetActive(isShow);
+    // Open, it must lie above the catcher that closes it.
+    view->TicketDesc->SetParent(isShow ? view->TicketDescParent : view->Btn_ShowTicketDesc->Owner());
+    view->TicketDesc->GetTransform()->SetLocalPosition(isShow ? Vec3{} : Vec3{110.955f, 30.09985f, 0});
+    view->TicketDesc->SetActive(isShow);
+}
+
+void HomeMediator::OnClickShowTicketDesc() {
+    ShowTicketDesc(true);
+    _ticketDescTimer = Timer::After(5, [this] { ShowTicketDesc(false); });
+}
+
+bool HomeMediator::SelectTab(Ref<HomeNavigationBtn> tab) {
+    Quiz::Command<SetVibrateCommand>()->Execute(1, 0);
+    ShowTicketDesc(false);
+    if (tab->IsSelect()) return false;
+
+    auto view = View();
+    for (auto& each : {view->NaviBtn_Home, view->NaviBtn_Rank, view->NaviBtn_Record}) each->SetSelect(each == tab);
+    bool isHome = tab->Type == HomeNavigationType::Home;
+    view->RankAndRecordBG->SetActive(!isHome);
+    for (auto& part : {view->BgDressUp, view->LeftRectTrans->Owner(), view->RightRectTrans->Owner()}) part->SetActive(isHome);
+    return true;
+}
+
+void HomeMediator::OnClickHomeBtn(bool isRefreshHome) {
+    if (!SelectTab(View()->NaviBtn_Home)) return;
+    Quiz::Service<GameBridgeService>()->SwitchToHome();
+    if (isRefreshHome) RefreshData();
+}
+
+void HomeMediator::OnClickRankBtn() {
+    if (SelectTab(View()->NaviBtn_Rank)) Quiz::Command<SwitchToRankCommand>()->Execute();
+}
+
+void HomeMediator::OnClickRecordBtn() {
+    if (SelectTab(View()->NaviBtn_Record)) Quiz::Command<SwitchToRecordCommand>()->Execute();
+}
+
+void HomeMediator::RefrushShowAllBtnState(bool isShowAll) {
+    _isShowAllState = isShowAll;
+    View()->Btn_HideAll->Owner()->SetActive(isShowAll);
+    View()->Btn_ShowAll->Owner()->SetActive(!isShowAll);
+}
+
+Task<> HomeMediator::SlidePanels(bool isShowAll) {
+    if (isShowAll == _isShowAllState) co_return;
+    RefrushShowAllBtnState(isShowAll);
+    auto mask = View()->HoldMask();
+    auto slide = isShowAll ? View()->ShowAllUI(Token()) : View()->HideAllUI(Token());
+    co_await slide;
+    ++_clickHideCount;
+}
+
+void HomeMediator::SubmitMoveEvent(Vec2 normalizedPosition) {
+    float x = normalizedPosition.x;
+    if (_isSubmitHomeMove || !_isStatistics || x == 0) return;
+    _homeMoveDistance += std::abs(x - 0.5f) * HomeDressUp::SceneWidth;
+    if (_homeMoveDistance < 100) return;
+    _isSubmitHomeMove = true;
+    Json report(Json::Object{{"action", "tovrin_home_move"}, {"userId", std::to_string(Quiz::UserId())}});
+    Launcher::Command<ReportBusinessCommand>()->Execute(report.Write());
+}
+
+void HomeMediator::SubmitClickHideAllBtnEvent() {
+    Json report(Json::Object{{"action", "tovrin_hide_click"}, {"hide_count", _clickHideCount}});
+    Launcher::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 
 } // namespace Tovrin

@@ -1,17 +1,103 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
-#include "framework/view/BaseMediator.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeView.h"
+#include <deque>
 
 namespace Tovrin {
 
-// PENDING, with its .cpp and HomeView.xml
-class HomeMediator : public BaseMediator {
+class HomeDressUp;
+class RankMedalMediator;
+
+// The first screen, and the one between duels. It waits in the cache while a duel runs, and asks the server for its data each time it is loaded.
+class HomeMediator : public ScreenOf<HomeView> {
 public:
-    void CheckDelayShow() {}
+    // Returns at once. Every reply but the game's first is followed by CheckDelayShow.
+    void RefreshData() { Forget(Refresh(Token())); }
+    // What needs the host's page: the medal, the music, and the guide or else the pop-ups.
+    void CheckDelayShow();
+    void ShowRankLevel();
+    void ShowSeasonTime(const SeasonInfo& seasonInfo);
+    // With the loops of the square.
+    void PlayBGM(bool isPlay);
+    void ShowTicketDesc(bool isShow);
+    // For five seconds.
+    void OnClickShowTicketDesc();
+    void OnClickcCloseTicketDesc() { ShowTicketDesc(false); }
+    void OnClickHomeBtn(bool isRefreshHome);
+    void OnClickRankBtn();
+    void OnClickRecordBtn();
+    Task<> OnClickHideAllBtn() { return SlidePanels(false); }
+    Task<> OnClickShowAllBtn() { return SlidePanels(true); }
+    void RefrushShowAllBtnState(bool isShowAll);
+
+    // HomeMediatorActions.cpp
+    void OnClickDescBtn();
+    void OnClickSeasonAwardBtn();
+    void OnClickJoinChatBtn();
+    void OnClickCloseBtn();
+    void OnClickReceiveBtn();
+    void OnClickBackPackBtn();
+    void OnClickTaskBtn();
+    void OnClickNoticeBtn();
+    void OnClickSettingBtn();
+    void OnClickSeasonHistoryBtn();
+    void OnClickLeftBtnExpand();
+    // Gives way to the matching screen, or tells why not.
+    Task<> OnClickMatchBtnAsync();
+    Task<> ShowTicketNotEnoughTip();
+
+    // HomeMediatorPopups.cpp
+    // Tells the news of the last home reply: season, unlocks, notices. While earlier news is being told, this waits its turn.
+    void ShowPopUpWindow();
+    void OnClickSkipTweenBtn() { _show.Cancel(); }
 
 private:
-    void OnLoaded() override { Forget(RefreshData()); }
-    Task<> RefreshData();
+    using Unlocks = std::vector<UserNewUnlockDressUp>;
+    // The server sends it once, and the next reply replaces it in the model.
+    struct News {
+        bool isNewSeason = false;
+        SeasonInfo lastSeason, season;
+        Unlocks unlocks;
+    };
+
+    void OnLoaded() override;
+    void OnDestroy() override;
+    void BindKeys();
+    Task<> Refresh(CancellationToken token);
+    void ShowTickets();
+    void ShowSeason();
+    void ShowSquare();
+    void ShowMatchGuide();
+    // False when it was selected already.
+    bool SelectTab(Ref<HomeNavigationBtn> tab);
+    Task<> SlidePanels(bool isShowAll);
+    void SubmitMoveEvent(Vec2 normalizedPosition);
+    void SubmitClickHideAllBtnEvent();
+
+    Task<bool> IsClientCurrent(CancellationToken token);
+    Task<bool> DoesServerAdmit(CancellationToken token);
+
+    Task<> TellNews(CancellationToken token);
+    Task<> ShowSeasonSettlement(News news);
+    Task<> ShowUnlocks(News news, CancellationToken token);
+    Task<> AnnounceScenes(Unlocks unlocks);
+    Task<> PlayDressUpShow(News news, CancellationToken token);
+    Task<> ShowNewNotices(CancellationToken token);
+
+    Ref<HomeDressUp> _dressUp;
+    Held<RankMedalMediator> _rankMedal;
+    Subscription _ticketDescTimer;
+    bool _isFollowingHostFocus = false, _isShowAllState = true;
+
+    std::deque<News> _news;
+    bool _isTellingNews = false;
+    CancellationSource _show;
+
+    // For the two reports.
+    bool _isStatistics = false, _isSubmitHomeMove = false;
+    float _homeMoveDistance = 0;
+    int _clickHideCount = 0;
 };
 
 } // namespace Tovrin

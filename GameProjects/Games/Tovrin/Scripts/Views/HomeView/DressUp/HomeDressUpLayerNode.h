@@ -1,0 +1,36 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
+
+namespace Tovrin {
+
+class HomeDressUp;
+
+// A layer of the square. It shows one item; the next is loaded unseen beside it, and takes its place when shown.
+class HomeDressUpLayerNode : public Component {
+public:
+    Ref<HomeDressUpRes> ParentTemplate;
+    FIELDS(ParentTemplate)
+
+    void InitData(int layer, DressUpResType type, Ref<HomeDressUp> square);
+    DressUpResType Type() const { return _type; }
+    // The item loaded last, shown or not.
+    Ref<HomeDressUpRes> NewDressUpRes() const { return _newItem; }
+
+    // Neither loads what is shown already, nor a lower level of it.
+    void LoadSprite(const SpriteShowData& place);
+    void LoadDressUp(const DressUpResData& decoration, const DressUpData& slot);
+    void Show();
+    // The same with a burst and a sound. The token makes it jump to its end.
+    Task<> PlayShow(CancellationToken token);
+
+private:
+    Ref<HomeDressUpRes> MakeItem(int id);
+    bool IsReplacing() const { return _shownItem && _shownItem != _newItem; }
+    Task<> PlayLevelUpEffect(CancellationToken token);
+
+    DressUpResType _type = DressUpResType::Sprite;
+    Ref<HomeDressUp> _square;
+    Ref<HomeDressUpRes> _shownItem, _newItem;
+};
+
+} // namespace Tovrin

@@ -1,0 +1,121 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
+#include "engine/assets/Assets.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Template.h"
+#include "foundation/Log.h"
+
+namespace Tovrin {
+
+namespace {
+
+constexpr double ItemShowSeconds = 0.4;
+
+Tween Springy(const Tween& tween) { return tween.SetEase(Ease::OutElastic, 0.3, 0.3); }
+
+void OpenDetailsOverHome(int spriteId) {
+    if (auto details = ViewHelper::LoadSubView<HomeMediator, SpriteDetailsMediator>(false)) Forget(details->Show(spriteId, {}));
+}
+
+} // namespace
+
+void HomeDressUpRes::Awake() {
+    _alpha = Owner()->GetOrAdd<CanvasGroup>();
+    Hide();
+}
+
+void HomeDressUpRes::LoadSpriteRes(const SpriteShowData& place, const ElfSpriteTable& sprite) {
+    _placeId = place.ID;
+    auto rect = GetTransform();
+    // Its feet stand on its centre.
+    rect->SetPivot({0.5, 0.5});
+    if (place.Position.size() == 2)
+        rect->SetAnchoredPosition({place.Position[0], place.Position[1]});
+    else
+        Log::Error(this, "展示精灵位置异常，id：", place.ID);
+    float scale = place.Scale > 0 ? place.Scale : 0.6f;
+    rect->SetLocalScale({scale, scale, scale});
+
+    _animation = ParseEnum<EElfAnimationType>(place.SpriteAction).value_or(EElfAnimationType::_idle);
+    _elf = Instantiate(ElfControlTemplate, Owner());
+    _visual = _elf->Owner();
+    _elf->Init(&sprite, _animation);
+    rect->SetSize(_elf->GetTransform()->Size());
+    if (auto figure = _visual->Child(0); figure && place.RotationY == 180) figure->GetTransform()->SetLocalScale({-1, 1, 1});
+    _elf->SetClickSkeletonEvent([id = sprite.Id](ElfControl&, EElfAnimationType) { OpenDetailsOverHome(id); });
+}
+
+void HomeDressUpRes::LoadDressUpRes(const DressUpResData& decoration, const DressUpData& slot) {
+    _decoration = decoration;
+    if (decoration.Size.size() == 2) GetTransform()->SetSize({float(decoration.Size[0]), float(decoration.Size[1])});
+    if (slot.Position.size() == 2) GetTransform()->SetAnchoredPosition({slot.Position[0], slot.Position[1]});
+    if (decoration.ResType == "Skeleton") return;
+    Guard([&] { _visual = decoration.ResType == "Sprite" ? MakePicture(decoration.ResPath) : MakeObject(decoration.ResPath); });
+}
+
+Ref<SceneObject> HomeDressUpRes::MakePicture(const std::string& address) {
+    auto picture = Assets::Load<Sprite>(address).Get<Sprite>();
+    if (!picture) return {};
+    auto image = Instantiate(ImageTemplate, Owner());
+    image->SetSprite(picture);
+    image->SetNativeSize();
+    return image->Owner();
+}
+
+Ref<SceneObject> HomeDressUpRes::MakeObject(const std::string& address) {
+    auto layout = Assets::Load<Template>(address).Get<Template>();
+    if (!layout) return {};
+    auto object = layout->Instantiate(Owner());
+    for (auto& image : object->GetAllInChildren<Image>(Search::IncludeInactive)) image->SetRaycastTarget(false);
+    return object;
+}
+
+bool HomeDressUpRes::Outranks(const DressUpResData& decoration) const {
+    return _decoration && _decoration->DecorationID == decoration.DecorationID && _decoration->Level >= decoration.Level;
+}
+
+float HomeDressUpRes::CenterX() const {
+    return GetTransform()->AnchoredPosition().x + GetTransform()->LocalRect().Center().x;
+}
+
+void HomeDressUpRes::Show() {
+    _alpha->SetAlpha(1);
+    if (_elf) _elf->SetDefaultAnimation(_animation);
+}
+
+Task<> HomeDressUpRes::PlayShow(CancellationToken token) {
+    if (!_visual) return CompletedTask();
+    return Sequence::Create(this)
+        .Append(Springy(Tweens::Scale(_visual, 1, ItemShowSeconds).From(0)))
+        .Join(Springy(Tweens::Fade(_alpha, 1, ItemShowSeconds).From(0)))
+        .Wait(token, OnCancel::Finish);
+}
+
+Task<> HomeDressUpRes::PlayDestroy(CancellationToken token) {
+    return Springy(Tweens::Fade(_alpha, 0, ItemShowSeconds).From(1)).Wait(token, OnCancel::Finish);
+}
+
+bool HomeDressUpRes::IsAudioPlaying() const {
+    return !IsNoAudio() && Quiz::Command<IsPlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch);
+}
+
+bool HomeDressUpRes::PlayAudio() {
+    if (IsNoAudio()) return false;
+    Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch, {.loopCount = PlayOptions::Endless}));
+    return true;
+}
+
+template <class Command> bool HomeDressUpRes::CommandAudio() {
+    if (IsNoAudio()) return false;
+    Quiz::Command<Command>()->Execute(_decoration->MusicPatch);
+    return true;
+}
+
+bool HomeDressUpRes::StopAudio() { return CommandAudio<StopTRTCLocalSoundCommand>(); }
+bool HomeDressUpRes::PauseAudio() { return CommandAudio<PauseTRTCLocalSoundByNameCommand>(); }
+bool HomeDressUpRes::ResumeAudio() { return CommandAudio<ResumeTRTCLocalSoundByNameCommand>(); }
+
+} // namespace Tovrin

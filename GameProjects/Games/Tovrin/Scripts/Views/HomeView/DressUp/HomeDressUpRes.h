@@ -1,0 +1,56 @@
+#pragma once
+#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "engine/ui/graphics/CanvasGroup.h"
+#include "engine/ui/graphics/Image.h"
+
+namespace Tovrin {
+
+enum class DressUpResType { Sprite, DressUp };
+
+// One sprite or decoration on the square. It is invisible until it is shown.
+class HomeDressUpRes : public Component {
+public:
+    Ref<ElfControl> ElfControlTemplate;
+    Ref<Image> ImageTemplate;
+    FIELDS(ElfControlTemplate, ImageTemplate)
+
+    // One of these makes it what it is, and puts it in its place.
+    void LoadSpriteRes(const SpriteShowData& place, const ElfSpriteTable& sprite);
+    void LoadDressUpRes(const DressUpResData& decoration, const DressUpData& slot);
+
+    bool IsSprite(const SpriteShowData& place) const { return _placeId == place.ID; }
+    // Of the same slot, and of that level or a higher one.
+    bool Outranks(const DressUpResData& decoration) const;
+    // From the square's left edge.
+    float CenterX() const;
+
+    void Show();
+    void Hide() { _alpha->SetAlpha(0); }
+    // The token makes these jump to their end, and resume normally.
+    Task<> PlayShow(CancellationToken token);
+    Task<> PlayDestroy(CancellationToken token);
+
+    // A decoration's looping sound. The four commands say whether it has one.
+    bool IsNoAudio() const { return !_decoration || _decoration->MusicPatch.empty(); }
+    bool IsAudioPlaying() const;
+    bool PlayAudio();
+    bool StopAudio();
+    bool PauseAudio();
+    bool ResumeAudio();
+
+private:
+    void Awake() override;
+    Ref<SceneObject> MakePicture(const std::string& address);
+    Ref<SceneObject> MakeObject(const std::string& address);
+    template <class Command> bool CommandAudio();
+
+    std::optional<int> _placeId;
+    std::optional<DressUpResData> _decoration;
+    Ref<CanvasGroup> _alpha;
+    Ref<SceneObject> _visual;
+    Ref<ElfControl> _elf;
+    EElfAnimationType _animation = EElfAnimationType::_idle;
+};
+
+} // namespace Tovrin

@@ -1,0 +1,106 @@
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/SceneUnlockView/SceneUnlockMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
+#include "engine/assets/Assets.h"
+#include "foundation/Log.h"
+
+namespace Tovrin {
+
+namespace {
+
+template <class Mediator> void CloseUnlockPopup() {
+    auto popup = ViewHelper::GetMediator<Mediator>();
+    if (!popup) return;
+    popup->View()->Popup->Leave();
+    ViewHelper::Remove(popup);
+}
+
+} // namespace
+
+void HomeMediator::ShowPopUpWindow() {
+    auto user = Quiz::Model<UserGameModel>();
+    _news.push_back({user->IsNewSeason(), user->LastSeasonInfo(), user->SeasonInfo(), user->UserNewUnlockDressUp()});
+    if (!_isTellingNews) Forget(TellNews(Token()));
+}
+
+Task<> HomeMediator::TellNews(CancellationToken token) {
+    _isTellingNews = true;
+    Subscription done([this] { _isTellingNews = false; });
+    while (!_news.empty()) {
+        auto news = std::move(_news.front());
+        _news.pop_front();
+        co_await Attach(ShowSeasonSettlement(news), token);
+        co_await Attach(ShowUnlocks(news, token), token);
+        if (_news.empty()) co_await Attach(ShowNewNotices(token), token);
+    }
+}
+
+Task<> HomeMediator::ShowSeasonSettlement(News news) {
+    bool hasRank = news.lastSeason.userSeasonLevel.levelId >= 1 || news.season.userSeasonLevel.levelId >= 1;
+    if (news.isNewSeason && hasRank)
+        co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self(), false)->Show(news.lastSeason, news.season);
+}
+
+Task<> HomeMediator::ShowUnlocks(News news, CancellationToken token) {
+    if (news.unlocks.empty()) co_return;
+    auto mask = View()->HoldMask();
+    for (auto& step : news.unlocks)
+        if (!step.spriteIds.empty()) co_await _dressUp->ShowUnlockSprite(step.spriteIds, news.season.seasonName, token);
+    CloseUnlockPopup<SpriteUnlockMediator>();
+    co_await AnnounceScenes(news.unlocks);
+    co_await PlayDressUpShow(news, token);
+}
+
+Task<> HomeMediator::AnnounceScenes(Unlocks unlocks) {
+    std::erase_if(unlocks, [](auto& step) { return step.stars <= 0 || step.resourceIds.empty(); });
+    for (auto& step : unlocks) {
+        if (step.rewardImgAddr.empty() || step.rewardName.empty()) {
+            Log::Error(this, "服务器下发的资源地址或者资源名为空！rewardImgAddr：", step.rewardImgAddr, " rewardName:", step.rewardName);
+        } else if (!Assets::Contains(step.rewardImgAddr)) {
+            Log::Error(this, "资源包中不存在该资源！rewardImgAddr：", step.rewardImgAddr);
+        } else {
+            auto popup = ViewHelper::LoadSubView<SceneUnlockMediator>(Self(), false);
+            if (co_await popup->Show(step.rewardImgAddr, step.rewardName, unlocks.size() > 1)) break;
+        }
+    }
+    CloseUnlockPopup<SceneUnlockMediator>();
+}
+
+Task<> HomeMediator::PlayDressUpShow(News news, CancellationToken token) {
+    // The show begins and ends with the panels in place.
+    co_await OnClickShowAllBtn();
+    auto view = View();
+    auto untilSkipped = _show.Renew({token});
+    bool canSkip = news.unlocks.size() > 1;
+    _dressUp->PauseDressUpAudio();
+    co_await view->HideUI(untilSkipped, canSkip);
+    for (auto& step : news.unlocks) {
+        token.ThrowIfCancelled();
+        co_await _dressUp->PlayShowDressUp(step.resourceIds, untilSkipped);
+        token.ThrowIfCancelled();
+        if (!step.spriteIds.empty()) co_await _dressUp->PlayShowSprite(step.spriteIds, news.season.seasonName, untilSkipped);
+    }
+    token.ThrowIfCancelled();
+    co_await view->ShowUI(token, canSkip);
+    token.ThrowIfCancelled();
+    view->ResetPanel();
+    _dressUp->ResumeDressUpAudio();
+    if (Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value()) _dressUp->PlayDressUpAudio();
+}
+
+Task<> HomeMediator::ShowNewNotices(CancellationToken token) {
+    co_await Quiet(Quiz::Command<GetNoticeCommand>(token)->Execute(false));
+    token.ThrowIfCancelled();
+    auto notices = Quiz::Model<UserGameModel>()->NoticeData().notices;
+    if (!notices.empty() && Quiz::Model<NoticeModel>()->IsNewNoticePublishTime(notices.front().publishTime))
+        co_await ViewHelper::LoadSubView<NoticeMediator>(Self(), false)->Show(notices);
+}
+
+} // namespace Tovrin

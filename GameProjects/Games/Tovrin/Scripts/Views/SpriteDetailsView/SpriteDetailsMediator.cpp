@@ -1,0 +1,33 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+
+namespace Tovrin {
+
+void SpriteDetailsMediator::OnLoaded() {
+    OnClick(View()->Mask, [this] { Finish(); });
+    OnClick(View()->Btn_Close, [this] { Finish(); });
+    Keep(Quiz::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([this](uint64_t) { Finish(); }));
+}
+
+Task<> SpriteDetailsMediator::Show(int spriteId, CancellationToken) {
+    co_await Present(spriteId);
+    View()->Popup->Leave();
+    ViewHelper::Remove(Self());
+}
+
+void SpriteDetailsMediator::Fill(const ElfSpriteTable& sprite, const SkillEventRuleTable& skill) {
+    constexpr float LeastHeight = 810, RoomForTexts = 154;
+    auto view = View();
+    view->Text_SpriteName->SetText(sprite.Name());
+    view->Text_SpriteDesc->SetText(sprite.Info());
+    view->Elf_Control->Init(sprite.Code, EElfAnimationType::_idle);
+    view->Elf_Control->SetDefaultAnimation(EElfAnimationType::_idle);
+    view->Text_SkillName->SetText(skill.Name());
+    view->Text_SkillDesc->SetText(Languages::Instance()->Evalute(skill.DescLanguageKey, Format("<color=#FFBE6AFF>{}%</color>", skill.Probability)));
+
+    float texts = view->Text_SkillDesc->PreferredHeight() + view->Text_SpriteDesc->PreferredHeight();
+    view->PopContent->SetSize({view->PopContent->Size().x, LeastHeight + std::max(texts - RoomForTexts, 0.f)});
+}
+
+} // namespace Tovrin
