@@ -82,7 +82,9 @@ void HomeMediator::OnDestroy() {
 
 void HomeMediator::BindKeys() {
     auto view = View();
-    auto bind = [this](Ref<Button> key, void (HomeMediator::*action)()) { OnClick(key, std::bind_front(action, this)); };
+    auto bind = [this](Ref<Button> key, void (HomeMediator::*action)()) {
+        OnClick(key, std::bind_front(action, this));
+    };
     bind(view->Btn_Desc, &HomeMediator::OnClickDescBtn);
     bind(view->Btn_Close, &HomeMediator::OnClickCloseBtn);
     bind(view->Btn_JoinChat, &HomeMediator::OnClickJoinChatBtn);
@@ -157,7 +159,9 @@ void HomeMediator::ShowSeason() {
 void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
     constexpr int SeasonText = 120;
     auto label = View()->Text_SeasonTime;
-    label->SetText(Format("{} {}-{}", Quiz::Text(SeasonText, seasonInfo.seasonName), SeasonDateText(seasonInfo.seasonStatus.startTime), SeasonDateText(seasonInfo.seasonStatus.endTime)));
+    label->SetText(Format("{} {}-{}", Quiz::Text(SeasonText, seasonInfo.seasonName),
+                          SeasonDateText(seasonInfo.seasonStatus.startTime),
+                          SeasonDateText(seasonInfo.seasonStatus.endTime)));
     SetWidthOf(View()->Img_SeasonTime, label->PreferredWidth() + 40);
 }
 
@@ -177,7 +181,8 @@ void HomeMediator::ShowSquare() {
 void HomeMediator::CheckDelayShow() {
     ShowRankLevel();
     if (!std::exchange(_isFollowingHostFocus, true))
-        Keep(Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe([this](bool isHome) { PlayBGM(isHome); }));
+        Keep(Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe(
+            [this](bool isHome) { PlayBGM(isHome); }));
 
     auto user = Quiz::Model<UserGameModel>();
     if (user->SeasonInfo().seasonStatus.IsRunning() && user->IsNewUser()) return ShowMatchGuide();
@@ -187,7 +192,9 @@ void HomeMediator::CheckDelayShow() {
 
 void HomeMediator::ShowMatchGuide() {
     if (GetSubView<GuideMediator>()) return;
-    Forget(Quiz::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch, View()->Btn_Match->Owner(), Self(), [this] { Forget(OnClickMatchBtnAsync()); }));
+    Forget(Quiz::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch,
+                                                             View()->Btn_Match->Owner(), Self(),
+                                                             [this] { Forget(OnClickMatchBtnAsync()); }));
 }
 
 void HomeMediator::ShowRankLevel() {
@@ -196,7 +203,7 @@ void HomeMediator::ShowRankLevel() {
     auto level = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
     if (level.levelId >= 1) {
         if (!_rankMedal) _rankMedal = ViewHelper::ConnectMediator<RankMedalMediator>(Self(), view->RankMedalView);
-        Forget(_rankMedal->Show({.LevelId = level.levelId, .maxStars = level.maxStars, .stars = level.stars}, {}));
+        Forget(_rankMedal->Show(RankMedalLevel::Of(level)));
     }
     view->RankMedalView->Owner()->SetActive(level.levelId >= 1);
 
@@ -244,7 +251,8 @@ bool HomeMediator::SelectTab(Ref<HomeNavigationBtn> tab) {
     for (auto& each : {view->NaviBtn_Home, view->NaviBtn_Rank, view->NaviBtn_Record}) each->SetSelect(each == tab);
     bool isHome = tab->Type == HomeNavigationType::Home;
     view->RankAndRecordBG->SetActive(!isHome);
-    for (auto& part : {view->BgDressUp, view->LeftRectTrans->Owner(), view->RightRectTrans->Owner()}) part->SetActive(isHome);
+    for (auto& part : {view->BgDressUp, view->LeftRectTrans->Owner(), view->RightRectTrans->Owner()})
+        part->SetActive(isHome);
     return true;
 }
 

@@ -9,7 +9,8 @@ namespace Tovrin {
 class HomeDressUp;
 class RankMedalMediator;
 
-// The first screen, and the one between duels. It waits in the cache while a duel runs, and asks the server for its data each time it is loaded.
+// The first screen, and the one between duels. It waits in the cache while a duel runs, and asks the server for its
+// data each time it is loaded.
 class HomeMediator : public ScreenOf<HomeView> {
 public:
     // Returns at once. Every reply but the game's first is followed by CheckDelayShow.
@@ -48,7 +49,8 @@ public:
     Task<> ShowTicketNotEnoughTip();
 
     // HomeMediatorPopups.cpp
-    // Tells the news of the last home reply: season, unlocks, notices. While earlier news is being told, this waits its turn.
+    // Tells the news of the last home reply: season, unlocks, notices. While earlier news is being told, this waits its
+    // turn.
     void ShowPopUpWindow();
     void OnClickSkipTweenBtn() { _show.Cancel(); }
 

@@ -23,7 +23,8 @@ namespace {
 constexpr int AgreeText = 15;
 
 // Base64 of the host's route {"url": "chatgroup/square", "target": "app", "data": {"category": "game"}}.
-constexpr auto GroupChatLink = "ew0KICAgICJ1cmwiOiJjaGF0Z3JvdXAvc3F1YXJlIiwNCiAgICAidGFyZ2V0IjoiYXBwIiwNCiAgICAiZGF0YSI6ew0KICAgICAgICAiY2F0ZWdvcnkiOiJnYW1lIg0KICAgIH0NCn0=";
+constexpr auto GroupChatLink = "ew0KICAgICJ1cmwiOiJjaGF0Z3JvdXAvc3F1YXJlIiwNCiAgICAidGFyZ2V0IjoiYXBwIiwNCiAgICAiZGF0YSI"
+                               "6ew0KICAgICAgICAiY2F0ZWdvcnkiOiJnYW1lIg0KICAgIH0NCn0=";
 
 // A toast says why it is not.
 bool CheckSeasonOpen() {
@@ -45,7 +46,8 @@ void HomeMediator::OnClickDescBtn() {
 void HomeMediator::OnClickSeasonAwardBtn() {
     auto user = Quiz::Model<UserGameModel>();
     if (user->RewardUrl().empty()) return Log::Error(this, "RewardUrl is Empty !");
-    Quiz::Command<OpenWebViewCommand>()->Execute({.url = Format("{}?id={}", user->RewardUrl(), user->SeasonInfo().seasonId)});
+    Quiz::Command<OpenWebViewCommand>()->Execute(
+        {.url = Format("{}?id={}", user->RewardUrl(), user->SeasonInfo().seasonId)});
 }
 
 void HomeMediator::OnClickJoinChatBtn() { Quiz::Command<OpenHyperLinkCommand>()->Execute(GroupChatLink); }
@@ -119,7 +121,8 @@ Task<bool> HomeMediator::DoesServerAdmit(CancellationToken token) {
 
 Task<> HomeMediator::ShowTicketNotEnoughTip() {
     constexpr int QuestionText = 128, LaterText = 127;
-    auto answer = co_await Quiz::Command<MessageBoxCommand>(Token())->OpenTwoBtnBox(Quiz::Text(QuestionText), Quiz::Text(LaterText), Quiz::Text(AgreeText), Self());
+    auto answer = co_await Quiz::Command<MessageBoxCommand>(Token())->OpenTwoBtnBox(
+        Quiz::Text(QuestionText), Quiz::Text(LaterText), Quiz::Text(AgreeText), Self());
     if (answer == EMessageBoxClickType::ClickBtn2) Quiz::Command<OpenDailyTaskPanelCommand>()->Execute();
 }
 

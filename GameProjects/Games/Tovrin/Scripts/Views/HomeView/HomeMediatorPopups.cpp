@@ -62,7 +62,8 @@ Task<> HomeMediator::AnnounceScenes(Unlocks unlocks) {
     std::erase_if(unlocks, [](auto& step) { return step.stars <= 0 || step.resourceIds.empty(); });
     for (auto& step : unlocks) {
         if (step.rewardImgAddr.empty() || step.rewardName.empty()) {
-            Log::Error(this, "服务器下发的资源地址或者资源名为空！rewardImgAddr：", step.rewardImgAddr, " rewardName:", step.rewardName);
+            Log::Error(this, "服务器下发的资源地址或者资源名为空！rewardImgAddr：", step.rewardImgAddr,
+                       " rewardName:", step.rewardName);
         } else if (!Assets::Contains(step.rewardImgAddr)) {
             Log::Error(this, "资源包中不存在该资源！rewardImgAddr：", step.rewardImgAddr);
         } else {
@@ -85,7 +86,8 @@ Task<> HomeMediator::PlayDressUpShow(News news, CancellationToken token) {
         token.ThrowIfCancelled();
         co_await _dressUp->PlayShowDressUp(step.resourceIds, untilSkipped);
         token.ThrowIfCancelled();
-        if (!step.spriteIds.empty()) co_await _dressUp->PlayShowSprite(step.spriteIds, news.season.seasonName, untilSkipped);
+        if (!step.spriteIds.empty())
+            co_await _dressUp->PlayShowSprite(step.spriteIds, news.season.seasonName, untilSkipped);
     }
     token.ThrowIfCancelled();
     co_await view->ShowUI(token, canSkip);

@@ -71,11 +71,15 @@ Sequence HomeView::SlidePanels(bool isIn) {
 
 Task<> HomeView::HideAllUI(CancellationToken token) {
     float restY = -GetTransform()->Size().y / 2 + 146;
-    return SlidePanels(false).Insert(0.3, Tweens::SlideY(ShowDressBtn, restY, SlideSeconds)).Wait(token, OnCancel::Finish);
+    return SlidePanels(false)
+        .Insert(0.3, Tweens::SlideY(ShowDressBtn, restY, SlideSeconds))
+        .Wait(token, OnCancel::Finish);
 }
 
 Task<> HomeView::ShowAllUI(CancellationToken token) {
-    return SlidePanels(true).Insert(0, Tweens::SlideY(ShowDressBtn, _eyeKey.home.y, SlideSeconds)).Wait(token, OnCancel::Finish);
+    return SlidePanels(true)
+        .Insert(0, Tweens::SlideY(ShowDressBtn, _eyeKey.home.y, SlideSeconds))
+        .Wait(token, OnCancel::Finish);
 }
 
 Task<bool> HomeView::HideUI(CancellationToken token, bool isShowSkipBtn) {

@@ -37,7 +37,14 @@ public:
     Ref<CanvasGroup> SkipTweenCanvasGroup;
     Ref<Transform> TopRectTrans, BottomRectTrans, LeftRectTrans, RightRectTrans, NavigationBar, ShowDressBtn;
 
-    FIELDS(Btn_Desc, Btn_Close, Btn_JoinChat, Btn_SeasonHistory, Btn_Receive, Img_SeasonTime, Text_SeasonTime, Text_Receive, NoReceiveBg, Btn_BackPack, Btn_Notice, Btn_Setting, Btn_LeftBtnExpand, Btn_HideAll, Btn_ShowAll, HideBtnArea, RankMedalView, ProgressParent, Progress, Text_RankCurrentExp, Text_RankNextExp, Btn_SeasonAward, Btn_Task, Btn_Match, Btn_ShowTicketDesc, Btn_CloseTicketDesc, MatchBtnNormal, MatchBtnGray, TicketDesc, TicketDescParent, Text_Ticket, Text_TicketsDesc1, Text_TicketsDesc2, NaviBtn_Rank, NaviBtn_Home, NaviBtn_Record, BgDressUp, RankAndRecordBG, DressUpTweenMask, HomeDressUpSR, HomeDressUpContent, Btn_SkipTween, SkipTweenCanvasGroup, TopRectTrans, BottomRectTrans, LeftRectTrans, RightRectTrans, NavigationBar, ShowDressBtn)
+    FIELDS(Btn_Desc, Btn_Close, Btn_JoinChat, Btn_SeasonHistory, Btn_Receive, Img_SeasonTime, Text_SeasonTime,
+           Text_Receive, NoReceiveBg, Btn_BackPack, Btn_Notice, Btn_Setting, Btn_LeftBtnExpand, Btn_HideAll,
+           Btn_ShowAll, HideBtnArea, RankMedalView, ProgressParent, Progress, Text_RankCurrentExp, Text_RankNextExp,
+           Btn_SeasonAward, Btn_Task, Btn_Match, Btn_ShowTicketDesc, Btn_CloseTicketDesc, MatchBtnNormal, MatchBtnGray,
+           TicketDesc, TicketDescParent, Text_Ticket, Text_TicketsDesc1, Text_TicketsDesc2, NaviBtn_Rank, NaviBtn_Home,
+           NaviBtn_Record, BgDressUp, RankAndRecordBG, DressUpTweenMask, HomeDressUpSR, HomeDressUpContent,
+           Btn_SkipTween, SkipTweenCanvasGroup, TopRectTrans, BottomRectTrans, LeftRectTrans, RightRectTrans,
+           NavigationBar, ShowDressBtn)
 
     // DressUpTweenMask takes all touches while any of these is held.
     Subscription HoldMask();

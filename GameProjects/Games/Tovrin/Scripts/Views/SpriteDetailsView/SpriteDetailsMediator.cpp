@@ -24,7 +24,8 @@ void SpriteDetailsMediator::Fill(const ElfSpriteTable& sprite, const SkillEventR
     view->Elf_Control->Init(sprite.Code, EElfAnimationType::_idle);
     view->Elf_Control->SetDefaultAnimation(EElfAnimationType::_idle);
     view->Text_SkillName->SetText(skill.Name());
-    view->Text_SkillDesc->SetText(Languages::Instance()->Evalute(skill.DescLanguageKey, Format("<color=#FFBE6AFF>{}%</color>", skill.Probability)));
+    view->Text_SkillDesc->SetText(Languages::Instance()->Evalute(
+        skill.DescLanguageKey, Format("<color=#FFBE6AFF>{}%</color>", skill.Probability)));
 
     float texts = view->Text_SkillDesc->PreferredHeight() + view->Text_SpriteDesc->PreferredHeight();
     view->PopContent->SetSize({view->PopContent->Size().x, LeastHeight + std::max(texts - RoomForTexts, 0.f)});

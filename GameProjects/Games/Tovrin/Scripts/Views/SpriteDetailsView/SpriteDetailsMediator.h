@@ -14,7 +14,8 @@ public:
     Ref<Button> Mask, Btn_Close;
     Ref<ElfControl> Elf_Control;
     Ref<Text> Text_SpriteName, Text_SpriteDesc, Text_SkillName, Text_SkillDesc;
-    FIELDS(Popup, PopContent, Mask, Btn_Close, Elf_Control, Text_SpriteName, Text_SpriteDesc, Text_SkillName, Text_SkillDesc)
+    FIELDS(Popup, PopContent, Mask, Btn_Close, Elf_Control, Text_SpriteName, Text_SpriteDesc, Text_SkillName,
+           Text_SkillDesc)
 };
 
 // What a tap on a sprite opens, on the square and on the board.

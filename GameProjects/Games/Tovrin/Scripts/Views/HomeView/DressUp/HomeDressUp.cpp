@@ -38,7 +38,9 @@ void HomeDressUp::BuildEffectPool() {
     constexpr int PoolSize = 10;
     auto layout = Assets::Load<Template>("TY_SY_shuaxin_UI").Get<Template>();
     if (!layout) return;
-    _effects.emplace(PoolSize, PoolSize, [this, layout] { return layout->Instantiate(Owner())->Get<ParticleSystem>(); }, [](auto&) { return true; });
+    _effects.emplace(
+        PoolSize, PoolSize, [this, layout] { return layout->Instantiate(Owner())->Get<ParticleSystem>(); },
+        [](auto&) { return true; });
 }
 
 void HomeDressUp::IndexPlaces(const Tables& tables) {
@@ -100,7 +102,8 @@ void HomeDressUp::LoadShowDressUp(const std::vector<int>& showDressUpResIds) {
 }
 
 void HomeDressUp::LoadAllShowSprite() {
-    for (auto& place : Quiz::Model<Tables>()->TbSpriteShowConfig.DataList()) LoadShowSprite({place.SpriteID}, place.Session);
+    for (auto& place : Quiz::Model<Tables>()->TbSpriteShowConfig.DataList())
+        LoadShowSprite({place.SpriteID}, place.Session);
 }
 
 Task<> HomeDressUp::PlayShowSprite(std::vector<int> spriteIds, std::string season, CancellationToken token) {
@@ -119,7 +122,7 @@ Task<> HomeDressUp::PlayShowDressUp(std::vector<int> showDressUpResIds, Cancella
 Task<> HomeDressUp::PlayShow(Layers loaded, CancellationToken token) {
     Layers layers;
     for (auto& layer : loaded)
-        if (layer && layer->NewDressUpRes() && !std::ranges::contains(layers, layer)) layers.push_back(layer);
+        if (layer && layer->NewDressUpRes() && !std::ranges::count(layers, layer)) layers.push_back(layer);
     if (layers.empty()) co_return;
 
     co_await MoveScreenToX(CalCenterX(layers), token);
@@ -174,14 +177,16 @@ Task<> HomeDressUp::MoveScreenToX(float endPosX, CancellationToken token) {
     constexpr float UnitsASecond = 875 / 1.2f;
     float end = ClampedPan(endPosX), distance = std::abs(end - DressUpNodeContent->AnchoredPosition().x);
     ScrollView->SetEnabled(false);
-    co_await Tweens::SlideX(DressUpNodeContent, end, distance / UnitsASecond).SetEase(Ease::InOutQuad).Wait(token, OnCancel::Stop);
+    co_await Tweens::SlideX(DressUpNodeContent, end, distance / UnitsASecond)
+        .SetEase(Ease::InOutQuad)
+        .Wait(token, OnCancel::Stop);
     if (ScrollView) ScrollView->SetEnabled(true);
 }
 
 void HomeDressUp::PlayDressUpAudio() {
     for (auto& [number, layer] : _layers) {
         auto item = layer->NewDressUpRes();
-        if (layer->Type() != DressUpResType::DressUp || !item || std::ranges::contains(_soundingLayers, layer)) continue;
+        if (layer->Type() != DressUpResType::DressUp || !item || std::ranges::count(_soundingLayers, layer)) continue;
         if (item->PlayAudio()) _soundingLayers.push_back(layer);
     }
 }

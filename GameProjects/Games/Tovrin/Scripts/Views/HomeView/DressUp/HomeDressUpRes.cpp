@@ -17,7 +17,8 @@ constexpr double ItemShowSeconds = 0.4;
 Tween Springy(const Tween& tween) { return tween.SetEase(Ease::OutElastic, 0.3, 0.3); }
 
 void OpenDetailsOverHome(int spriteId) {
-    if (auto details = ViewHelper::LoadSubView<HomeMediator, SpriteDetailsMediator>(false)) Forget(details->Show(spriteId, {}));
+    if (auto details = ViewHelper::LoadSubView<HomeMediator, SpriteDetailsMediator>(false))
+        Forget(details->Show(spriteId, {}));
 }
 
 } // namespace
@@ -44,7 +45,8 @@ void HomeDressUpRes::LoadSpriteRes(const SpriteShowData& place, const ElfSpriteT
     _visual = _elf->Owner();
     _elf->Init(&sprite, _animation);
     rect->SetSize(_elf->GetTransform()->Size());
-    if (auto figure = _visual->Child(0); figure && place.RotationY == 180) figure->GetTransform()->SetLocalScale({-1, 1, 1});
+    if (auto figure = _visual->Child(0); figure && place.RotationY == 180)
+        figure->GetTransform()->SetLocalScale({-1, 1, 1});
     _elf->SetClickSkeletonEvent([id = sprite.Id](ElfControl&, EElfAnimationType) { OpenDetailsOverHome(id); });
 }
 
@@ -53,7 +55,9 @@ void HomeDressUpRes::LoadDressUpRes(const DressUpResData& decoration, const Dres
     if (decoration.Size.size() == 2) GetTransform()->SetSize({float(decoration.Size[0]), float(decoration.Size[1])});
     if (slot.Position.size() == 2) GetTransform()->SetAnchoredPosition({slot.Position[0], slot.Position[1]});
     if (decoration.ResType == "Skeleton") return;
-    Guard([&] { _visual = decoration.ResType == "Sprite" ? MakePicture(decoration.ResPath) : MakeObject(decoration.ResPath); });
+    Guard([&] {
+        _visual = decoration.ResType == "Sprite" ? MakePicture(decoration.ResPath) : MakeObject(decoration.ResPath);
+    });
 }
 
 Ref<SceneObject> HomeDressUpRes::MakePicture(const std::string& address) {
@@ -74,7 +78,8 @@ Ref<SceneObject> HomeDressUpRes::MakeObject(const std::string& address) {
 }
 
 bool HomeDressUpRes::Outranks(const DressUpResData& decoration) const {
-    return _decoration && _decoration->DecorationID == decoration.DecorationID && _decoration->Level >= decoration.Level;
+    return _decoration && _decoration->DecorationID == decoration.DecorationID &&
+           _decoration->Level >= decoration.Level;
 }
 
 float HomeDressUpRes::CenterX() const {
@@ -104,7 +109,8 @@ bool HomeDressUpRes::IsAudioPlaying() const {
 
 bool HomeDressUpRes::PlayAudio() {
     if (IsNoAudio()) return false;
-    Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch, {.loopCount = PlayOptions::Endless}));
+    Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch,
+                                                               {.loopCount = PlayOptions::Endless}));
     return true;
 }
 
