@@ -39,7 +39,7 @@ TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
 TEST_F(Matching, ANewUsersGuideConfirmsAndBothPortraitsAreTicked) {
     Start();
     OpenMatching();
-    hand.See("Found one! Tap to accept the duel.", 20);
+    hand.See(Quiz::Text(147), 20);
     hand.Wait(1);
     hand.Tap("ConfirmBtn");
     hand.See("OwnConfirmIcon");
@@ -80,7 +80,7 @@ TEST_F(Matching, ASearchWithoutARivalEndsAtHomeByTheServersWordOrTheClock) {
     EXPECT_EQ(Toast(), Quiz::Text(195));
 
     Say("tovrin rival absent");
-    Say("fault message OSTREL_TOVRIN_MATCH_FAILED drop");
+    Say("message OSTREL_TOVRIN_MATCH_FAILED drop");
     OpenMatching();
     hand.See("00:34", 36);
     SeeHome(2);
@@ -104,7 +104,7 @@ TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
 TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
     StartAsRegular();
     for (bool isLost : {false, true}) {
-        if (isLost) Say("fault message OSTREL_TOVRIN_MATCH_CANCEL drop");
+        if (isLost) Say("message OSTREL_TOVRIN_MATCH_CANCEL drop");
         OpenMatching();
         WaitForConfirmKey();
         SeeHome(20);
@@ -114,7 +114,7 @@ TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
 TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     AllowError("尝试执行断线重连机制来抓回战斗");
     StartAsRegular();
-    Say("fault message OSTREL_TOVRIN_SELECT_SPRITE drop");
+    Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
     OpenMatching();
     WaitForConfirmKey();
     hand.Tap("ConfirmBtn");

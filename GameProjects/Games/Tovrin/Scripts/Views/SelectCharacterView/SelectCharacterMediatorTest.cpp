@@ -43,8 +43,7 @@ TEST_F(SpritePick, TheTappedSpriteIsReportedConfirmedAndMeetsTheRival) {
     EXPECT_EQ(ViewHelper::GetMediator<PKMediator>()->View()->ElfUp->Owner()->GetInChildren<ElfControl>()->ElfCode(),
               "TKL");
     hand.See("Hook");
-    hand.SeeGone("PKView");
-    EXPECT_FALSE(ViewHelper::GetMediator<PKMediator>());
+    hand.WaitUntil([] { return !ViewHelper::GetMediator<PKMediator>(); }, "the intro stays");
     EXPECT_FALSE(ViewHelper::GetMediator<SelectCharacterMediator>());
 }
 

@@ -31,7 +31,7 @@ void SelectCharacterView::InitCharacterItems(ChooseCharacterModel::Sprites chara
 
 // By hand, for a layout group would fight the opening over the tiles' places. A row that fits is centred.
 void SelectCharacterView::ArrangeItems() {
-    constexpr float Pitch = 144, Margin = 36;
+    constexpr float Pitch = 152, Margin = 32;
     auto row = characterItemsContainer;
     float count = float(_items.size());
     row->SetSize({std::max(count * Pitch + 2 * Margin, row->Parent()->Size().x), row->Size().y});
