@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
 #include "GameProjects/Games/Tovrin/Testing/MatchFixture.h"
@@ -75,13 +76,15 @@ TEST_F(SpritePick, ARivalWhoLeavesTakesThePickAway) {
     hand.SeeGone("PKView", 1);
 }
 
-TEST_F(SpritePick, ARivalWhoLeavesCutsTheVersusIntroShort) {
+TEST_F(SpritePick, ARivalWhoLeavesDuringTheIntroBringsTheResultAndNoScreenOutlastsTheBattle) {
     ReachPick();
     hand.Tap("SureButton");
     hand.See("PKView", 15);
     Say("tovrin rival leaves");
-    hand.SeeGone("PKView", 8);
+    hand.See("FightResultView");
     hand.SeeGone("SelectCharacterView", 1);
+    Run<EndFightCommand>(EnumQuitGameReasonType::closeSettlementPage);
+    hand.SeeGone("PKView");
 }
 
 } // namespace
