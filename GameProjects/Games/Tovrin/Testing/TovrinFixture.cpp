@@ -7,6 +7,9 @@ TovrinFixture::TovrinFixture() : GameFixture("Tovrin", TovrinTypes(), "/v3/api/t
 
 void TovrinFixture::StartAsRegular() {
     Say("tovrin set plays 1");
+    Say("tovrin set unlocks told");
+    world.server.On("GET", "/v3/api/tovrin/notice",
+                    [](const StandIns::ApiRequest&) { return Json::Parse(R"({"notices": []})"); });
     Start();
 }
 

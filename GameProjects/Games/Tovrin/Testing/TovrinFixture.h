@@ -16,7 +16,7 @@ class TovrinFixture : public GameFixture {
 protected:
     TovrinFixture();
 
-    // A user who has played before, and is shown no guides. Other situations are said before it.
+    // A user who has played before, and is shown no guides, unlocks or notices. Other situations are said before it.
     void StartAsRegular();
 
     // Runs a command of the game, and lets time pass until it has ended.
