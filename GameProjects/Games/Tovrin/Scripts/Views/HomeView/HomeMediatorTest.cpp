@@ -1,0 +1,154 @@
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+
+namespace Tovrin {
+
+namespace {
+
+class TovrinHome : public TovrinFixture {
+protected:
+    static Held<HomeMediator> Home() { return ViewHelper::GetMediator<HomeMediator>(); }
+    static Ref<SceneObject> Item(const std::string& path) {
+        return Home()->View()->HomeDressUpContent->Owner()->Find(path);
+    }
+    int Calls(const char* method) const { return world.host.calls.Count(method); }
+    int Reports(const std::string& text) const {
+        return std::ranges::count_if(world.host.calls.Lines("reportBusiness"),
+                                     [&](auto& line) { return line.contains(text); });
+    }
+    void Settle() { hand.Wait(0.7); }
+    void Tap(const Setup::Place& place) {
+        Settle();
+        hand.Tap(place);
+    }
+    void Refresh() {
+        world.host.Tell("refreshHomePage");
+        Settle();
+    }
+};
+
+TEST_F(TovrinHome, ANewUserIsLedToMatchingByOneGuideAndNoPopUp) {
+    Start();
+    hand.See("Tap here to find a rival!");
+    Refresh();
+    EXPECT_TRUE(Requests("notice").empty());
+    Tap("GuideView/Btn_Match");
+    hand.WaitUntil([] { return ViewHelper::GetMediator<MatchMediator>() && !Home(); }, "matching has not begun");
+    EXPECT_FALSE(ViewHelper::GetMediator<GuideMediator>());
+}
+
+TEST_F(TovrinHome, NewsIsToldOnceAndInOrderThoughTheHostRefreshes) {
+    Say("tovrin set plays 1");
+    Say("tovrin set points 350");
+    Start();
+    hand.See("Double Time");
+    EXPECT_FALSE(Item("60/401"));
+    Refresh();
+    for (auto next : {"Tacet", "Triplet", "Bugle Spring"}) {
+        Tap("Btn_Enter");
+        hand.See(next);
+    }
+    EXPECT_TRUE(Requests("notice").empty());
+    Tap("Btn_Skip");
+    hand.Wait(1.5);
+    Tap("Btn_SkipTween");
+    hand.See("NoticeView", 4);
+    EXPECT_TRUE(Item("61/501"));
+    EXPECT_TRUE(Sound("Dress_Chimes"));
+    Tap("Panel/Btn_Close");
+    Refresh();
+    hand.SeeGone("NoticeView", 1);
+    EXPECT_FALSE(Home()->View()->IsMasked());
+}
+
+TEST_F(TovrinHome, ACloseDuringTheShowIsQuiet) {
+    Say("tovrin set plays 1");
+    Start();
+    hand.See("Double Time");
+    Tap("Btn_Enter");
+    hand.Wait(1.2);
+    Close();
+    Settle();
+}
+
+TEST_F(TovrinHome, AFirstReplyThatNeverComesEndsInTheErrorExit) {
+    world.server.Fail("/v3/api/tovrin/home", {4, "Too late"});
+    BeginStart();
+    EXPECT_TRUE(AnswerDialog(true).contains("could not be loaded"));
+}
+
+TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
+    StartAsRegular();
+    Say("tovrin season end");
+    Tap("Btn_Match");
+    hand.WaitUntil([&] { return Toast() == "This season has ended"; }, "there is no toast");
+    EXPECT_TRUE(Requests("match/check").empty());
+
+    Say("tovrin season running");
+    world.server.Fail("/v3/api/tovrin/match/check", {443150, "Wait 30 s"});
+    Tap("Btn_Match");
+    hand.See("Wait 30 s");
+    Tap(Quiz::Text(15));
+
+    Say("tovrin set tickets 0");
+    Tap("Btn_Match");
+    hand.See(Quiz::Text(128));
+    Tap(Quiz::Text(15));
+    Settle();
+    EXPECT_EQ(Calls("openDailyTaskPanel"), 1);
+    EXPECT_FALSE(Home()->View()->IsMasked());
+}
+
+TEST_F(TovrinHome, TabsPanelsAndScrollingReachTheHost) {
+    StartAsRegular();
+    Tap("NaviBtn_Rank");
+    Tap("NaviBtn_Rank");
+    EXPECT_EQ(Calls("switchToRank"), 1);
+    auto asked = Requests("home").size();
+    Tap("NaviBtn_Home");
+    Settle();
+    EXPECT_EQ(Requests("home").size(), asked + 1);
+
+    EXPECT_EQ(Reports("tovrin_home_move"), 0);
+    hand.Drag({Home()->View()->HomeDressUpSR->Owner(), "Btn_SeasonAward"}, 0.5);
+    Tap("Btn_HideAll");
+    Tap("Btn_ShowAll");
+    Settle();
+    EXPECT_EQ(Home()->View()->NavigationBar->AnchoredPosition(), Vec2());
+    Close();
+    EXPECT_EQ(Reports("tovrin_home_move"), 1);
+    EXPECT_EQ(Reports(":2}"), 1);
+}
+
+TEST_F(TovrinHome, TheSquareKeepsTheHighestLevelAndItsSpritesAnswer) {
+    StartAsRegular();
+    ExpectError("未找到解锁资源的Id，id：999");
+    Home()->View()->Get<HomeDressUp>()->LoadShowDressUp({203, 999, 202, 801});
+    EXPECT_EQ(Item("80")->ChildCount(), 1);
+    EXPECT_TRUE(Item("80/203"));
+    EXPECT_EQ(Item("85/801")->ChildCount(), 1);
+
+    Tap(Item("3/103")->Child(0)->Child(0));
+    hand.See("Backbeat");
+    Tap("SpriteDetailsView/Popup/Panel/CloseKey");
+    hand.SeeGone("Backbeat");
+}
+
+TEST_F(TovrinHome, TheHostCanSilenceTheSquareAfterTheHomeWasAway) {
+    Say("tovrin set points 250");
+    StartAsRegular();
+    Settle();
+    ViewHelper::Remove(Home(), false);
+    Run<OpenHomeCommand>();
+    Settle();
+    ASSERT_TRUE(Sound("bgm") && Sound("Dress_Water"));
+    hand.Tap("Btn_Task");
+    hand.WaitUntil([&] { return !Sound("bgm") && !Sound("Dress_Water"); }, "the square still sounds");
+}
+
+} // namespace
+
+} // namespace Tovrin
