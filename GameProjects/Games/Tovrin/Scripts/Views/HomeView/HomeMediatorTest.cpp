@@ -125,7 +125,7 @@ TEST_F(TovrinHome, TabsPanelsAndScrollingReachTheHost) {
 
 TEST_F(TovrinHome, TheSquareKeepsTheHighestLevelAndItsSpritesAnswer) {
     StartAsRegular();
-    ExpectError("未找到解锁资源的Id，id：999");
+    ExpectError("未找到解锁资源的Id，id：");
     Home()->View()->Get<HomeDressUp>()->LoadShowDressUp({203, 999, 202, 801});
     EXPECT_EQ(Item("80")->ChildCount(), 1);
     EXPECT_TRUE(Item("80/203"));

@@ -70,7 +70,8 @@ Sequence HomeView::SlidePanels(bool isIn) {
 }
 
 Task<> HomeView::HideAllUI(CancellationToken token) {
-    float restY = -GetTransform()->Size().y / 2 + 146;
+    // Near the lower edge, where it covers nothing.
+    float restY = -GetTransform()->Size().y / 2 + 146 - ShowDressBtn->Parent()->LocalPosition().y;
     return SlidePanels(false)
         .Insert(0.3, Tweens::SlideY(ShowDressBtn, restY, SlideSeconds))
         .Wait(token, OnCancel::Finish);
