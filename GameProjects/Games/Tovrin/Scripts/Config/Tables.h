@@ -19,6 +19,7 @@ struct RankAwardData {
     std::string RewardImgAddr;
     int UpIcon = 0, LangID = 0;
     FIELDS(ID, Session, UnlockLevel, UnlockSprite, UnlockRes, RewardImgAddr, UpIcon, LangID)
+    static constexpr int GetTypeId() { return 665935035; }
 };
 
 // Where a sprite stands on the square in one season.
@@ -34,6 +35,7 @@ struct SpriteShowData {
     float Scale = 0;
     int RotationY = 0;
     FIELDS(ID, Session, SpriteID, SpriteAction, Layer, Position, Scale, RotationY)
+    static constexpr int GetTypeId() { return 856430156; }
 };
 
 // A slot of the square, which shows one level of its decoration.
@@ -44,6 +46,7 @@ struct DressUpData {
     // That of its top left corner.
     std::vector<float> Position;
     FIELDS(ID, Session, Layer, Position)
+    static constexpr int GetTypeId() { return -648149540; }
 };
 
 // One level of a decoration.
@@ -59,6 +62,7 @@ struct DressUpResData {
     // What `ResPath` addresses: "Sprite" or "Prefab".
     std::string ResType;
     FIELDS(ID, DecorationID, Level, ResPath, Size, MusicPatch, ResType)
+    static constexpr int GetTypeId() { return 802992376; }
 };
 
 using TbRankAwardConfig = KeyedTable<RankAwardData, &RankAwardData::ID>;

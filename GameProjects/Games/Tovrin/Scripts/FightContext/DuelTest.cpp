@@ -28,7 +28,7 @@ protected:
     // The first card is the right one.
     void Answer(int card = 1) {
         AwaitCards();
-        EXPECT_TRUE(Await(Controller()->RequestCommitAnswerCommand(card, 1000)));
+        EXPECT_TRUE(Await(Controller()->RequestCommitAnswerCommand(card, 100)));
     }
 
     void ExpectServersTotalsAtGameOver() {
@@ -170,6 +170,8 @@ TEST_P(TroubledDuelTest, EndsAtTheGameOverWhateverIsLostLateOrDoubled) {
     for (int step = 0; step < 1500 && !isOver(); ++step) {
         if (dice.Chance(0.04)) Say(Format("message {} {}", actions[dice.Range(0, 5)], faults[dice.Range(0, 3)]));
         if (dice.Chance(world.host.Online().Value() ? 0.008 : 0.05)) world.host.SetOnline(!world.host.Online().Value());
+        if (bool hasFocus = world.host.Focused().Value(); dice.Chance(hasFocus ? 0.01 : 0.05))
+            world.host.SetFocus(!hasFocus, true);
         if (dice.Chance(0.05) && IsIn(FightAnswerQuestionsProgress) && Duel().AwaitsUser())
             Forget(Controller()->RequestCommitAnswerCommand(dice.Range(1, 5), 1000));
         hand.Wait(0.2);

@@ -93,7 +93,7 @@ bool FightController::ExecuteSwitchState(EnumStateMachineType state,
     auto manager = FightManager();
     if (!manager->IsRunning()) return false;
     if (manager->IsGameOver() && state != EnumStateMachineType::FightDisposeProgress) return false;
-    _syncGameProcessor->OnProgress();
+    if (state != EnumStateMachineType::FightDisposeProgress) _syncGameProcessor->OnProgress();
     return manager->StateMachine()->ChangeState(EnumName(state), param);
 }
 

@@ -102,7 +102,8 @@ void SyncGameProcessor::RestoreRound(const IM_ROUNDSTART& round, const std::opti
     manager->SongFightContext()->GetCommand<Orbel::Kit::TBSFight::Contexts::StopFrameProsstorCommand>()->Execute();
     manager->ExecuteCancellationToken();
     manager->ExecuteKillFightAnim();
-    if (auto& players = pkInfo ? pkInfo : round.pkInfo) {
+    // The first round's own list is older than the member changes that the board has had.
+    if (auto& players = pkInfo || board->TopPanelData->IsReady.Value() ? pkInfo : round.pkInfo) {
         manager->RoomInfoModel()->SetMemberChangeData(players->players);
         manager->UpdateDebugView();
         board->TopPanelData->UpdatePkInfoData(*players, round.submitDuration, round.submitAnswerTimout, true);

@@ -73,19 +73,20 @@ EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
 void TrtcControl::Dispose() {
     _listening.Dispose();
     StopPlayTRTCAudio("", true);
-    // The volumes belong to the game, and would stay lowered at home.
-    FadeSpriteSounds(VolumeWhen(false));
+    // The volumes belong to the game, and would stay lowered at home and in the next battle.
+    SetAnswerQuestionsAdjustVolume(false);
     if (GetTRTCStatus() == EnumTrtcStatusType::Connected) ExitRoom();
 }
 
 Task<int> TrtcControl::StartPlayTRTCAudio(std::string url, int playTime, int loopCount, int volume, int intervalTime) {
-    if (std::ranges::count(_trtcAudioUrl, url)) Log::Error("StartPlayTRTCAudio 播放异常,数组中存在重复的url:" + url);
-    _trtcAudioUrl.push_back(url);
+    if (_trtcAudioUrl.Contains(url)) Log::Error("StartPlayTRTCAudio 播放异常,数组中存在重复的url:" + url);
+    int serial = _trtcAudioUrl[url] = ++_playCount;
     auto play = Quiz::Command<PlayTRTCNetSoundCommand>(FightManager::Instance()->CancellationToken());
     auto [cancelled, code] = co_await Quiet(
         play->Execute(url, {.loopCount = loopCount, .smooth = true, .endTime = playTime}, volume, intervalTime));
     if (cancelled) co_return -1;
-    if (code == 0) ForgetUrl(url);
+    // One that was stopped during a pause ends with 0 after it, when the URL may be playing anew.
+    if (code == 0 && _trtcAudioUrl.ValueOr(url) == serial) _trtcAudioUrl.Remove(url);
     co_return code;
 }
 
@@ -107,16 +108,9 @@ Task<int> TrtcControl::StartPlayTRTCAudioList(std::vector<std::string> audioUrls
 
 void TrtcControl::StopPlayTRTCAudio(const std::string& url, bool isStopLoop) {
     if (isStopLoop) _loop.Cancel();
-    if (!url.empty() && !ForgetUrl(url)) Log::Error("StopPlayTRTCAudio error:" + url + " aid=0");
-    auto stopped = url.empty() ? std::exchange(_trtcAudioUrl, {}) : std::vector{url};
+    if (!url.empty() && !_trtcAudioUrl.Remove(url)) Log::Error("StopPlayTRTCAudio error:" + url + " aid=0");
+    auto stopped = url.empty() ? std::exchange(_trtcAudioUrl, {}).Keys() : std::vector{url};
     for (auto& each : stopped) Quiz::Command<StopTRTCNetSoundCommand>()->Execute(each);
-}
-
-bool TrtcControl::ForgetUrl(const std::string& url) {
-    auto found = std::ranges::find(_trtcAudioUrl, url);
-    if (found == _trtcAudioUrl.end()) return false;
-    _trtcAudioUrl.erase(found);
-    return true;
 }
 
 void TrtcControl::StartPlayLocalSound(EAudioName soundName) { PlaySound(soundName); }

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "engine/core/OrderedMap.h"
 #include "engine/core/Shared.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
@@ -36,11 +37,12 @@ public:
 
 private:
     void Listen();
-    bool ForgetUrl(const std::string& url);
     void OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, bool hasVolume);
     void OnIOSBackgroundChanged(bool isBackground);
 
-    std::vector<std::string> _trtcAudioUrl;
+    // What has not ended or been stopped, each with the number of its newest play.
+    OrderedMap<std::string, int> _trtcAudioUrl;
+    int _playCount = 0;
     CancellationSource _loop;
     bool _isAnswerQuestions = false;
     Subscriptions _listening;

@@ -15,4 +15,13 @@ struct SeasonLevelResource {
     FIELDS(level_id, level, small_level, name, icon, bg, preview, effect)
 };
 
+// The same as its authors write it, with the name in one language.
+struct SeasonLevelResourceEditor {
+    int level_id = 0;
+    std::string level;
+    int small_level = 0;
+    std::string name, icon, bg, preview, effect;
+    FIELDS(level_id, level, small_level, name, icon, bg, preview, effect)
+};
+
 } // namespace Tovrin

@@ -13,6 +13,12 @@ struct ElfName {
     const std::string& GetName(const std::string& language) const;
 };
 using SkillName = ElfName;
+using SkillDescription = ElfName;
+
+// In simplified Chinese it is either brief or detailed.
+struct ElfDescription {
+    std::string ChineseSimplifiedBrief, ChineseSimplifiedDetailed, ChineseTraditionalHK, ChineseTraditionalTW, English;
+};
 
 struct ElfSkill {
     SkillName Name;
@@ -22,6 +28,9 @@ struct ElfSkill {
     std::string Effect;
     std::vector<double> Parameters;
     int EnergyValue = 0;
+    SkillDescription Description;
+    std::string TriggerCondition;
+    int UnlockStage = 0;
 };
 
 struct ElfData {
@@ -30,6 +39,9 @@ struct ElfData {
     int DisplayWeight = 0;
     ElfName Name;
     ElfSkill Skill;
+    ElfDescription Description;
+    int EnergyValue = 0, UnlockStage = 0;
+    std::string Remarks;
 };
 
 // The designers' catalogue of the twelve sprites, for reference. The game itself goes by the server's configuration.

@@ -23,6 +23,7 @@ struct AudioData : LocalAudioData {
     int AudioId = 0;
     FIELDS_OF(LocalAudioData, AudioId)
 
+    const std::string& GetAudioPath() const { return AudioPath; }
     EAudioType Type() const { return ParseEnum<EAudioType>(AudioType).value_or(EAudioType::NormalSound); }
     std::string ToString() const;
 };

@@ -44,7 +44,7 @@ Task<int> PlayTRTCAudioService::PlayRandomSkillSound(const std::string& elfCode,
 Task<int> PlayTRTCAudioService::PlayPackaged(const AudioData* sound, PlayOptions options) {
     if (!sound) return CompletedTask(0);
     auto start = Launcher::Model<GameStartParamsModel>();
-    auto path = start->GameDirectoryPath() + "/" + start->GameName() + sound->AudioPath;
+    auto path = start->GameDirectoryPath() + "/" + start->GameName() + sound->GetAudioPath();
     return Run(sound->AudioId, {++_playCount, sound->Type()}, path, options, 0);
 }
 
@@ -60,7 +60,7 @@ Task<int> PlayTRTCAudioService::Run(int audioId, Play play, std::string source, 
         if (IsCurrent(audioId, play)) _plays.Remove(audioId);
     });
 
-    int repeats = intervalTime > 0 ? std::exchange(options.loopCount, 0) : 0;
+    int repeats = intervalTime > 0 && options.loopCount > 0 ? std::exchange(options.loopCount, 0) : 0;
     while (true) {
         int code = co_await _room->StartPlayAudio(source, audioId, VolumeOf(play), options, {});
         if (--repeats < 1 || !IsCurrent(audioId, play)) co_return code;

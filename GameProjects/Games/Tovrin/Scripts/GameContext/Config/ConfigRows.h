@@ -29,6 +29,9 @@ struct ElfSpriteTable {
     static ElfSpriteTable ConvertToTable(const SpriteData& data);
 };
 
+// It is made from a sprite's record too, and has the same columns.
+using SubjectSettlementTable = ElfSpriteTable;
+
 struct SkillEventRuleTable {
     int RuleId = 0;
     // The skill's, which may have several rules.

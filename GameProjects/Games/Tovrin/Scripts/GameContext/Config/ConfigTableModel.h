@@ -20,6 +20,8 @@ public:
     const Rows<SkillEventRuleTable>& SkillIdDataTables() const { return _skills; }
     const Rows<SkillEffectTable>& SkillEffectTables() const { return _effects; }
     const Rows<Tovrin::SpecialEffectsTable>& SpecialEffectsTable() const { return _specialEffects; }
+    // Always empty: the server does the scoring.
+    Rows<SubjectSettlementTable> SubjectSettlementTables() const { return {}; }
     // The seconds that the board waits for the game's end after the last answer, before it asks the server.
     int GameOverTimeout() const { return _gameOverTimeout; }
 

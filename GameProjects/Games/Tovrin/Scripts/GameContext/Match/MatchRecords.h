@@ -24,6 +24,13 @@ struct PostMatchResponseData {
     FIELDS(matchId, tips)
 };
 
+// What the requests about a matched room carry; MatchService sends it as a form.
+struct DeleteMatchRequestData {
+    int roomId = 0;
+    FIELDS(roomId)
+};
+using MatchConfirmRequestData = DeleteMatchRequestData;
+
 // Also the reply to a confirmation.
 struct DeleteMatchResponseData {
     std::string error;

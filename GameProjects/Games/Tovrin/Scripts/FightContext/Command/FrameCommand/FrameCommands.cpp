@@ -4,6 +4,8 @@
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
+#include <algorithm>
+
 namespace Tovrin {
 
 void GameRuntimeCommand::OnBuildLocalModel() {
@@ -12,7 +14,9 @@ void GameRuntimeCommand::OnBuildLocalModel() {
 
 Task<Orbel::Kit::TBSFight::Core::RemoteSnapshot> GameRuntimeCommand::ReqRemoteSnapshotAsync(CancellationToken) {
     auto room = FightManager::RoomInfoModel();
-    co_return {room->SetServerMsgSeq(room->RoundStartData().msgSeq), false};
+    // A time-out of this round has taken the next number; forgetting it would put the next round out of sequence.
+    int newest = std::max(room->RoundStartData().msgSeq, room->ServerMsgSeq());
+    co_return {room->SetServerMsgSeq(newest), false};
 }
 
 void RoundStartFrameCommand::OnAddChildTasks() {

@@ -1,6 +1,8 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
 
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
+#include "engine/core/Format.h"
+#include "foundation/Log.h"
 
 #include <algorithm>
 
@@ -56,6 +58,18 @@ SettlementDetail::Item::Item(const SettlementItem& item, int index)
         std::ranges::all_of(EffectRows(rule->EffectSuccessRes), [](auto& effect) { return effect->IsShowSkillSettle; });
 }
 
+void SettlementDetail::Item::UpdateData(const SettlementItem& item) {
+    auto update = [this](const char* name, auto& field, auto value) {
+        if (field != value) Log::Error(Format("Index[{}] {}变更->{}->{}", Index, name, field, value));
+        field = value;
+    };
+    update("RuleId", RuleId, item.ruleId);
+    update("Reason", Reason, EnumNamed<EnumDetailItemReasonType>(item.reason));
+    update("Score", Score, item.score);
+    update("SkillScore", FinalScore, item.finalScore);
+    update("Combo", Combo, item.combo);
+}
+
 Held<SkillInfo> SettlementDetail::GetSkillInfoByRuleId(int ruleId) const {
     for (auto& skill : SkillRuleDataList)
         if (skill->SkillTable->RuleId == ruleId) return skill;
@@ -79,6 +93,15 @@ void SettlementDetail::AddRuleInfo(int64_t respUserId, int64_t displayUserId, co
 
 void SettlementDetail::AddItems(const std::vector<SettlementItem>& items) {
     for (auto& item : items) Items.emplace_back(item, int(Items.size()));
+}
+
+void SettlementDetail::SetItems(const std::vector<SettlementItem>& items) {
+    for (size_t index = 0; index < items.size(); ++index) {
+        if (index < Items.size())
+            Items[index].UpdateData(items[index]);
+        else
+            Items.emplace_back(items[index], int(index));
+    }
 }
 
 void AnswerSettlementDetail::UpdateDetail(int64_t throwUserId, const std::vector<EventResponse>& responses) {

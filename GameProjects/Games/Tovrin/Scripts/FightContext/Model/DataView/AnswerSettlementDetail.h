@@ -34,11 +34,15 @@ struct SettlementDetail {
     struct Item {
         // Raises an Error for a reason or a rule that is not known.
         Item(const SettlementItem& item, int index);
+        // A line is not meant to change, so every difference is logged as an error.
+        void UpdateData(const SettlementItem& item);
 
         int Index;
         EnumDetailItemReasonType Reason;
         // 0 when no skill is involved.
         int RuleId;
+        // Not filled: the icon is that of the rule.
+        std::string IconCode;
         // The line's points, the round's score with them, and the combo's count on a combo line.
         int Score, FinalScore, Combo;
         // Whether the line is shown, and whether the sprite acts its skill.
@@ -48,6 +52,8 @@ struct SettlementDetail {
     // Of the last response.
     int64_t RespUserId = 0, DisplayUserId = 0;
     int RoundScore = 0;
+    // Not filled: the totals come with the reveal, in PlayerInfoUIData.
+    int TotalScore = 0;
     std::vector<Held<SkillInfo>> SkillRuleDataList;
     std::vector<Item> Items;
 
@@ -58,6 +64,8 @@ struct SettlementDetail {
 
     void AddRuleInfo(int64_t respUserId, int64_t displayUserId, const std::optional<RuleInfo>& rule, bool isAlone);
     void AddItems(const std::vector<SettlementItem>& items);
+    // Overwrites the lines from the first on, and so loses those of an earlier event.
+    [[deprecated("过时方法")]] void SetItems(const std::vector<SettlementItem>& items);
     void SetScore(int score) { RoundScore = score; }
 };
 

@@ -43,9 +43,9 @@ bool KeepUsableSprites(IM_SELECTSPRITE& pick) {
 
 void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) {
     if (!IsCurrentMatch(result)) return;
-    // A repeat would start the matching screen's confirmation over.
-    if (auto room = FightManager::RoomInfoModel(); room && room->RoomId() == result.roomId) return;
     auto match = Quiz::Model<MatchModel>();
+    // A repeat would start the confirmation over, and a second battle.
+    if (match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == result.roomId) return;
     if (result.imGroupId.empty()) {
         Log::Error(this, "imGroupId is null!");
         return match->SetMatchSuccess(false);

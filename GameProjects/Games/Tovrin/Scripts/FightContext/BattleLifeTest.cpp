@@ -1,0 +1,165 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Tovrin {
+
+namespace {
+
+// How a battle begins and ends, and what it leaves behind.
+class BattleLifeTest : public DuelFixture {
+protected:
+    static Ref<FightController> Battle() { return FightController::Instance(); }
+    static int RivalId() { return int(FightManager::RoomInfoModel()->GetOtherUsers().at(0).UserId()); }
+
+    void BeginAnswering(const std::string& questions = "guide") {
+        Begin(questions);
+        Pick();
+        Reach(EnumStateMachineType::FightAnswerQuestionsProgress);
+    }
+    void AwaitHome() {
+        hand.WaitUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }, "the home has not opened");
+        EXPECT_FALSE(FightManager::SongFightContext());
+    }
+    void AnswerSnapshotsWith(SyncPlayResponse snapshot) {
+        world.server.On("GET", "/v3/api/tovrin/sync/play", [=](const StandIns::ApiRequest&) { return snapshot; });
+    }
+    void ExpectSilence() {
+        hand.Wait(3);
+        EXPECT_THAT(world.host.voice.audio.Sources(), testing::IsEmpty());
+        EXPECT_EQ(world.host.voice.RoomId(), "");
+    }
+};
+
+TEST_F(BattleLifeTest, AMatchThatIsAnnouncedTwiceStartsOneBattle) {
+    StartAsRegular();
+    int announced = 0;
+    auto watch =
+        Quiz::Model<MatchModel>()->IsMatchSuccess().SubscribeChanges([&](bool isFound) { announced += isFound; });
+    Say(Format("message {} twice", RoomActions::MatchResult));
+    Meet("guide");
+    EXPECT_EQ(announced, 1);
+}
+
+TEST_F(BattleLifeTest, TheHostsCloseLeavesThePlayOnTheServer) {
+    BeginAnswering();
+    Close();
+    ExpectSilence();
+    EXPECT_EQ(Requests("play").size(), 1);
+}
+
+TEST_F(BattleLifeTest, ACloseThatNamesNoGameLeavesNothingRunning) {
+    BeginAnswering();
+    world.host.CloseGame();
+    ExpectSilence();
+    EXPECT_FALSE(Quiz::Context());
+    EXPECT_FALSE(FightManager::SongFightContext());
+}
+
+TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
+    ExpectError("该局战斗已异常结束");
+    Begin("guide");
+    AnswerSnapshotsWith({});
+    Battle()->TryReSyncGameConnect();
+    AwaitHome();
+    EXPECT_THAT(Requests("play"), testing::IsEmpty());
+}
+
+TEST_F(BattleLifeTest, AfterFiveMinutesWithoutAConnectionOnlyLeavingIsOffered) {
+    Begin("guide");
+    auto sync = Battle()->SyncGameProcessor();
+    world.host.SetOnline(false);
+    hand.Wait(295);
+    EXPECT_FALSE(sync->IsNetworkLoss);
+    hand.WaitUntil([&] { return sync->IsNetworkLoss; }, "the battle is not given up", 10);
+    world.host.SetOnline(true);
+    hand.Wait(2);
+    EXPECT_THAT(Requests("sync/play"), testing::IsEmpty());
+    hand.Tap(CommonLanguages::Get(ELanguageKey::Quit));
+    AwaitHome();
+}
+
+TEST_F(BattleLifeTest, ANewSeasonIsAnnouncedAndClosesTheGame) {
+    StartAsRegular();
+    Say("tovrin season next");
+    AnswerDialog(true);
+    hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+}
+
+TEST_F(BattleLifeTest, ASnapshotWithoutPlayersKeepsWhatIsKnownOfThem) {
+    BeginAnswering();
+    Battle()->RequestSwitchVoiceCommand();
+    auto room = FightManager::RoomInfoModel();
+    hand.WaitUntil([&] { return room->FindSelfUserInfo()->member.voiceStatus == 1; }, "the microphone stays off");
+
+    AnswerSnapshotsWith({.latestIm = Format(R"({{"action": "{}", "content": {}}})", RoomActions::RoundStart,
+                                            WriteJson(room->RoundStartData()))});
+    Resync();
+    EXPECT_EQ(room->FindSelfUserInfo()->member.voiceStatus, 1);
+}
+
+TEST_F(BattleLifeTest, AResyncAfterATimeOutLeavesTheNextRoundInSequence) {
+    BeginAnswering("guide ai");
+    auto result = [] { return FightManager::ViewModel()->ScoreBoardData->EnumAnswerResultType.Value(); };
+    hand.WaitUntil([&] { return result() == EnumAnswerResultType::oops; }, "the time does not run out", 40);
+    Resync();
+    EXPECT_EQ(result(), EnumAnswerResultType::oops);
+
+    hand.WaitUntil([] { return FightManager::RoomInfoModel()->RoundsId() == 2; }, "no second round", 40);
+    Reach(EnumStateMachineType::FightAnswerQuestionsProgress);
+    EXPECT_EQ(Requests("sync/play").size(), 1);
+}
+
+TEST_F(BattleLifeTest, ATuneThatIsPlayedAgainDuringItsPauseCanBeStopped) {
+    Begin("guide");
+    Pick();
+    Reach(EnumStateMachineType::FightStartProgress);
+    auto tune = [] { return FightManager::RoomInfoModel()->RoundStartData().subject.audioUrl; };
+    auto plays = [&] { return std::ranges::count(world.host.voice.audio.Sources(), tune()) > 0; };
+    Reach(EnumStateMachineType::FightReportRoundsProgress);
+    auto voice = Battle()->TrtcControl();
+    hand.WaitUntil(plays, "the question is not played");
+    voice->StopPlayTRTCAudio("", true);
+
+    auto question = voice->StartPlayTRTCAudio(tune(), 200, INT32_MAX, 100, 2000);
+    hand.WaitUntil(std::not_fn(plays), "it makes no pause");
+    hand.Wait(0.5);
+    voice->StopPlayTRTCAudio("", true);
+    Forget(voice->StartPlayTRTCAudio(tune(), -1, INT32_MAX, 70, 0));
+    Await(question);
+    ASSERT_TRUE(plays());
+    voice->StopPlayTRTCAudio("", true);
+    EXPECT_FALSE(plays());
+}
+
+TEST_F(BattleLifeTest, AListOfTunesGoesRoundUntilItIsStopped) {
+    Begin("guide ai");
+    auto& urls = FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SelectSpriteData().audioUrls;
+    auto voice = Battle()->TrtcControl();
+    auto list = voice->StartPlayTRTCAudioList({urls.front(), urls.back()});
+    for (auto& url : {urls.front(), urls.back(), urls.front()})
+        hand.WaitUntil([&] { return world.host.voice.audio.Find(url) != nullptr; }, "not played: " + url, 7);
+    voice->StopPlayTRTCAudio("", true);
+    Await(list);
+    EXPECT_FALSE(world.host.voice.audio.Find(urls.front()));
+}
+
+TEST_F(BattleLifeTest, TheRivalsVoiceIsNotLeftLowered) {
+    BeginAnswering();
+    int rival = RivalId();
+    Battle()->TrtcControl()->SetAnswerQuestionsAdjustVolume(true);
+    hand.Wait(1.2);
+    EXPECT_EQ(world.host.voice.RemoteVolume(rival), 50);
+    Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame, true));
+    hand.Wait(1.2);
+    EXPECT_EQ(world.host.voice.RemoteVolume(rival), 100);
+}
+
+} // namespace
+
+} // namespace Tovrin
