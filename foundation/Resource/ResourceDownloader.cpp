@@ -1,7 +1,9 @@
 #include "foundation/Resource/ResourceDownloader.h"
 #include "engine/io/Url.h"
 #include "engine/io/Web.h"
+#include "engine/tasks/Frame.h"
 #include "foundation/Common/FilesExtension.h"
+#include "foundation/Log.h"
 
 namespace AOT::Resource {
 namespace {
@@ -26,6 +28,11 @@ Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, Ca
 
     if (!FilesExtension::WriteFile(temporaryPath, co_await Fetch(std::move(request), token))) co_return false;
     if (!co_await Attach(FileManager::Verify(temporary, level), token)) co_return false;
+    if (!Files::Exists(temporaryPath)) {
+        Log::Error("ResourceDownloader", "InternalUpdate File Not Exist!", frame.Number(), temporaryPath,
+                   file.LoadModel, Url::WithoutQuery(file.Url));
+        co_return false;
+    }
     co_return Guard([&] { Files::Move(temporaryPath, FileManager::GetFullPath(file)); });
 }
 

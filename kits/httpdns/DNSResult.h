@@ -6,6 +6,12 @@
 
 namespace Orbel::Kit::HttpDns {
 
+struct DNSResultQuestion {
+    std::string name;
+    int type = 0;
+    FIELDS(name, type)
+};
+
 struct DNSResultAnswer {
     static constexpr int Ipv4 = 1;
 
@@ -21,8 +27,9 @@ struct DNSResultAnswer {
 struct DNSResult {
     // 0 for no error.
     int Status = 0;
+    std::vector<DNSResultQuestion> Question;
     std::vector<DNSResultAnswer> Answer;
-    FIELDS(Status, Answer)
+    FIELDS(Status, Question, Answer)
 
     // The first of the IPv4 answers that last longest; of type -1 when none lasts at all.
     DNSResultAnswer GetAddress() const {

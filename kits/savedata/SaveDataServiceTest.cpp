@@ -3,12 +3,12 @@
 #include "engine/io/FaultyDisk.h"
 #include "engine/io/Files.h"
 #include "engine/io/Random.h"
+#include "engine/testing/Dying.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Settings.h"
 #include "foundation/Encrypt/EncryptTool.h"
 #include <csignal>
-#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <sys/inotify.h>
 #include <sys/mman.h>
@@ -186,18 +186,6 @@ struct Saver {
     int savesFinishedLater = 0;
 };
 
-// Counting changes of the folder, not time, makes the kill land inside a save however slow the machine is.
-void DieAfterChanges(int watch, int count) {
-    static volatile std::sig_atomic_t left;
-    left = count;
-    std::signal(SIGIO, [](int) {
-        left = left - 1;
-        if (left == 0) std::raise(SIGKILL);
-    });
-    fcntl(watch, F_SETOWN, getpid());
-    fcntl(watch, F_SETFL, O_ASYNC);
-}
-
 // Returns only when something is wrong.
 void CheckAndSaveOn(SaveDataService& service, Saver& saver) {
     int n = saver.found = service.GetData<int>("n");
@@ -237,7 +225,7 @@ TEST_F(SaveDataServiceTest, AKillAtAnyInstantLeavesTheOldStateOrTheNew) {
             int changes = random.Range(1, MostChanges + 1);
             ASSERT_GE(children[user] = fork(), 0);
             if (children[user] > 0) continue;
-            DieAfterChanges(savers[user].watch, changes);
+            Testing::DieAfterChanges(savers[user].watch, changes);
             Guard([&] { CheckAndSaveOn(*Open(std::to_string(user)), savers[user]); });
             _exit(1);
         }

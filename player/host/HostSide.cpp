@@ -1,4 +1,6 @@
 #include "player/host/HostSide.h"
+#include "engine/core/EngineLog.h"
+#include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/render/Compositor.h"
 #include "engine/ui/graphics/Canvas.h"
@@ -35,6 +37,7 @@ void HostSide::Follow(World& world, const std::vector<std::string>& games) {
     Keep(BackKey->Clicked.Subscribe([&host] { host.PressBack(); }));
     Keep(Network->Clicked.Subscribe([&host] { host.SetOnline(!host.Online().Value()); }));
     Keep(Focus->Clicked.Subscribe([&host] { host.SetFocus(!host.Focused().Value()); }));
+    Keep(NextDayKey->Clicked.Subscribe([this] { CallUp("Next day", {"days", "1"}); }));
 }
 
 void HostSide::AddStartKey(const std::string& game) {
@@ -73,7 +76,9 @@ void HostSide::ShowStatus() {
 void HostSide::ShowSituations() {
     std::vector<GameStandIn::Key> keys;
     if (auto* game = _world->games.Find(_host->Game().Value())) keys = game->Keys();
-    keys.push_back({"Next day", {"days", "1"}});
+    if (keys.size() > SituationKeys.size())
+        EngineLog::Error(Format("The side has room for {} situations of a game", SituationKeys.size()));
+    SituationGrid->Owner()->SetActive(!keys.empty());
 
     _situationPresses.Dispose();
     for (size_t index = 0; index < SituationKeys.size(); ++index) {
@@ -81,14 +86,14 @@ void HostSide::ShowSituations() {
         button->Owner()->SetActive(index < keys.size());
         if (index >= keys.size()) continue;
         button->Owner()->GetInChildren<Text>()->SetText(keys[index].label);
-        _situationPresses += button->Clicked.Subscribe([this, words = keys[index].words] { CallUp(words); });
+        _situationPresses += button->Clicked.Subscribe([this, key = keys[index]] { CallUp(key.label, key.words); });
     }
 }
 
-// What the console would print, a toast says.
-void HostSide::CallUp(const std::vector<std::string>& words) try {
+// What the console would print, a toast says; else it repeats the key's label.
+void HostSide::CallUp(const std::string& label, const std::vector<std::string>& words) try {
     auto lines = _world->situations.Run(words);
-    _host->screen.ShowToast(lines.empty() ? Join(words, " ") : Join(lines, "\n"));
+    _host->screen.ShowToast(lines.empty() ? label : Join(lines, "\n"));
 } catch (const Error& error) {
     _host->screen.ShowToast(error.what());
 }

@@ -36,13 +36,15 @@ public:
     Ref<Text> Status;
     Ref<Image> Lamp;
     // StartKey is copied for each game.
-    Ref<Button> StartKey, CloseKey, BackKey, Network, Focus;
+    Ref<Button> StartKey, CloseKey, BackKey, Network, Focus, NextDayKey;
     // In the order of HostLanguage.
     std::vector<Ref<Button>> Languages;
-    // For those of the running game, and then for the ones that serve all games.
+    // For those of the running game.
+    Ref<Transform> SituationGrid;
     std::vector<Ref<Button>> SituationKeys;
     std::vector<CallRow> Calls;
-    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, Languages, SituationKeys, Calls)
+    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, NextDayKey, Languages, SituationGrid,
+           SituationKeys, Calls)
 
 private:
     void Update() override;
@@ -51,7 +53,7 @@ private:
     void ChangeLanguage(StandIns::HostLanguage language);
     void ShowStatus();
     void ShowSituations();
-    void CallUp(const std::vector<std::string>& words);
+    void CallUp(const std::string& label, const std::vector<std::string>& words);
     void ShowCall(std::string_view line);
     Ref<Button> KeyAt(Vec2 point) const;
 

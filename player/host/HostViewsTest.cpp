@@ -152,7 +152,7 @@ TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
 
 TEST_F(HostSideTest, ItsKeysCallUpSituations) {
     int today = world.calendar.Today();
-    Click("Situation1");
+    Click("NextDayKey");
     EXPECT_EQ(world.calendar.Today(), today + 1);
 }
 

@@ -20,7 +20,10 @@ template <class Content> struct IMSendData {
     FIELDS(action, roomId, roomCode, client, sendTime, roomType, minIMVersion, sender, content)
 };
 
-struct IMSendContentChat {
+// What the contents of room messages derive from.
+struct IMSendContentBase {};
+
+struct IMSendContentChat : IMSendContentBase {
     int64_t userId = 0;
     std::string message;
     FIELDS(userId, message)

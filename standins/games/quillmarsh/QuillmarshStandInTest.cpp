@@ -1,4 +1,5 @@
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
+#include "engine/assets/packing/PackContent.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/interop/HostObject.h"
@@ -6,6 +7,7 @@
 #include "engine/media/Pictures.h"
 #include "standins/OwnFiles.h"
 #include "standins/games/quillmarsh/ServerFixture.h"
+#include "standins/games/quillmarsh/documents/LevelDatabase.h"
 #include <set>
 
 namespace StandIns::Marsh {
@@ -202,6 +204,19 @@ TEST_F(MarshServer, EveryCardHasAPictureALyricAndASnippet) {
         EXPECT_EQ(Split(info["lyricTxt"].AsText(), '\n').size(), 2) << id;
         EXPECT_THAT(info.AtPath("beat.snippetUrl").AsText(), HasSubstr(".mp3")) << id;
     }
+}
+
+TEST_F(MarshServer, TheGuidesLevelsOutliveADamagedSong) {
+    Testing::TempFolder folder;
+    for (auto& [name, text] : ReadOwnFiles(Testing::PackedContent(), ".song"))
+        Files::Write(folder / ("content/" + name), name.contains("good-morning-marsh") ? "damaged" : text);
+    PackContent({folder / "content", folder / "packed", false});
+    Songbook damaged(folder / "packed");
+    SongMaps maps(damaged, world->recordings, world->cdn);
+
+    EXPECT_NO_THROW(WriteLevelDatabase({}, maps));
+    EXPECT_EQ(maps.TileCount(*MapPlace::Of(1011), Tongue::English), 12);
+    EXPECT_THAT(log.Errors(), ElementsAre(HasSubstr("good-morning-marsh.song")));
 }
 
 TEST_F(MarshServer, AUserCanBePutAtALevelAndForgotten) {

@@ -17,7 +17,7 @@ Task<int> SendChatCommand::ExecuteCore(int roomId, std::string groupId, std::str
                                           .sendTime = TimeHelper::TimestampMs(),
                                           .roomType = std::nullopt,
                                           .minIMVersion = 0,
-                                          .content = {userId, std::move(chat)}};
+                                          .content = {.userId = userId, .message = std::move(chat)}};
     message.sender.userId = userId;
     auto service = Context()->GetService<Kesto::Kit::TIM::TIMService>();
     co_return (co_await service->SendMessage(Orbel::Kit::JsonExtension::ToJsonString(message), groupId)).code;

@@ -26,10 +26,17 @@ public:
     // With the data index, for each item object that has come to a new place, and for all in view on a refresh.
     Event<int, Ref<Transform>> OnItemRender;
     Slot<int, Ref<Transform>> AcOnItemRander;
+    void SetAcOnItemRander(std::function<void(int, Ref<Transform>)> render) { AcOnItemRander = std::move(render); }
     // With the normalized position, when the list has come to rest at another place than before.
     const Event<Vec2>& OnItemScrollDone() const { return Scroll()->CameToRest; }
     // At the start of every drag.
     Slot<> beginDrage;
+    // Kept for the list's owner; the list never calls it.
+    Slot<Ref<Transform>> adsorbentFinshed;
+    void SetAdsorbentFinshed(std::function<void(Ref<Transform>)> snapped, std::function<void()> dragBegun) {
+        adsorbentFinshed = std::move(snapped);
+        beginDrage = std::move(dragBegun);
+    }
 
     MotionType GetMotionType() const { return Scroll()->Vertical ? MotionType::Vertical : MotionType::Horizontal; }
     // A loop is Unrestricted.

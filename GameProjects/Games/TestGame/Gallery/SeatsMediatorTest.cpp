@@ -27,7 +27,7 @@ TEST_F(LauncherFixture, APhraseIsShownOnItsSendersSeatWhenItComesFromTheRoom) {
     view->PhraseKeys[0]->Click();
     EXPECT_TRUE(StepUntil([&] { return Said(view->OwnPhrase) == "好听！"; }));
     world.server.rooms.Send({.groupId = SeatsMediator::GroupId}, "OSTREL_MEMBER_CHAT",
-                            Json::From(IMSendContentChat{7, "Bravo"}));
+                            Json::From(IMSendContentChat{.userId = 7, .message = "Bravo"}));
     EXPECT_TRUE(StepUntil([&] { return Said(view->OtherPhrase) == "Bravo"; }));
     EXPECT_EQ(Said(view->OwnPhrase), "好听！");
 

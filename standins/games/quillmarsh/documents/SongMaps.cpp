@@ -67,7 +67,8 @@ const Song& SongMaps::SongOf(int style, int number) const {
 }
 
 const Song& SongMaps::SongOf(const MapPlace& place) const {
-    return place.level.IsGuide() ? _songbook.Get(Songbook::GuideSong) : SongOf(place.level.style, place.song);
+    auto* guide = place.level.IsGuide() ? _songbook.Find(Songbook::GuideSong) : nullptr;
+    return guide ? *guide : SongOf(place.level.style, place.song);
 }
 
 int SongMaps::TileCount(const MapPlace& place, Tongue tongue) const {
@@ -94,20 +95,29 @@ const std::vector<LineWords>& SongMaps::TilesOf(const Song& song, Tongue tongue)
 SongMaps::SongText SongMaps::TextOf(const MapPlace& place, Tongue tongue) const {
     auto& level = place.level;
     auto& tiles = TilesOf(SongOf(place), tongue);
+    if (level.IsGuide()) return GuideText(GuideMapOf(level.number), tiles);
     std::vector<size_t> usable;
     for (size_t number = 0; number < tiles.size(); ++number)
         if (CanBeLaid(tiles[number])) usable.push_back(number);
 
     size_t count = std::min(level.Band().lines, usable.size());
     size_t first = level.StartsWithTheSong() ? 0 : usable.size() - count;
-    if (level.IsGuide()) {
-        first = GuideMapOf(level.number).firstLine;
-        count = GuideMapOf(level.number).paths.size();
-    }
     SongText text;
     for (size_t index = first; index < first + count; ++index) {
         text.numbers.push_back(usable.at(index));
         text.lines.push_back(tiles[usable[index]]);
+    }
+    return text;
+}
+
+// The guide's own song fits the paths. When that is damaged, another's lines are cut or repeated until they do.
+SongMaps::SongText SongMaps::GuideText(const GuideMap& map, const std::vector<LineWords>& tiles) {
+    SongText text;
+    for (size_t number = map.firstLine; auto& path : map.paths) {
+        auto& words = tiles.at(number);
+        text.numbers.push_back(number++);
+        auto& line = text.lines.emplace_back();
+        while (line.size() < path.size()) line.push_back(words[line.size() % words.size()]);
     }
     return text;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "standins/games/quillmarsh/maps/GuideMaps.h"
 #include "standins/games/quillmarsh/rules/Levels.h"
 #include "standins/songbook/Recordings.h"
 
@@ -28,6 +29,7 @@ private:
 
     const std::vector<LineWords>& TilesOf(const Song& song, Tongue tongue) const;
     SongText TextOf(const MapPlace& place, Tongue tongue) const;
+    static SongText GuideText(const GuideMap& map, const std::vector<LineWords>& tiles);
     Recipe RecipeOf(const MapPlace& place) const;
     const Timing& TimingOf(const MapPlace& place) const;
     std::string Document(int mapId, Tongue tongue) const;
