@@ -73,6 +73,8 @@ void HostApp::WhileClosed(const std::string& name, std::function<void()> change)
 void HostApp::Restart() {
     auto changeAndStart = [this, name = _game.Value()] {
         auto timer = std::move(_restarting);
+        // What the game asked before must not be answered into its next run.
+        screen.CloseDialogs();
         for (auto& change : std::exchange(_changesWhileClosed, {})) Guard(change);
         if (_game.Value().empty()) StartGame(name);
     };
