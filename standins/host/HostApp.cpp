@@ -73,8 +73,6 @@ void HostApp::WhileClosed(const std::string& name, std::function<void()> change)
 void HostApp::Restart() {
     auto changeAndStart = [this, name = _game.Value()] {
         auto timer = std::move(_restarting);
-        // What the game asked before must not be answered into its next run.
-        screen.CloseDialogs();
         for (auto& change : std::exchange(_changesWhileClosed, {})) Guard(change);
         if (_game.Value().empty()) StartGame(name);
     };
@@ -139,6 +137,8 @@ void HostApp::OnStateChanged(int state, const std::string& game) {
     if (GameLayerState(state) == GameLayerState::Initialized)
         for (auto& [method, arguments] : std::exchange(_untold, {})) Tell(method, arguments);
     if (GameLayerState(state) == GameLayerState::StartGame && game == _game.Value()) OnGameRuns();
+    // What a game has asked must not be answered into the next.
+    if (GameLayerState(state) == GameLayerState::CloseGame) screen.CloseDialogs();
 }
 
 void HostApp::OnGameRuns() {

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
@@ -136,6 +137,17 @@ TEST_F(TestGameRoad, DownloadsRunsAsksTheServerLeavesAndStartsAgainWithoutADownl
     ASSERT_EQ(Start(), "running");
     EXPECT_EQ(TakeDownloads(), 0);
     EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
+TEST_F(TestGameRoad, AnUnansweredErrorGoesWithItsGameAndDoesNotCloseTheNext) {
+    ASSERT_EQ(Start(), "running");
+    Forget(Launcher::Command<AppErrorShowDialogCommand>()->Execute("Lost", "OK"));
+    ASSERT_TRUE(StepUntil([&] { return world.host.screen.Dialog().Value().has_value(); }));
+    world.host.CloseGame();
+    EXPECT_EQ(Start(), "running");
+    ASSERT_TRUE(StepUntil([&] { return !world.host.screen.Dialog().Value() && Home(); }));
+    Testing::StepSeconds(0.5);
+    EXPECT_EQ(world.host.calls.Count("closeGame"), 0);
 }
 
 TEST_F(TestGameRoad, ANewVersionFetchesOnlyWhatHasChanged) {

@@ -1,7 +1,7 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {
@@ -26,9 +26,11 @@ Task<CommonResult<bool>> ShowDialogCommand::ExecuteCore(std::string message, boo
 
 Task<> AppErrorShowDialogCommand::ExecuteCore(std::string msg, std::string confirmText) {
     auto token = Token();
+    // An answer that comes after the game's close must not close the next one.
+    auto gameToken = Launcher::GameContext() ? Launcher::GameContext()->Token() : CancellationToken();
     // A dialog whose callback the host has dropped ends as cancelled.
     co_await Quiet(Launcher::Command<ShowDialogCommand>()->Execute(msg, false, confirmText, ""));
-    if (!token.IsCancelled()) Launcher::Command<CloseGameCommand>()->Execute();
+    if (!token.IsCancelled() && !gameToken.IsCancelled()) Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 } // namespace GameLauncher
