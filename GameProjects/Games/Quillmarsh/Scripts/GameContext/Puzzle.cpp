@@ -16,4 +16,8 @@ void Puzzle::ToastLoadFailed() {
     Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::LoadFailedRetry));
 }
 
+void Puzzle::SetSmoothScrolling(bool isOn) {
+    if (auto game = Contexts::Get<QuillmarshContext>()) game->SetFrameRate(true, isOn ? 60 : 30);
+}
+
 } // namespace Quillmarsh

@@ -13,6 +13,8 @@ struct Puzzle : GameScope<Puzzle> {
     static void Toast(int languageId);
     // Toasts the launcher's "loading failed, try again", the answer to every failed request.
     static void ToastLoadFailed();
+    // A list scrolls more smoothly than the rest of the game needs to run. Does nothing once the game has closed.
+    static void SetSmoothScrolling(bool isOn);
 };
 
 // The bases of the game's models and services: UserGameModel::Ins() is the running game's, or empty.

@@ -1,6 +1,6 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
 
 namespace Quillmarsh {
 

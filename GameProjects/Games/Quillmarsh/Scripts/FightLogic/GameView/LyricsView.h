@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SingingSnail.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/PropsDrawPanel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenEvent.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/graphics/LineGraphic.h"
 #include "framework/view/BaseView.h"
 

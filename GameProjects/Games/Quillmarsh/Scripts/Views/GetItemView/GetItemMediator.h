@@ -1,6 +1,6 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PreloadPostcard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
 #include <variant>
 

@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
@@ -40,9 +41,9 @@ void TaskMediator::OnOpen() {
     Forget(PullData(true));
 }
 
-void TaskMediator::OnEnable() { SetSmoothScrolling(true); }
+void TaskMediator::OnEnable() { Puzzle::SetSmoothScrolling(true); }
 
-void TaskMediator::OnDisable() { SetSmoothScrolling(false); }
+void TaskMediator::OnDisable() { Puzzle::SetSmoothScrolling(false); }
 
 Task<> TaskMediator::PullData(bool isShowLoading) {
     auto token = Token();

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 
 namespace Quillmarsh {
 

@@ -1,5 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/text/Text.h"
 
 namespace Quillmarsh {

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesProgress.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardCellParts.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/layout/GridGroup.h"
 
 namespace Quillmarsh {

@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
@@ -27,13 +28,13 @@ void PostcardMediator::OnLoaded() {
     Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
         if (_isSelectedSeries) Forget(LoadSeries());
     }));
-    SetSmoothScrolling(true);
+    Puzzle::SetSmoothScrolling(true);
 }
 
 void PostcardMediator::OnDestroy() {
     _mask = {};
     if (auto view = View()) view->NetworkErrorPanel->SetClickEvent({});
-    SetSmoothScrolling(false);
+    Puzzle::SetSmoothScrolling(false);
 }
 
 void PostcardMediator::Show(int64_t pid) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/ScreenMediator.h"
+#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailPageData.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailView.h"
 

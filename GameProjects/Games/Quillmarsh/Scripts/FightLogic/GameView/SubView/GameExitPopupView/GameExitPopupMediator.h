@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 
 namespace Quillmarsh {
 
