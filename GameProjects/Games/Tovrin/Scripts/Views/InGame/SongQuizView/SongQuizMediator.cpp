@@ -81,6 +81,7 @@ Task<> SongQuizMediator::OnEnterReportRoundState() {
     StopSongs();
     VoiceRoom()->SetAnswerQuestionsAdjustVolume(false);
     view->ResetView();
+    Forget(EndAnsweringWithRound(token));
 
     view->PlayDealerChangeAnimation();
     co_await view->PlayReportRoundsAnimation(token);
@@ -170,7 +171,6 @@ Task<> SongQuizMediator::WaitForSelfEffectPlayFinish(CancellationToken token) {
         },
         token);
     VoiceRoom()->SetAnswerQuestionsAdjustVolume(false);
-    ViewHelper::Remove<GuideMediator>();
     EndAnswering();
 
     Forget(view->PlayComboEffectAnimation(EnumTeamCamp::LeftSolo, token));
@@ -181,9 +181,16 @@ Task<> SongQuizMediator::WaitForSelfEffectPlayFinish(CancellationToken token) {
 }
 
 void SongQuizMediator::EndAnswering() {
+    ViewHelper::Remove<GuideMediator>();
     View()->OtherPanel->EnableScreenWarningEffect(false);
     View()->AnswerPanel->SetEnableBlocksRaycasts(false);
     View()->EmojiAtlasPanel->SetDisplay(false, true);
+}
+
+// The game can end in the middle of a question, and the board then shows through the result.
+Task<> SongQuizMediator::EndAnsweringWithRound(CancellationToken token) {
+    co_await Wait::UntilCancelled(token);
+    if (View()) EndAnswering();
 }
 
 Task<> SongQuizMediator::OnPublicAnswerState(bool isFinalRound) {

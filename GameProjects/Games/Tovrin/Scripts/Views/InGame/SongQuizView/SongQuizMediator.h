@@ -31,6 +31,7 @@ private:
     Task<> WaitForOtherEffectPlayFinish(CancellationToken token);
     Task<> WaitForSelfEffectPlayFinish(CancellationToken token);
     void EndAnswering();
+    Task<> EndAnsweringWithRound(CancellationToken token);
     Task<> OnPublicAnswerState(bool isFinalRound);
 
     Task<> OnSelectAnswerCallBack(int answerItemId);

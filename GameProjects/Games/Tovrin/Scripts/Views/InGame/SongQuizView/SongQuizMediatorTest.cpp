@@ -139,6 +139,20 @@ TEST_F(QuizBoardTest, LeavingTakesTheSettingsAndAConfirmation) {
     EXPECT_EQ(Requests("play").size(), 1);
 }
 
+TEST_F(QuizBoardTest, ARivalWhoLeavesInTheLastSecondsEndsTheZoomAndTheWarning) {
+    Say("tovrin rival late");
+    Enter("emoji");
+    hand.See("WarningImage", 12);
+    hand.Tap("RaiseQuestionUi/EmojiContent");
+    hand.See("EmojiAtlasPanel");
+
+    Say("tovrin rival leaves");
+    Reach(EnumStateMachineType::FightGameOverProgress);
+    EXPECT_FALSE(IsVisible("EmojiAtlasPanel"));
+    EXPECT_FALSE(IsVisible("WarningImage"));
+    EXPECT_FALSE(Input::MultiTouchEnabled());
+}
+
 TEST_F(QuizBoardTest, TheRivalGivesNothingAwayAndTimeRunsOutOverTheZoomedRiddle) {
     Say("tovrin rival right");
     Enter("emoji");

@@ -40,13 +40,17 @@ int64_t SkillOwner(const SkillInfo& skill, int64_t lineOwner) {
 
 } // namespace
 
+float ScoreDetailsUI::Show() {
+    Board::Show(this);
+    return HeightSize();
+}
+
 float QuestionDetailsUI::SetData(EnumDetailItemReasonType reason, int score, int combo, EnumDifficultyType difficulty) {
     bool isMissed = reason == EnumDetailItemReasonType::wrong || reason == EnumDetailItemReasonType::oops;
     StateText->SetText(ReasonText(reason, combo, difficulty));
     ScoreChangeText->SetText(Format("{}{}", score > 0 ? "+" : "", score));
     ScoreChangeText->SetColor(SongQuizViewDefines::GetScoreTextColor(!isMissed));
-    Board::Show(this);
-    return GetTransform()->Size().y;
+    return Show();
 }
 
 float SkillDetailsUI::SetData(int64_t userId, int score, const SkillInfo* skill, bool isMini) {
@@ -56,8 +60,7 @@ float SkillDetailsUI::SetData(int64_t userId, int score, const SkillInfo* skill,
     Board::Show(ComboText, !isMini);
     if (!isMini) ComboText->SetText(skill ? BriefOf(*skill) : "");
     ComboText->SetColor(SongQuizViewDefines::GetScoreTextColor(score >= 0));
-    Board::Show(this);
-    return GetTransform()->Size().y;
+    return Show();
 }
 
 void SkillDetailsUI::ShowIcon(int64_t spriteOwner) {
@@ -96,8 +99,7 @@ float TotalScoreUI::SetData(int total, bool playAnim) {
             .Insert(0, Tweens::Fade(number, 1, 0.2).From(0))
             .Insert(0, Tweens::Scale(number, 1.5, 0.2))
             .Insert(0.2, Tweens::Scale(number, 1, 0.2));
-    Board::Show(this);
-    return GetTransform()->Size().y;
+    return Show();
 }
 
 void TotalScoreUI::Write(int value) { TotalScoreText->SetText(Format("{}{}", value >= 0 ? "+" : "", value)); }

@@ -5,9 +5,16 @@
 namespace Tovrin {
 
 // The three things that a line of a score can show. Each SetData shows the part and gives its height.
+class ScoreDetailsUI : public Component {
+public:
+    float HeightSize() const { return GetTransform()->Size().y; }
+
+protected:
+    float Show();
+};
 
 // Points for the answer itself.
-class QuestionDetailsUI : public Component {
+class QuestionDetailsUI : public ScoreDetailsUI {
 public:
     Ref<Text> StateText, ScoreChangeText;
     FIELDS(StateText, ScoreChangeText)
@@ -16,7 +23,7 @@ public:
 };
 
 // A skill, with the head of the sprite whose it is.
-class SkillDetailsUI : public Component {
+class SkillDetailsUI : public ScoreDetailsUI {
 public:
     Ref<Image> IconImage;
     // The second tells what the skill has done; the rival's small lines have none.
@@ -32,7 +39,7 @@ private:
 };
 
 // The sum of the lines.
-class TotalScoreUI : public Component {
+class TotalScoreUI : public ScoreDetailsUI {
 public:
     Ref<Text> TotalScoreText;
     FIELDS(TotalScoreText)
