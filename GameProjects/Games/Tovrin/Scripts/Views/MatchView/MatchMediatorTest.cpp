@@ -121,6 +121,63 @@ TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     hand.See("SelectCharacterView", 20);
 }
 
+TEST_F(Matching, ALostNetworkEndsAtHomeInEveryPhase) {
+    AllowError("QuitIMGroup failed");
+    AllowError("RequestQuitGameCommand");
+    StartAsRegular();
+    for (std::string phase : {"searching", "found", "confirmed"}) {
+        SCOPED_TRACE(phase);
+        Say("tovrin rival declines");
+        OpenMatching();
+        phase == "searching" ? hand.Wait(0.5) : WaitForConfirmKey();
+        if (phase == "confirmed") {
+            hand.Tap("ConfirmBtn");
+            hand.See("OwnConfirmIcon");
+        }
+        world.host.SetOnline(false);
+        hand.WaitUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }, "the home does not open", 45);
+        SeeHome(1);
+        world.host.SetOnline(true);
+        hand.Wait(5);
+    }
+}
+
+TEST_F(Matching, TheLastTicketMayBeGoneAtTheConfirmation) {
+    StartAsRegular();
+    OpenMatching();
+    WaitForConfirmKey();
+    Say("tovrin set tickets 0");
+    hand.Tap("ConfirmBtn");
+    SeeHome();
+    EXPECT_EQ(Toast(), Quiz::Text(26));
+    EXPECT_EQ(Count("POST", "match/confirm"), 1);
+}
+
+TEST_F(Matching, TheBackKeyAsksUntilARivalIsFound) {
+    StartAsRegular();
+    OpenMatching();
+    hand.Wait(0.3);
+    world.host.PressBack();
+    hand.See("Stop looking for a rival?");
+    WaitForConfirmKey();
+    world.host.PressBack();
+    hand.Wait(0.5);
+    hand.SeeGone("Stop looking for a rival?", 0);
+    hand.Tap("ConfirmBtn");
+    hand.See("SelectCharacterView");
+}
+
+TEST_F(Matching, ANewUserWhoIgnoresTheGuideCanMatchAgain) {
+    Start();
+    OpenMatching();
+    hand.See(Quiz::Text(147), 20);
+    SeeHome(20);
+    hand.SeeGone(Quiz::Text(147), 0);
+    OpenMatching();
+    hand.See("MatchSuccess", 20);
+    Close();
+}
+
 TEST_F(Matching, ClosingTheGameLeavesTheQueueOrTheRoom) {
     StartAsRegular();
     OpenMatching();

@@ -57,6 +57,20 @@ TEST_F(SpritePick, TheCountdownConfirmsTheSpriteOnShowAndTheOpeningStopsNoOtherT
     EXPECT_EQ(Picks(), "4?4!");
 }
 
+TEST_F(SpritePick, ALateTapForTheMatchDoesNotConfirmASpriteUnseen) {
+    OpenMatching();
+    WaitForConfirmKey();
+    Vec2 key{375, 190};
+    hand.Tap(key);
+    hand.See("SelectCharacterView");
+    hand.Wait(0.1);
+    hand.Tap(key);
+    hand.Wait(1.5);
+    EXPECT_EQ(Picks(), "4?");
+    hand.Tap(key);
+    hand.See("Confirmed");
+}
+
 TEST_F(SpritePick, LeavingThroughTheSettingsEndsTheBattle) {
     ReachPick();
     hand.Tap("BackButton");

@@ -11,8 +11,6 @@ std::pair<int, int> Standing(const RankMedalLevel& level) {
     return {tier.LevelIndex, tier.IsKing() ? 0 : -level.LevelResource.small_level};
 }
 
-bool IsKing(const RankMedalLevel& level) { return RankDefinition::Of(level.LevelResource).IsKing(); }
-
 } // namespace
 
 void RankMedalView::Awake() { _entrance->InitOriginalPositions(_phaseAElements); }
@@ -43,7 +41,7 @@ Task<> RankMedalView::IncrementStarCount(RankMedalLevel newState) {
     else if (gain != 0 && IsKing(newState))
         co_await LevelStarGroup->KingIncrementStar(gain, token);
     else if (gain != 0)
-        co_await LevelStarGroup->AddStar(gain, newState.stars, token);
+        co_await LevelStarGroup->LevelIncrementStar(gain, newState.stars, token);
     _starStruct = newState;
 }
 
@@ -94,6 +92,10 @@ Sequence RankMedalView::FadeAll(float alpha, double seconds, Ease ease) {
     for (auto group : {Medal->GroupAlpha, RankName->GroupAlpha, LevelStarGroup->GroupAlpha})
         fade.Insert(0, Tweens::Fade(group, alpha, seconds).SetEase(ease));
     return fade;
+}
+
+void RankMedalView::InitializeAllElements() {
+    for (auto& element : _phaseAElements) _entrance->InitializeElementState(element, _phaseAElements);
 }
 
 Task<> RankMedalView::PlayPhaseA(CancellationToken token) {

@@ -127,6 +127,15 @@ TEST_F(SettleScreensTest, ALevelThatTheServerHasNotNamedLeavesTheMedalAtTheLastK
     EXPECT_EQ(RankShown(), "Busker Ⅲ *** 0 +150");
 }
 
+TEST_F(SettleScreensTest, PointsLostInADrawAreNotShownAsWon) {
+    StartAsRegular();
+    auto screen = Open<RankSettleMediator>();
+    rank = screen->View();
+    Forget(screen->Show(LevelAt(250), {-20, "", 0, {}}, Tie, {}));
+    hand.See("Btn_GoOn", 15);
+    EXPECT_EQ(RankShown(), "Busker Ⅲ **- 30 -20");
+}
+
 TEST_F(SettleScreensTest, TheResultLastsItsTimeOrUntilATap) {
     StartAsRegular();
     for (auto [result, word, sound] : {std::tuple{Win, "VICTORY!", "GameResultPage_Victory"},

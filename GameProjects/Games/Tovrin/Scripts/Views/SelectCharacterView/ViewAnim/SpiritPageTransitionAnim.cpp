@@ -69,7 +69,12 @@ void SpiritPageTransitionAnim::AddKeys() {
         SetTouchable(option, false);
         SlideIn(0.3, option, -60);
     }
-    if (bottomElements.confirmButton) SlideIn(0.4, bottomElements.confirmButton, -60);
+    auto key = bottomElements.confirmButton;
+    if (!key) return;
+    // The matching screen's key was in the same place: a late tap for that must not settle the pick unseen.
+    SetTouchable(key, false);
+    SlideIn(0.4, key, -60);
+    _currentSequence.AppendCallback([key] { SetTouchable(key, true); });
 }
 
 void SpiritPageTransitionAnim::AddPreview(double time) {

@@ -50,6 +50,10 @@ Sequence KingStar::Decrease(int count) {
 
 void KingStar::StopAnimation() {
     Tweens::Kill(this);
+    ResetElementsState();
+}
+
+void KingStar::ResetElementsState() {
     ResetPositions();
     FullImage->GetTransform()->SetLocalScale({1, 1, 1});
     FullImage->SetAlpha(1);

@@ -20,8 +20,9 @@ public:
     void SetStarCount(int count);
     // Takes the place of a change that still runs. The token stops it where it stands.
     Task<> IncrementStarCount(int count, CancellationToken token);
-    // Puts star and number back to rest.
+    // Both put star and number back to rest; the first also ends a change that runs.
     void StopAnimation();
+    void ResetElementsState();
 
 private:
     Sequence Increase(int count);

@@ -9,9 +9,13 @@ void LevelStar::SetType(LevelStarType type) {
     _type = type;
     EmptyImage->Owner()->SetActive(type == LevelStarType::Empty);
     FullImage->Owner()->SetActive(type == LevelStarType::Full);
+    ResetStarState();
+    StopGainStar();
+}
+
+void LevelStar::ResetStarState() {
     FullImage->GetTransform()->SetLocalScale({1, 1, 1});
     FullImage->SetAlpha(1);
-    GainStar->Owner()->SetActive(false);
 }
 
 void LevelStar::SetAttribute(LevelStarType type, Vec2 position, float tilt) {
@@ -32,7 +36,7 @@ Task<> LevelStar::Light(CancellationToken token) {
     PlaySound(EAudioName::RankingPage_Star);
     return Sequence::Create(this)
         .Append(Tweens::Scale(FullImage, 1, 0.35).From(Vec3{2, 2, 1}).SetEase(Ease::OutBack))
-        .InsertCallback(1.5, [this] { GainStar->Owner()->SetActive(false); })
+        .InsertCallback(1.5, [this] { StopGainStar(); })
         .Wait(token, OnCancel::StopAndCancel);
 }
 

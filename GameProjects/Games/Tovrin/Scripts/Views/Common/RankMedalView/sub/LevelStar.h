@@ -21,6 +21,9 @@ public:
     void SetAttribute(LevelStarType type, Vec2 position, float tilt);
     // Lights it or puts it out, and resumes when that has been shown. The token stops it where it stands.
     Task<> SetLevelStarType(LevelStarType type, CancellationToken token);
+    // The lit star at its full size, and opaque.
+    void ResetStarState();
+    void StopGainStar() { GainStar->Owner()->SetActive(false); }
 
 private:
     Task<> Light(CancellationToken token);

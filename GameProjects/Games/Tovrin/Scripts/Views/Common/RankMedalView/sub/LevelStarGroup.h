@@ -17,19 +17,21 @@ public:
     void RenderLevelStarGroup(int litStars, int maxStars);
     void RenderKingStar(int litStars);
     void SetStarCount(int litStars, int maxStars, bool isKing);
+    void DestoryLevelStarGroup();
 
     // These resume when the change has been shown; the token stops it where it stands.
 
     // Lights one star for a positive count, else puts one out, so that `litStars` are lit. Fails for a star that the
     // row does not have.
     Task<> AddStar(int count, int litStars, CancellationToken token);
+    Task<> LevelIncrementStar(int count, int litStars, CancellationToken token) {
+        return AddStar(count, litStars, token);
+    }
     Task<> KingIncrementStar(int count, CancellationToken token) { return _kingStar->IncrementStarCount(count, token); }
     // The last king star is lost.
     Task<> KingDowngradeToLevel(CancellationToken token);
 
 private:
-    void DestoryLevelStarGroup();
-
     // The one that the row's stars are copied from.
     Ref<LevelStar> _levelStar;
     Ref<KingStar> _kingStar;

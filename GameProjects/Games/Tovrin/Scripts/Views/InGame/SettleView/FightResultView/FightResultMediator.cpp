@@ -4,14 +4,21 @@
 
 namespace Tovrin {
 
-void FightResultView::PlayEnterAnimation(EGameResult gameResult) {
-    auto effect = std::array{WinEffect, FailEffect, TieEffect}.at(size_t(gameResult));
+void FightResultView::PlayEnterAnimation(FightResultType fightResultType, std::function<void()> finishCall) {
+    auto effect = std::array{FailEffect, WinEffect, TieEffect}.at(size_t(fightResultType));
     effect->Owner()->SetActive(true);
     effect->Play();
+    if (finishCall) Forget(CallWhenOver(effect, std::move(finishCall)));
+}
+
+Task<> FightResultView::CallWhenOver(Ref<ParticleSystem> effect, std::function<void()> finishCall) {
+    co_await Wait::Until([effect] { return !effect || !effect->IsAlive(); }, Token());
+    finishCall();
 }
 
 Task<> FightResultMediator::Show(EGameResult gameResult, CancellationToken cancelToken) {
     using enum EAudioName;
+    using enum FightResultView::FightResultType;
     auto life = Token();
     auto showing = CancellationSource::Linked({life, cancelToken});
     OnClick(View()->Btn_Skip, [showing] { showing.Cancel(); });
@@ -19,7 +26,7 @@ Task<> FightResultMediator::Show(EGameResult gameResult, CancellationToken cance
     _playAudioName =
         std::array{GameResultPage_Victory, GameResultPage_Defeat, GameResultPage_Draw}.at(size_t(gameResult));
     PlaySound(*_playAudioName);
-    View()->PlayEnterAnimation(gameResult);
+    View()->PlayEnterAnimation(std::array{Win, Fail, Tie}.at(size_t(gameResult)));
     co_await Quiet(Wait::Seconds(ShowSeconds, showing.Token()));
     if (!life.IsCancelled()) ViewHelper::Remove(Self());
 }

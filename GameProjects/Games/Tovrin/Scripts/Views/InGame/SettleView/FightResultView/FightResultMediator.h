@@ -9,11 +9,17 @@ namespace Tovrin {
 
 class FightResultView : public BaseView {
 public:
+    enum class FightResultType { Fail, Win, Tie };
+
     Ref<ParticleSystem> WinEffect, FailEffect, TieEffect;
     Ref<Button> Btn_Skip;
     FIELDS(WinEffect, FailEffect, TieEffect, Btn_Skip)
 
-    void PlayEnterAnimation(EGameResult gameResult);
+    // `finishCall` runs when the effect's last particle has gone, which for a looping one is after it was stopped.
+    void PlayEnterAnimation(FightResultType fightResultType, std::function<void()> finishCall = {});
+
+private:
+    Task<> CallWhenOver(Ref<ParticleSystem> effect, std::function<void()> finishCall);
 };
 
 // The first screen after a battle: victory, defeat or draw, over the board.

@@ -11,9 +11,9 @@
 namespace Tovrin {
 
 void FightDetailsMediator::OnLoaded() {
-    OnClick(View()->Btn_Attention, [this] { Forget(Follow()); });
-    OnClick(View()->Btn_Share, [this] { Forget(Share()); });
-    OnClick(View()->Btn_Return, [this] { Return(); });
+    OnClick(View()->Btn_Attention, [this] { Forget(OnClickAttentionBtn()); });
+    OnClick(View()->Btn_Share, [this] { Forget(OnClickShareBtn()); });
+    OnClick(View()->Btn_Return, [this] { OnClickReturnBtn(); });
 }
 
 void FightDetailsMediator::OnDestroy() {
@@ -56,26 +56,26 @@ Task<> FightDetailsMediator::ShowOwnSprite(int spriteId, EGameResult gameResult,
     return View()->PlayEnterAnimation(sprite->Code, animation, token);
 }
 
-Task<> FightDetailsMediator::Follow() {
+Task<> FightDetailsMediator::OnClickAttentionBtn() {
     constexpr auto FromDuel = "32";
     auto token = Token();
     auto request = Quiz::Command<FollowUserCommand>(token)->Execute(_otherUser, FromDuel, FromDuel, "tovrin", false);
     if (co_await Attach(request, token)) View()->Btn_Attention->Owner()->SetActive(false);
 }
 
-Task<> FightDetailsMediator::Share() {
+Task<> FightDetailsMediator::OnClickShareBtn() {
     if (_isPlayingTween || (_sharing && !_sharing.Finished())) co_return;
     _sharing = Quiz::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
     co_await _sharing;
 }
 
 // If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.
-void FightDetailsMediator::Return() {
+void FightDetailsMediator::OnClickReturnBtn() {
     if (!_isPlayingTween) Quiz::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::closeSettlementPage);
 }
 
 bool FightDetailsMediator::OnAndroidBackPressed() {
-    Return();
+    OnClickReturnBtn();
     return true;
 }
 

@@ -16,9 +16,9 @@ private:
     void OnLoaded() override;
     void OnDestroy() override;
     Task<> ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token);
-    Task<> Follow();
-    Task<> Share();
-    void Return();
+    Task<> OnClickAttentionBtn();
+    Task<> OnClickShareBtn();
+    void OnClickReturnBtn();
 
     User _otherUser;
     std::string _playAudioName, _playId, _qrCodeLink;

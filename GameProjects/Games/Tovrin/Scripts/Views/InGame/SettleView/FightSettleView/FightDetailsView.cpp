@@ -11,13 +11,17 @@ void FightDetailsView::Awake() {
     _settlementAnim->InitOriginalPositions(_phaseBElements);
 }
 
-Task<> FightDetailsView::PlayEnterAnimation(std::string elfCode, EElfAnimationType type,
-                                            CancellationToken cancelToken) {
+void FightDetailsView::LoadSkeletonAnim(const std::string& elfCode, EElfAnimationType type) {
     SpriteIcon->Owner()->SetActive(false);
     ElfControl->Owner()->SetActive(true);
     ElfControl->Init(elfCode, type);
     ElfControl->SetDefaultAnimation(type);
+}
 
+Task<> FightDetailsView::PlayEnterAnimation(std::string elfCode, EElfAnimationType type,
+                                            CancellationToken cancelToken) {
+    LoadSkeletonAnim(elfCode, type);
+    ClearAnimation();
     _settlementAnim->IsPhasePlaying = true;
     return _settlementAnim->PlayEntrance(_phaseBElements, this)
         .OnComplete([this] {

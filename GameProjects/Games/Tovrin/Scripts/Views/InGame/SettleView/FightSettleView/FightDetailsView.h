@@ -22,6 +22,10 @@ public:
 
     // The sprite loops its animation while the rest enters. The token brings that to its end, and cancels the task.
     Task<> PlayEnterAnimation(std::string elfCode, EElfAnimationType type, CancellationToken cancelToken);
+    // Stops the entrance where it stands.
+    void ClearAnimation() { Tweens::Kill(this); }
+    // The figure takes the picture's place, and loops that animation.
+    void LoadSkeletonAnim(const std::string& elfCode, EElfAnimationType type);
     // A PNG of the screen, with the logo in place of the keys.
     std::string CaptureScreen();
 

@@ -21,9 +21,10 @@ void RankSettleView::InitElement(int changedScore, bool isFail) {
     _hasGained = changedScore > 0;
     _celebration->SetActive(!isFail);
     scoreMax->SetText("/" + std::to_string(RankSettleAnimItem::PointsPerStar));
-    scoreAdd->Owner()->SetActive(!isFail);
-    scoreSub->Owner()->SetActive(isFail);
-    (isFail ? scoreSub : scoreAdd)->SetText((isFail ? "-" : "+") + std::to_string(std::abs(changedScore)));
+    bool isLoss = isFail || changedScore < 0;
+    scoreAdd->Owner()->SetActive(!isLoss);
+    scoreSub->Owner()->SetActive(isLoss);
+    (isLoss ? scoreSub : scoreAdd)->SetText((isLoss ? "-" : "+") + std::to_string(std::abs(changedScore)));
 }
 
 Task<> RankSettleView::PlayEnterAnimation(RankSettleAnimItem run, bool isLast, CancellationToken token) {
@@ -31,8 +32,8 @@ Task<> RankSettleView::PlayEnterAnimation(RankSettleAnimItem run, bool isLast, C
     auto sequence = Sequence::Create(this);
     _settlementAnim->PlayElementAnimation(_phaseAElements.at(CardElement), CardElement, 0, sequence);
     co_await sequence.InsertCallback(_progressBarDelay, [this] { SetBarShown(true); })
-        .Insert(_progressBarDelay, ProgressBarAnimation(run))
-        .Insert(_scoreTextDelay, ScoreChangeAnimation(run))
+        .Insert(_progressBarDelay, PlayProgressBarAnimation(run))
+        .Insert(_scoreTextDelay, PlayScoreChangeAnimation(run))
         .Wait(token, OnCancel::StopAndCancel);
     if (!isLast) co_return;
 
@@ -42,7 +43,7 @@ Task<> RankSettleView::PlayEnterAnimation(RankSettleAnimItem run, bool isLast, C
     co_await mark.Wait(token, OnCancel::StopAndCancel);
 }
 
-Sequence RankSettleView::ProgressBarAnimation(RankSettleAnimItem run) {
+Sequence RankSettleView::PlayProgressBarAnimation(RankSettleAnimItem run) {
     auto bar = Sequence::Create().Append(
         Tweens::SliderValue(progressBarSlider, BarValue(run.endValue), _progressBarDuration * BarLength(run))
             .SetEase(_progressBarEase));
@@ -53,7 +54,7 @@ Sequence RankSettleView::ProgressBarAnimation(RankSettleAnimItem run) {
     return bar.AppendInterval(0.4);
 }
 
-Tween RankSettleView::ScoreChangeAnimation(RankSettleAnimItem run) {
+Tween RankSettleView::PlayScoreChangeAnimation(RankSettleAnimItem run) {
     auto write = [this](float points) { scoreCurrent->SetText(std::to_string(std::lround(points))); };
     return Tweens::Value(this, float(run.startValue), run.endValue, _scoreTextDuration * BarLength(run), write)
         .SetEase(_scoreTextEase);

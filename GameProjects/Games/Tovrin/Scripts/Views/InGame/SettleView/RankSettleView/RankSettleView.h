@@ -21,6 +21,9 @@ public:
     void InitElement(int changedScore, bool isFail);
     // One run of the bar and its number. After the last one the points won or lost are shown.
     Task<> PlayEnterAnimation(RankSettleAnimItem run, bool isLast, CancellationToken token);
+    // Its two halves: the bar, which bounces when it is full, and the number.
+    Sequence PlayProgressBarAnimation(RankSettleAnimItem run);
+    Tween PlayScoreChangeAnimation(RankSettleAnimItem run);
     // Everything as it is after the last run.
     void ResetShow(int points);
     Task<> PlayHideAnimation(CancellationToken token);
@@ -30,8 +33,6 @@ private:
     static constexpr int CardElement = 0, ChangeElement = 1;
 
     void Awake() override;
-    Sequence ProgressBarAnimation(RankSettleAnimItem run);
-    Tween ScoreChangeAnimation(RankSettleAnimItem run);
     void SetBarShown(bool isShown);
     void SetPoints(int points);
 
