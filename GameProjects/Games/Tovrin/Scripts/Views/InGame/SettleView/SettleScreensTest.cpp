@@ -202,15 +202,15 @@ TEST_F(SettleScreensTest, TheSeasonShowsTheRanksThatThereAre) {
     hand.See("Btn_GoOn");
     for (auto text : {"Season 1 is over. Your final rank:", "Virtuoso Ⅴ"}) hand.See(text, 0);
     hand.Tap("Btn_GoOn");
-    hand.See("Btn_Close");
+    hand.See("SeasonSettleView/Btn_Close");
     for (auto text : {"Season 2 begins! You start as:", "Soloist Ⅲ"}) hand.See(text, 0);
-    hand.Tap("Btn_Close");
+    hand.Tap("SeasonSettleView/Btn_Close");
     Await(showing);
 
     for (auto [last, current] : {std::pair{ended, SeasonInfo{}}, {{}, begun}}) {
         showing = Open<SeasonSettleMediator>()->Show(last, current);
-        hand.See("Btn_Close");
-        hand.Tap("Btn_Close");
+        hand.See("SeasonSettleView/Btn_Close");
+        hand.Tap("SeasonSettleView/Btn_Close");
         Await(showing);
     }
     EXPECT_TRUE(Open<SeasonSettleMediator>()->Show({}, {}).Finished());
@@ -225,7 +225,7 @@ TEST_F(SettleScreensTest, TheSeasonCanAlwaysBeLeft) {
     auto showing = Open<SeasonSettleMediator>()->Show(Season("1", LevelAt(100)), Season("2", {1, 1, 8, 0, 100}));
     hand.See("Btn_GoOn");
     hand.Tap("Btn_GoOn");
-    hand.See("Btn_Close");
+    hand.See("SeasonSettleView/Btn_Close");
     ViewHelper::Remove<SeasonSettleMediator>();
     Await(showing);
 }
