@@ -29,8 +29,12 @@ void TovrinStandIn::AddRecordWords() {
     AddWords("set tickets N", "the tickets left", [this](const Words& words) {
         ChangeRecord([&](Career& user) { user.tickets.Set(CountIn(words), world.calendar.Now()); });
     });
-    AddWords("set plays N", "the duels played; at 0 the game shows its guides",
-             [this](const Words& words) { ChangeRecord([&](Career& user) { user.playNum = CountIn(words); }); });
+    AddWords("set plays N", "the duels played; at 0 the game shows its guides", [this](const Words& words) {
+        ChangeRecord([&](Career& user) {
+            user.playNum = CountIn(words);
+            user.season.played = user.playNum > 0;
+        });
+    });
     AddWords("set underage on|off", "an underage user may not open the microphone",
              [this](const Words& words) { ChangeRecord([&](Career& user) { user.underage = words.Flag(0); }); });
     AddWords("set unlocks told", "what has been unlocked stands in the square, without its show",

@@ -18,18 +18,16 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
+#include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {
 
 namespace {
 
-void SetWidthOf(Ref<Transform> rect, float width) { rect->SetSize({width, rect->Size().y}); }
-void SetHeightOf(Ref<Transform> rect, float height) { rect->SetSize({rect->Size().x, height}); }
-
 void SetFittedText(Ref<Text> label, const std::string& text) {
     label->SetText(text);
-    SetWidthOf(label->GetTransform(), label->PreferredWidth());
+    SetWidth(label->GetTransform(), label->PreferredWidth());
 }
 
 std::string SeasonDateText(int64_t unixSeconds) {
@@ -118,7 +116,8 @@ Task<> HomeMediator::Refresh(CancellationToken token) {
 
     ShowTickets();
     ShowSeason();
-    ShowSquare();
+    // This reply counts as unlocked what the show is yet to reveal.
+    if (!_isTellingNews) ShowSquare();
     if (user->IsFirstEnter()) {
         user->EnterGame();
         AnnounceGameStart();
@@ -137,8 +136,8 @@ void HomeMediator::ShowTickets() {
     if (lines.size() > 0) view->Text_TicketsDesc1->SetText(lines[0]);
     if (lines.size() > 1) view->Text_TicketsDesc2->SetText(lines[1]);
     float first = view->Text_TicketsDesc1->PreferredHeight(), second = view->Text_TicketsDesc2->PreferredHeight();
-    SetHeightOf(view->Text_TicketsDesc2->GetTransform()->Parent(), second);
-    SetHeightOf(view->TicketDesc->GetTransform(), std::max(first + second + 47.58f, 140.f));
+    SetHeight(view->Text_TicketsDesc2->GetTransform()->Parent(), second);
+    SetHeight(view->TicketDesc->GetTransform(), std::max(first + second + 47.58f, 140.f));
 }
 
 void HomeMediator::ShowSeason() {
@@ -162,7 +161,7 @@ void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
     label->SetText(Format("{} {}-{}", Quiz::Text(SeasonText, seasonInfo.seasonName),
                           SeasonDateText(seasonInfo.seasonStatus.startTime),
                           SeasonDateText(seasonInfo.seasonStatus.endTime)));
-    SetWidthOf(View()->Img_SeasonTime, label->PreferredWidth() + 40);
+    SetWidth(View()->Img_SeasonTime, label->PreferredWidth() + 40);
 }
 
 void HomeMediator::ShowSquare() {
@@ -209,7 +208,7 @@ void HomeMediator::ShowRankLevel() {
 
     view->ProgressParent->SetActive(level.nextProgressValue > 0);
     if (level.nextProgressValue <= 0) return;
-    SetWidthOf(view->Progress, level.currentProgressValue * FullBar / level.nextProgressValue);
+    SetWidth(view->Progress, level.currentProgressValue * FullBar / level.nextProgressValue);
     SetFittedText(view->Text_RankCurrentExp, std::to_string(level.currentProgressValue));
     SetFittedText(view->Text_RankNextExp, Format("/{}", level.nextProgressValue));
 }
@@ -242,17 +241,24 @@ void HomeMediator::OnClickShowTicketDesc() {
     _ticketDescTimer = Timer::After(5, [this] { ShowTicketDesc(false); });
 }
 
-bool HomeMediator::SelectTab(Ref<HomeNavigationBtn> tab) {
+void HomeMediator::OnClickNavigationBtnBefore() {
     Quiz::Command<SetVibrateCommand>()->Execute(1, 0);
     ShowTicketDesc(false);
-    if (tab->IsSelect()) return false;
+}
 
+void HomeMediator::OnClickNavigationBtnAfter(bool isHomeBtn) {
+    auto view = View();
+    view->RankAndRecordBG->SetActive(!isHomeBtn);
+    for (auto& part : {view->BgDressUp, view->LeftRectTrans->Owner(), view->RightRectTrans->Owner()})
+        part->SetActive(isHomeBtn);
+}
+
+bool HomeMediator::SelectTab(Ref<HomeNavigationBtn> tab) {
+    OnClickNavigationBtnBefore();
+    if (tab->IsSelect()) return false;
     auto view = View();
     for (auto& each : {view->NaviBtn_Home, view->NaviBtn_Rank, view->NaviBtn_Record}) each->SetSelect(each == tab);
-    bool isHome = tab->Type == HomeNavigationType::Home;
-    view->RankAndRecordBG->SetActive(!isHome);
-    for (auto& part : {view->BgDressUp, view->LeftRectTrans->Owner(), view->RightRectTrans->Owner()})
-        part->SetActive(isHome);
+    OnClickNavigationBtnAfter(tab->Type == HomeNavigationType::Home);
     return true;
 }
 

@@ -73,6 +73,8 @@ private:
     void ShowMatchGuide();
     // False when it was selected already.
     bool SelectTab(Ref<HomeNavigationBtn> tab);
+    void OnClickNavigationBtnBefore();
+    void OnClickNavigationBtnAfter(bool isHomeBtn);
     Task<> SlidePanels(bool isShowAll);
     void SubmitMoveEvent(Vec2 normalizedPosition);
     void SubmitClickHideAllBtnEvent();

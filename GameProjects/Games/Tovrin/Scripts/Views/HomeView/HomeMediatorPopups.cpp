@@ -39,6 +39,8 @@ Task<> HomeMediator::TellNews(CancellationToken token) {
         co_await Attach(ShowSeasonSettlement(news), token);
         co_await Attach(ShowUnlocks(news, token), token);
         if (_news.empty()) co_await Attach(ShowNewNotices(token), token);
+        // For a reply that came meanwhile.
+        if (!_news.empty()) ShowSquare();
     }
 }
 

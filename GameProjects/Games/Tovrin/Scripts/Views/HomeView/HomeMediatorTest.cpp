@@ -45,8 +45,8 @@ TEST_F(TovrinHome, NewsIsToldOnceAndInOrderThoughTheHostRefreshes) {
     Say("tovrin set points 350");
     Start();
     hand.See("Double Time");
-    EXPECT_FALSE(Item("60/401"));
     Refresh();
+    EXPECT_FALSE(Item("60/401")) << "the show has been given away";
     for (auto next : {"Tacet", "Triplet", "Bugle Spring"}) {
         Tap("Btn_Enter");
         hand.See(next);
@@ -147,6 +147,82 @@ TEST_F(TovrinHome, TheHostCanSilenceTheSquareAfterTheHomeWasAway) {
     ASSERT_TRUE(Sound("bgm") && Sound("Dress_Water"));
     hand.Tap("Btn_Task");
     hand.WaitUntil([&] { return !Sound("bgm") && !Sound("Dress_Water"); }, "the square still sounds");
+}
+
+TEST_F(TovrinHome, EachKeyOpensItsPage) {
+    StartAsRegular();
+    auto& screen = world.host.screen;
+    for (auto key : {"Btn_Desc", "Btn_SeasonAward", "Btn_JoinChat", "Btn_BackPack", "Btn_Task", "Img_SeasonTime"}) {
+        Tap(key);
+        hand.WaitUntil([&] { return !screen.Pages().empty(); }, std::string(key) + " has opened nothing");
+        screen.ClosePage();
+    }
+    Tap("Btn_LeftBtnExpand");
+    for (auto [key, popup] : {std::pair{"Btn_Notice", "NoticeView"}, {"Btn_Setting", "OptionView"}}) {
+        Tap(key);
+        hand.See(popup);
+        Settle();
+        world.host.Tell("onBackPressed");
+        hand.SeeGone(popup);
+    }
+    Tap("NaviBtn_Record");
+    EXPECT_EQ(Calls("switchToRecord"), 1);
+}
+
+TEST_F(TovrinHome, MatchingNeedsTheMicrophoneAndACurrentClient) {
+    StartAsRegular();
+    world.host.common.allowsMicrophone = false;
+    Tap("Btn_Match");
+    hand.WaitUntil([] { return !Home()->View()->IsMasked(); }, "the home stays masked");
+    world.host.common.allowsMicrophone = true;
+
+    Say("tovrin update app");
+    Tap("Btn_Match");
+    AnswerDialog(false);
+    Settle();
+    EXPECT_FALSE(Home()->View()->IsMasked());
+
+    Say("tovrin update packages");
+    Tap("Btn_Match");
+    hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+    EXPECT_TRUE(Requests("match/check").empty());
+}
+
+TEST_F(TovrinHome, ANewConfigurationIsLoadedBeforeMatching) {
+    StartAsRegular();
+    auto before = Quiz::Model<Tables>()->ConfigId();
+    Say("tovrin update config");
+    Tap("Btn_Match");
+    hand.See("MatchView");
+    EXPECT_NE(Quiz::Model<Tables>()->ConfigId(), before);
+}
+
+TEST_F(TovrinHome, ANewSeasonIsSettledThenItsSkippedShowFillsTheSquareAndItsRewardIsClaimed) {
+    Say("tovrin set plays 1");
+    Say("tovrin set points 3000");
+    Say("tovrin season next");
+    Start();
+    for (auto key : {"Btn_GoOn", "SeasonSettleView/Btn_Close"}) {
+        hand.See(key);
+        Tap(key);
+    }
+    for (int sprite = 0; sprite < 9; ++sprite) Tap("Btn_Enter");
+    Tap("Btn_Skip");
+    hand.Wait(1.5);
+    Tap("Btn_SkipTween");
+    hand.See("NoticeView", 4);
+    for (auto& layer : Home()->View()->HomeDressUpContent->Owner()->GetAllInChildren<HomeDressUpLayerNode>()) {
+        EXPECT_EQ(layer->Owner()->ChildCount(), 1) << layer->Owner()->Name();
+        EXPECT_EQ(layer->OldDressUpRes(), layer->NewDressUpRes());
+    }
+    EXPECT_TRUE(Item("80/203"));
+    EXPECT_TRUE(Home()->View()->HomeDressUpSR->Enabled());
+
+    Tap("Panel/Btn_Close");
+    Tap("Btn_Receive");
+    hand.WaitUntil([&] { return world.host.screen.PressRow(0); }, "there is no reward to claim");
+    hand.SeeGone("NoReceiveBg");
+    hand.See(":8/5");
 }
 
 } // namespace

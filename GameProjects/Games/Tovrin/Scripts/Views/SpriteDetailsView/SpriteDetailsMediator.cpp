@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "foundation/Common/TransformExtension.h"
 
 namespace Tovrin {
 
@@ -28,7 +29,7 @@ void SpriteDetailsMediator::Fill(const ElfSpriteTable& sprite, const SkillEventR
         skill.DescLanguageKey, Format("<color=#FFBE6AFF>{}%</color>", skill.Probability)));
 
     float texts = view->Text_SkillDesc->PreferredHeight() + view->Text_SpriteDesc->PreferredHeight();
-    view->PopContent->SetSize({view->PopContent->Size().x, LeastHeight + std::max(texts - RoomForTexts, 0.f)});
+    SetHeight(view->PopContent, LeastHeight + std::max(texts - RoomForTexts, 0.f));
 }
 
 } // namespace Tovrin

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
+#include "foundation/Common/TransformExtension.h"
 
 namespace Tovrin {
 
@@ -20,7 +21,7 @@ void SpriteUnlockMediator::Fill(const ElfSpriteTable& sprite, const SkillEventRu
     view->Text_SkillName->SetText(skill.Name());
     view->Text_SkillDesc->SetText(skill.Desc());
     float moreLines = std::max(view->Text_SkillDesc->PreferredHeight() - OneLine, 0.f);
-    view->Skill->SetSize({view->Skill->Size().x, LeastHeight + moreLines});
+    SetHeight(view->Skill, LeastHeight + moreLines);
 }
 
 } // namespace Tovrin

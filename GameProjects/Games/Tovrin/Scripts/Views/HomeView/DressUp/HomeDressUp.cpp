@@ -15,7 +15,10 @@ namespace Tovrin {
 
 void HomeDressUp::Awake() {
     // The layout may be looked at without its game.
-    if (!Quiz::Context()) return;
+    if (Quiz::Context()) Init();
+}
+
+void HomeDressUp::Init() {
     auto tables = Quiz::Model<Tables>();
     BuildLayers(*tables);
     BuildEffectPool();
@@ -31,7 +34,7 @@ void HomeDressUp::BuildLayers(const Tables& tables) {
     };
     for (auto& place : tables.TbSpriteShowConfig.DataList()) add(place.Layer, DressUpResType::Sprite);
     for (auto& slot : tables.TbDressUpConfig.DataList()) add(slot.Layer, DressUpResType::DressUp);
-    for (auto& [number, layer] : _layers) layer->Owner()->SetAsLastSibling();
+    for (int index = 0; auto& [number, layer] : _layers) layer->InitPositon(DressUpNodeContent, index++);
 }
 
 void HomeDressUp::BuildEffectPool() {
@@ -168,7 +171,7 @@ float HomeDressUp::ClampedPan(float x) {
 
 float HomeDressUp::CalCenterX(const Layers& layers) {
     if (layers.empty()) return 0;
-    auto centre = [](auto& layer) { return layer->NewDressUpRes()->CenterX(); };
+    auto centre = [](auto& layer) { return layer->NewDressUpRes()->CenterPos().x; };
     auto [left, right] = std::ranges::minmax(layers, {}, centre);
     return ClampedPan((SceneWidth - centre(left) - centre(right)) / 2);
 }

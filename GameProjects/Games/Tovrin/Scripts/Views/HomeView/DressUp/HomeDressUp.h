@@ -55,6 +55,7 @@ private:
     using Places = std::map<int, SpriteShowData>;
 
     void Awake() override;
+    void Init();
     void BuildLayers(const Tables& tables);
     void BuildEffectPool();
     void IndexPlaces(const Tables& tables);

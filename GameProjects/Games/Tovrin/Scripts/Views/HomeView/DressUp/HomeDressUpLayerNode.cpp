@@ -14,16 +14,25 @@ void HomeDressUpLayerNode::InitData(int layer, DressUpResType type, Ref<HomeDres
     _square = square;
 }
 
+void HomeDressUpLayerNode::InitPositon(Ref<Transform> parent, int transformIndex) {
+    Owner()->SetParent(parent->Owner());
+    Owner()->SetSiblingIndex(transformIndex);
+}
+
 void HomeDressUpLayerNode::LoadSprite(const SpriteShowData& place) {
     if (_shownItem && _shownItem->IsSprite(place)) return;
     auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(place.SpriteID);
     if (!sprite) return Log::Error(this, "未找到指定id的精灵，id：", place.ID);
-    MakeItem(place.ID)->LoadSpriteRes(place, *sprite);
+    auto item = MakeItem(place.ID);
+    item->SetData(place);
+    item->LoadSpriteRes(*sprite);
 }
 
 void HomeDressUpLayerNode::LoadDressUp(const DressUpResData& decoration, const DressUpData& slot) {
     if (_shownItem && _shownItem->Outranks(decoration)) return;
-    MakeItem(decoration.ID)->LoadDressUpRes(decoration, slot);
+    auto item = MakeItem(decoration.ID);
+    item->SetData(decoration, slot);
+    item->LoadDressUpRes();
 }
 
 Ref<HomeDressUpRes> HomeDressUpLayerNode::MakeItem(int id) {
@@ -41,19 +50,23 @@ void HomeDressUpLayerNode::Show() {
 
 Task<> HomeDressUpLayerNode::PlayShow(CancellationToken token) {
     if (!_newItem) co_return;
-    Forget(PlayLevelUpEffect(token));
+    PlayLevelUpEffect(token);
     PlaySound(EAudioName::MainMenuPage_Scene_Upgrade);
     if (IsReplacing()) Forget(_shownItem->PlayDestroy(token));
     co_await _newItem->PlayShow(token);
     Show();
 }
 
-Task<> HomeDressUpLayerNode::PlayLevelUpEffect(CancellationToken token) {
+void HomeDressUpLayerNode::PlayLevelUpEffect(CancellationToken token) {
     auto effect = _square->GetDressLevelUpEffect();
-    if (!effect) co_return;
+    if (!effect) return;
     effect->Owner()->SetParent(_newItem->Owner());
     effect->GetTransform()->SetAnchoredPosition({});
     effect->Play();
+    Forget(WaitEffectNoAliveReturnPool(effect, token));
+}
+
+Task<> HomeDressUpLayerNode::WaitEffectNoAliveReturnPool(Ref<ParticleSystem> effect, CancellationToken token) {
     co_await Quiet(Wait::Until([effect] { return !effect || !effect->IsAlive(); }, token));
     if (_square) _square->ReturnDressLevelUpEffect(effect);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
+#include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Tovrin {
 
@@ -12,7 +13,9 @@ public:
     FIELDS(ParentTemplate)
 
     void InitData(int layer, DressUpResType type, Ref<HomeDressUp> square);
+    void InitPositon(Ref<Transform> parent, int transformIndex);
     DressUpResType Type() const { return _type; }
+    Ref<HomeDressUpRes> OldDressUpRes() const { return _shownItem; }
     // The item loaded last, shown or not.
     Ref<HomeDressUpRes> NewDressUpRes() const { return _newItem; }
 
@@ -26,7 +29,8 @@ public:
 private:
     Ref<HomeDressUpRes> MakeItem(int id);
     bool IsReplacing() const { return _shownItem && _shownItem != _newItem; }
-    Task<> PlayLevelUpEffect(CancellationToken token);
+    void PlayLevelUpEffect(CancellationToken token);
+    Task<> WaitEffectNoAliveReturnPool(Ref<ParticleSystem> effect, CancellationToken token);
 
     DressUpResType _type = DressUpResType::Sprite;
     Ref<HomeDressUp> _square;

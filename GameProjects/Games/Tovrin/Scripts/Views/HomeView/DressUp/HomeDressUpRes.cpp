@@ -28,8 +28,8 @@ void HomeDressUpRes::Awake() {
     Hide();
 }
 
-void HomeDressUpRes::LoadSpriteRes(const SpriteShowData& place, const ElfSpriteTable& sprite) {
-    _placeId = place.ID;
+void HomeDressUpRes::SetData(const SpriteShowData& place) {
+    _place = place;
     auto rect = GetTransform();
     // Its feet stand on its centre.
     rect->SetPivot({0.5, 0.5});
@@ -39,25 +39,28 @@ void HomeDressUpRes::LoadSpriteRes(const SpriteShowData& place, const ElfSpriteT
         Log::Error(this, "展示精灵位置异常，id：", place.ID);
     float scale = place.Scale > 0 ? place.Scale : 0.6f;
     rect->SetLocalScale({scale, scale, scale});
+}
 
-    _animation = ParseEnum<EElfAnimationType>(place.SpriteAction).value_or(EElfAnimationType::_idle);
+void HomeDressUpRes::LoadSpriteRes(const ElfSpriteTable& sprite) {
+    _animation = ParseEnum<EElfAnimationType>(_place->SpriteAction).value_or(EElfAnimationType::_idle);
     _elf = Instantiate(ElfControlTemplate, Owner());
     _visual = _elf->Owner();
     _elf->Init(&sprite, _animation);
-    rect->SetSize(_elf->GetTransform()->Size());
-    if (auto figure = _visual->Child(0); figure && place.RotationY == 180)
+    GetTransform()->SetSize(_elf->GetTransform()->Size());
+    if (auto figure = _visual->Child(0); figure && _place->RotationY == 180)
         figure->GetTransform()->SetLocalScale({-1, 1, 1});
     _elf->SetClickSkeletonEvent([id = sprite.Id](ElfControl&, EElfAnimationType) { OpenDetailsOverHome(id); });
 }
 
-void HomeDressUpRes::LoadDressUpRes(const DressUpResData& decoration, const DressUpData& slot) {
+void HomeDressUpRes::SetData(const DressUpResData& decoration, const DressUpData& slot) {
     _decoration = decoration;
     if (decoration.Size.size() == 2) GetTransform()->SetSize({float(decoration.Size[0]), float(decoration.Size[1])});
     if (slot.Position.size() == 2) GetTransform()->SetAnchoredPosition({slot.Position[0], slot.Position[1]});
-    if (decoration.ResType == "Skeleton") return;
-    Guard([&] {
-        _visual = decoration.ResType == "Sprite" ? MakePicture(decoration.ResPath) : MakeObject(decoration.ResPath);
-    });
+}
+
+void HomeDressUpRes::LoadDressUpRes() {
+    auto &type = _decoration->ResType, &address = _decoration->ResPath;
+    if (type != "Skeleton") Guard([&] { _visual = type == "Sprite" ? MakePicture(address) : MakeObject(address); });
 }
 
 Ref<SceneObject> HomeDressUpRes::MakePicture(const std::string& address) {
@@ -82,8 +85,8 @@ bool HomeDressUpRes::Outranks(const DressUpResData& decoration) const {
            _decoration->Level >= decoration.Level;
 }
 
-float HomeDressUpRes::CenterX() const {
-    return GetTransform()->AnchoredPosition().x + GetTransform()->LocalRect().Center().x;
+Vec2 HomeDressUpRes::CenterPos() const {
+    return GetTransform()->AnchoredPosition() + GetTransform()->LocalRect().Center();
 }
 
 void HomeDressUpRes::Show() {

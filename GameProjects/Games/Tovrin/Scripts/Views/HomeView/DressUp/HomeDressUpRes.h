@@ -16,14 +16,17 @@ public:
     FIELDS(ElfControlTemplate, ImageTemplate)
 
     // One of these makes it what it is, and puts it in its place.
-    void LoadSpriteRes(const SpriteShowData& place, const ElfSpriteTable& sprite);
-    void LoadDressUpRes(const DressUpResData& decoration, const DressUpData& slot);
+    void SetData(const SpriteShowData& place);
+    void SetData(const DressUpResData& decoration, const DressUpData& slot);
+    // Then one of these gives it its looks.
+    void LoadSpriteRes(const ElfSpriteTable& sprite);
+    void LoadDressUpRes();
 
-    bool IsSprite(const SpriteShowData& place) const { return _placeId == place.ID; }
+    bool IsSprite(const SpriteShowData& place) const { return _place && _place->ID == place.ID; }
     // Of the same slot, and of that level or a higher one.
     bool Outranks(const DressUpResData& decoration) const;
-    // From the square's left edge.
-    float CenterX() const;
+    // From the square's upper left corner.
+    Vec2 CenterPos() const;
 
     void Show();
     void Hide() { _alpha->SetAlpha(0); }
@@ -45,7 +48,7 @@ private:
     Ref<SceneObject> MakeObject(const std::string& address);
     template <class Command> bool CommandAudio();
 
-    std::optional<int> _placeId;
+    std::optional<SpriteShowData> _place;
     std::optional<DressUpResData> _decoration;
     Ref<CanvasGroup> _alpha;
     Ref<SceneObject> _visual;
