@@ -27,6 +27,8 @@ protected:
     }
 
     void FindRival(const std::string& questions) {
+        // A veteran's rival may back out.
+        Say("tovrin set plays 1");
         Say("tovrin questions " + questions);
         Tap("Btn_Match");
         hand.See("MatchSuccess");
@@ -132,6 +134,8 @@ TEST_F(TovrinPlay, TheNetworkMayGoAfterAnAnswerOverTheRivalsLinesAndInTheLastRev
 }
 
 TEST_F(TovrinPlay, WhoWasLateAndResyncedPlaysTheNextRound) {
+    // The report of the shown score meets the dead network.
+    AllowError("CommitEventFinishCommand");
     Say("tovrin rival right");
     StartAsRegular();
     FindRival("guide ai");
@@ -182,7 +186,8 @@ TEST_F(TovrinPlay, ARivalWhoLeavesBeforeTheFirstRoundGivesTheTicketBack) {
         hand.See(screen, 15);
         Say("tovrin rival leaves");
         hand.See("VICTORY!");
-        SkipToHome();
+        Tap("FightResultView/Btn_Skip");
+        ReturnFromDetails();
         hand.See(":5/5");
     }
 }

@@ -12,6 +12,17 @@
 
 namespace Tovrin {
 
+namespace {
+
+// Only a reveal tells the totals, and those of earlier rounds are not replayed.
+void RestoreMissedTotals(const SyncPlayResponse& snapshot, int roundId) {
+    for (auto& event : snapshot.GetEventDataList())
+        if (event.roundResult && event.roundId < roundId)
+            FightManager::ViewModel()->TopPanelData->SetTotals(*event.roundResult);
+}
+
+} // namespace
+
 bool SyncGameProcessor::TryBlockedSeqData(const IM_ROUNDSTART& message) {
     if (IsHolding() && (!_held.roundStart || message.msgSeq > _held.roundStart->msgSeq)) _held.roundStart = message;
     return IsHolding();
@@ -73,6 +84,7 @@ Task<> SyncGameProcessor::ExecuteRoundStartSync(Round round, SyncPlayResponse sn
     auto controller = FightController::Instance();
     IsSnapshotRecovery = true;
     RestoreRound(round.start, snapshot.pkInfo);
+    RestoreMissedTotals(snapshot, round.start.roundId);
     if (_lastFightType == FightSelectSpriteProgress || _lastFightType == FightShowElfBattlesProgress) {
         controller->ExecuteSwitchState(FightStartProgress);
         controller->CloseSelectSpriteCommand();

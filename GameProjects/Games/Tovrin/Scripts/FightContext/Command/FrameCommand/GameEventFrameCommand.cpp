@@ -146,12 +146,7 @@ void GameEventFrameCommand::OnAnnounceAnswerStartEvent(const IM_EventsData& even
     if (!event.lastSubject) return Log::Error("公布答案lastSubject数据异常, 请检查");
     if (!event.roundResult) return Log::Error("公布答案roundResult数据异常, 请检查");
     auto board = FightManager::ViewModel();
-    for (auto& [userId, totalScore] : *event.roundResult) {
-        if (auto player = board->TopPanelData->GetPlayerInfoUiDataByUserId(userId))
-            player->SetScore(totalScore);
-        else
-            Log::Error(Format("用户:{} 的 PlayerInfoUiData 不存在", userId));
-    }
+    board->TopPanelData->SetTotals(*event.roundResult);
     board->AnswerPanelData->ChooseAnswerGroupData->SetLastSubject(event.lastSubject);
     bool isLastRound = event.roundId == FightManager::RoomInfoModel()->MaxRoundsId();
     FightController::Instance()->ExecuteSwitchState(EnumStateMachineType::FightPublicAnswerProgress, {isLastRound});

@@ -1,6 +1,8 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
 
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "engine/core/Format.h"
+#include "foundation/Log.h"
 
 namespace Tovrin {
 
@@ -48,6 +50,15 @@ void TopPanelData::UpdateUserInfoData(const std::vector<IM_MemberItem>& members)
 
 void TopPanelData::SetDealerUserId(int64_t dealer) {
     for (auto& player : PlayerInfoUIData.Value()) player->SetDealerUserId(dealer);
+}
+
+void TopPanelData::SetTotals(const std::vector<RoundResult>& totals) {
+    for (auto& [userId, totalScore] : totals) {
+        if (auto player = GetPlayerInfoUiDataByUserId(userId))
+            player->SetScore(totalScore);
+        else
+            Log::Error(Format("用户:{} 的 PlayerInfoUiData 不存在", userId));
+    }
 }
 
 } // namespace Tovrin

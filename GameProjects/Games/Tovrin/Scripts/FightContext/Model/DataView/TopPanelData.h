@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
 
@@ -44,6 +45,7 @@ struct TopPanelData {
     void UpdatePkInfoData(const IM_PkInfo& pkInfo, int submitDuration, int64_t submitAnswerTimeout, bool isFastRefresh);
     void UpdateUserInfoData(const std::vector<IM_MemberItem>& members);
     void SetDealerUserId(int64_t dealer);
+    void SetTotals(const std::vector<RoundResult>& totals);
 };
 
 } // namespace Tovrin

@@ -10,6 +10,9 @@ bool SongQuizView::IsAnnounceAnswerStart() {
 }
 
 void SongQuizView::ResetView() {
+    // The reveal that would have counted them up may have been missed.
+    if (IsSnapshotRecovery())
+        for (auto corner : {TopPanel->LeftPlayerInfoUi, TopPanel->RightPlayerInfoUi}) corner->UpdateScore();
     OtherPanel->ResetRound();
     AnswerPanel->ResetView();
     ScoreboardPanel->ResetView();

@@ -13,7 +13,7 @@ public:
     FIELDS(Label, GroupAlpha)
 
     void SetData(const std::string& levelName, const std::string& subLevel) {
-        Label->SetText(levelName + " " + subLevel);
+        Label->SetText(subLevel.empty() ? levelName : levelName + " " + subLevel);
     }
 };
 
