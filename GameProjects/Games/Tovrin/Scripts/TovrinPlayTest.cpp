@@ -228,6 +228,7 @@ TEST_F(TovrinPlay, TheHostMayCloseItInEveryPhaseAndStartItInAnotherLanguage) {
         [&] { Move(), hand.See("ScoreItem_good"); },
         [&] { AwaitPhase(DuelPhase::Reveal), hand.Wait(1); },
         [&] { hand.See("FightResultView"); },
+        [&] { hand.See("RankSettleView"), hand.Wait(1); },
     };
     for (size_t last = 0; last < phases.size(); ++last) {
         SCOPED_TRACE(last);

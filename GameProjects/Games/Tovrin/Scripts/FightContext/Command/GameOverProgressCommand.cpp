@@ -41,6 +41,11 @@ FightDetailsData DetailsOf(const IM_GAMEOVER& over) {
     return details;
 }
 
+// Its screens are taken away, and so wake those who wait for them, before its token is cancelled.
+bool IsBattleBeingReleased() {
+    return FightManager::Instance()->CurrentProgress() == EnumStateMachineType::FightDisposeProgress;
+}
+
 } // namespace
 
 void GameOverProgressCommand::Start(const IM_GAMEOVER& frameData) {
@@ -65,7 +70,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     co_await Wait::Seconds(0.5, Token());
 
     auto shown = co_await Attempt(ShowScreens(std::move(frameData)));
-    if (shown.Status == TaskStatus::Succeeded || Token().IsCancelled()) co_return;
+    if (shown.Status == TaskStatus::Succeeded || Token().IsCancelled() || IsBattleBeingReleased()) co_return;
     // Without the details there is no key to leave by.
     if (shown.Status == TaskStatus::Faulted) Log::Exception(shown.Exception);
     Forget(controller->DisposeController(EnumQuitGameReasonType::other, true));
@@ -73,6 +78,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
 
 template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open() {
     Token().ThrowIfCancelled();
+    if (IsBattleBeingReleased()) co_await CancelledTask();
     auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>(true);
     co_await Attach(screen->ToTask(), Token());
     co_return screen;
