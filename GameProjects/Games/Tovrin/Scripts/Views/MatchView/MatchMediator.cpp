@@ -172,7 +172,7 @@ void MatchMediator::OnDisconnectDurationChanged(int seconds) {
     constexpr int DisconnectTimeout = 15;
     if (seconds < DisconnectTimeout) return;
     if (!_isMatchSuccessView)
-        Forget(GoHomeSoon());
+        _clock = Timer::After(0, [this] { Forget(GiveUp()); });
     else if (_match->IsShowConfirm() && !_match->IsOwnConfirmed())
         _clock = Timer::After(0, [this] { OnConfirmCountdownEnd(); });
     else
@@ -201,6 +201,11 @@ Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
 Task<> MatchMediator::GoHomeSoon() {
     co_await Wait::FixedStep(Token());
     co_await CloseViewAndBack(true);
+}
+
+Task<> MatchMediator::GiveUp() {
+    if (!_isReadyClose) Quiz::Toast(NoMatchText);
+    return CloseViewAndBack(true);
 }
 
 Task<> MatchMediator::ReMatch() {

@@ -41,6 +41,8 @@ private:
     void BeginClose();
     // For a handler that must first return to its caller.
     Task<> GoHomeSoon();
+    // Goes home although the user has not asked for it, and so says why.
+    Task<> GiveUp();
     Task<> ReMatch();
 
     // The confirmation, in MatchMediatorConfirm.cpp.

@@ -104,7 +104,7 @@ void MatchMediator::OnCancelMatch() {
     constexpr int NoTicketText = 26;
     auto& cancel = _match->CancelMatchData();
     if (!std::ranges::count(cancel.cancelUserId, Quiz::UserId())) return Forget(ReMatch());
-    if (cancel.reason == "ticketNotEnough") Quiz::Toast(NoTicketText);
+    Quiz::Toast(cancel.reason == "ticketNotEnough" ? NoTicketText : NoMatchText);
     Forget(CloseViewAndBack(true));
 }
 
@@ -112,11 +112,11 @@ void MatchMediator::OnConfirmCountdownEnd() {
     _isCountdownEnd = true;
     if (!_match->IsAddIMGroup().Value()) {
         Log::Error(this, "onConfirmCountdownEnd add IM group failed!");
-        Forget(CloseViewAndBack(true));
+        Forget(GiveUp());
     } else if (!_match->IsShowConfirm() || _match->IsConnectIM().Value()) {
         Forget(HandleTimeout());
     } else {
-        Forget(_match->IsOwnConfirmed() ? ReMatch() : CloseViewAndBack(true));
+        Forget(_match->IsOwnConfirmed() ? ReMatch() : GiveUp());
     }
 }
 
@@ -136,7 +136,7 @@ Task<> MatchMediator::HandleTimeout() {
         // The battle removes this screen once it has caught up.
         co_await Wait::Seconds(SongQuizViewDefines::ReconnectTimeout, token);
     }
-    co_await CloseViewAndBack(true);
+    co_await GiveUp();
 }
 
 // None when the play is not at its pick, and after any failure.
