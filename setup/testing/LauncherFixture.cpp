@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/assets/testing/PackedContent.h"
+#include "engine/testing/Settings.h"
 #include "setup/LauncherSetup.h"
 
 namespace GameLauncher {
@@ -12,7 +13,8 @@ class EnteredGame : public BaseContext {};
 class EmptyRunningGame : public GameBase::GameBaseContext {};
 } // namespace
 
-LauncherFixture::LauncherFixture() : world({.contentFolder = Testing::PackedContent()}) {
+LauncherFixture::LauncherFixture()
+    : world({.contentFolder = Testing::PackedContent(), .seed = Testing::Setting("OSTREL_SEED", 1)}) {
     Testing::UseContent({});
     Setup::AddLauncherTypes();
     Setup::ConfigureFor(world);

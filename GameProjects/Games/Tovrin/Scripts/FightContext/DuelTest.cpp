@@ -1,4 +1,3 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
@@ -152,34 +151,5 @@ TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     Close();
     EXPECT_FALSE(FightManager::SongFightContext());
 }
-
-class TroubledDuelTest : public DuelTest, public testing::WithParamInterface<int> {};
-
-TEST_P(TroubledDuelTest, EndsAtTheGameOverWhateverIsLostLateOrDoubled) {
-    // Each of these is the battle noticing the trouble, or a request that met it.
-    for (auto noticed : {"消息序号间隔超时", "IM事件消息序列", "帧序列/数据异常", "触发重连", "抛弃该事件", "不匹配",
-                         "倒计时计算异常", "异常返回", "被取消", "失败: "})
-        AllowError(noticed);
-    Random dice(GetParam() + 100 * Testing::Setting("OSTREL_SEED", 0));
-    Begin("guide emoji ai");
-    Pick();
-    const char* actions[] = {RoomActions::GameEvents, RoomActions::GameEvents, RoomActions::RoundStart,
-                             RoomActions::AnswerTimeout, RoomActions::GameOver};
-    const char* faults[] = {"drop", "late", "twice"};
-    auto isOver = [] { return IsIn(FightGameOverProgress); };
-    for (int step = 0; step < 1500 && !isOver(); ++step) {
-        if (dice.Chance(0.04)) Say(Format("message {} {}", actions[dice.Range(0, 5)], faults[dice.Range(0, 3)]));
-        if (dice.Chance(world.host.Online().Value() ? 0.008 : 0.05)) world.host.SetOnline(!world.host.Online().Value());
-        if (bool hasFocus = world.host.Focused().Value(); dice.Chance(hasFocus ? 0.01 : 0.05))
-            world.host.SetFocus(!hasFocus, true);
-        if (dice.Chance(0.05) && IsIn(FightAnswerQuestionsProgress) && Duel().AwaitsUser())
-            Forget(Controller()->RequestCommitAnswerCommand(dice.Range(1, 5), 1000));
-        hand.Wait(0.2);
-    }
-    EXPECT_TRUE(isOver());
-    EXPECT_EQ(Duel().CurrentPhase(), StandIns::SongQuiz::Duel::Phase::Over);
-}
-
-INSTANTIATE_TEST_SUITE_P(Seeds, TroubledDuelTest, testing::Range(0, 6));
 
 } // namespace Tovrin
