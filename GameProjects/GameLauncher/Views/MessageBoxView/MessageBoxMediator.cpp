@@ -24,7 +24,8 @@ void MessageBoxMediator::OnDestroy() {
     View()->ReleaseIcon();
     for (auto& key : {View()->Btn1, View()->Btn2}) {
         if (!key.Reach()) continue;
-        key->SetClickEvent(nullptr);
+        // The panel fades out after this, and a finger that was down on a key may still be lifted from it.
+        key->SetClickEvent([] {});
         key->StopCountdown();
     }
 }

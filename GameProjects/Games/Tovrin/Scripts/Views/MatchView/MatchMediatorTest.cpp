@@ -108,6 +108,7 @@ TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
         OpenMatching();
         WaitForConfirmKey();
         SeeHome(20);
+        EXPECT_EQ(Toast(), Quiz::Text(29));
     }
 }
 
