@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Json.h"
+#include "engine/core/Subscription.h"
 #include "standins/StandInsModule.h"
 
 namespace StandIns {
