@@ -93,6 +93,8 @@ TEST_F(TovrinStartUp, ACloseAtAnyMomentEndsItQuietly) {
 }
 
 TEST_F(TovrinStartUp, TheConfigurationIsDownloadedOnlyWhenItsIdHasChanged) {
+    // The home misses the user's own sprites in a configuration of one.
+    AllowError("未找到指定id的精灵");
     Publish(0);
     Start();
     Restart();
