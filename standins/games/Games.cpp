@@ -3,6 +3,7 @@
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
 #include "standins/games/tovrin/TovrinStandIn.h"
 #include "standins/games/voskar/VoskarStandIn.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace StandIns {
 
@@ -10,6 +11,7 @@ Games::Games(World& world) : _world(world) {
     Add<QuillmarshStandIn>();
     Add<TovrinStandIn>();
     Add<VoskarStandIn>();
+    Add<ZorvikStandIn>();
 }
 
 Games::~Games() = default;

@@ -1,5 +1,5 @@
 #pragma once
-#include "standins/World.h"
+#include "standins/Agenda.h"
 #include "standins/games/tovrin/rules/Rival.h"
 #include "standins/games/tovrin/rules/Scoreboard.h"
 
@@ -45,22 +45,6 @@ struct Meeting {
     Random RandomFor(const World& world, const std::string& purpose) const {
         return world.settings.RandomFor("Tovrin/" + purpose, number);
     }
-};
-
-// What is to happen later, unless it is called off. Inside a request's handler the seconds count from the reply, so
-// that no message overtakes it.
-class Agenda {
-public:
-    explicit Agenda(World& world) : _followUps(world.server.followUps) {}
-
-    void After(double seconds, std::function<void()> action) {
-        _waiting += _followUps.AfterReply(seconds, std::move(action));
-    }
-    void Clear() { _waiting.Dispose(); }
-
-private:
-    FollowUps& _followUps;
-    Subscriptions _waiting;
 };
 
 } // namespace StandIns::SongQuiz

@@ -1,0 +1,7 @@
+#include "standins/games/zorvik/ZorvikStandIn.h"
+
+namespace StandIns {
+
+ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameName) {}
+
+} // namespace StandIns
