@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
@@ -65,6 +66,7 @@ void AddTypes() {
     TypeRegistry::Add(TestGame::TestGameTypes());
     TypeRegistry::Add(Quillmarsh::QuillmarshTypes());
     TypeRegistry::Add(Tovrin::TovrinTypes());
+    TypeRegistry::Add(Zorvik::ZorvikTypes());
     TypeRegistry::Add(Voskar::VoskarTypes());
     TypeRegistry::Add(HostViewTypes());
 }

@@ -1,26 +1,16 @@
 #include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
+#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
-#include "engine/assets/Assets.h"
-#include "engine/assets/TextAsset.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/savedata/SaveDataService.h"
 #include <charconv>
 
 namespace Tovrin {
-namespace {
-
-std::string PackagedTable(const char* name) { return Assets::Load<TextAsset>(name).Get<TextAsset>()->Text(); }
-
-} // namespace
 
 void TbTarselLanguage::SetData(const std::vector<LanguageData>& languages) {
     std::vector<TarselLanguage> rows;
-    for (auto& [id, text] : languages) {
-        TarselLanguage row{id,
-                           {{"zh", text.cn}, {"zh-hk", text.hk}, {"zh-tw", text.tw}, {"en", text.en}, {"ko", text.kr}}};
-        rows.push_back(row);
-    }
+    for (auto& record : languages) rows.push_back(LanguageRowOf(record));
     ReplaceRows(rows, "TbTarselLanguage");
 }
 

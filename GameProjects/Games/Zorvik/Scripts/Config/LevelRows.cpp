@@ -1,0 +1,51 @@
+#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "engine/core/Format.h"
+#include "foundation/Lang/Languages.h"
+
+namespace Zorvik {
+namespace {
+
+struct DifficultyLook {
+    const char* languageKey = nullptr;
+    Color color;
+};
+
+DifficultyLook LookOfDifficulty(const std::string& name) {
+    using enum ZorvikDefines::EnumLevelDifficulty;
+    auto difficulty = ParseEnum<ZorvikDefines::EnumLevelDifficulty>(name);
+    if (!difficulty) throw Error(Format("\"{}\" is no difficulty", name));
+    switch (*difficulty) {
+    case easy: return {"T_Level_401", Color::Rgb(0x7DE8EC)};
+    case normal: return {"T_Level_402", Color::Rgb(0xDA9AFF)};
+    case hard: return {"T_Level_403", Color::Rgb(0xFFC157)};
+    case survival: return {"297", Color::Rgb(0xF66A50)};
+    case conquer: return {"298", Color::Rgb(0xF761A8)};
+    default: return {};
+    }
+}
+
+} // namespace
+
+std::string LevelConfigData::GetDifficultyLanguageText() const {
+    auto* key = LookOfDifficulty(LevelDifficulty).languageKey;
+    return key ? Languages::Get(key) : "";
+}
+
+Color LevelConfigData::GetGetDifficultyColor() const { return LookOfDifficulty(LevelDifficulty).color; }
+
+std::string LevelConfigData::GetModeAndDifficultyLanguageColorText() const {
+    return Format("<color=#{}>{}-{}</color>", GetGetDifficultyColor().Hex(), Languages::Get(LevelName),
+                  GetDifficultyLanguageText());
+}
+
+const std::string& BossConfigData::GetBossRes(int stage) const {
+    switch (stage) {
+    case 2: return BossRes2;
+    case 3: return BossRes3;
+    case 4: return BossRes4;
+    default: return BossRes1;
+    }
+}
+
+} // namespace Zorvik

@@ -1,0 +1,17 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+
+namespace Zorvik {
+
+// The paths of the home's red dots.
+namespace RedPointNodeDefine {
+inline constexpr auto ZorvHome = "ZorvHome.";
+inline constexpr auto ZorvHome_DailyTasks = "ZorvHome.DailyTasks";
+inline constexpr auto ZorvHome_Achievement = "ZorvHome.Achievement";
+inline constexpr auto ZorvHome_Gallery = "ZorvHome.Gallery";
+inline constexpr auto ZorvHome_Gallery_CatSkin = "ZorvHome.Gallery.CatSkin";
+inline constexpr auto ZorvHome_Gallery_CardSkin = "ZorvHome.Gallery.CardSkin";
+inline constexpr auto ZorvHome_Notice = "ZorvHome.Notice";
+} // namespace RedPointNodeDefine
+
+} // namespace Zorvik

@@ -1,0 +1,10 @@
+#pragma once
+#include "GameProjects/GameLauncher/LauncherModule.h"
+
+namespace Orbel::Kit::OstrelSupport {}
+
+// The card battle: two cats line up cards and sing a boss off the stage.
+namespace Zorvik {
+using namespace GameLauncher;
+using namespace Orbel::Kit::OstrelSupport;
+} // namespace Zorvik

@@ -1,0 +1,12 @@
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+
+namespace Zorvik {
+
+const TypeList& ZorvikTypes() {
+    static const TypeList types = TypeRegistry::Join({
+        DataTypes(),
+    });
+    return types;
+}
+
+} // namespace Zorvik

@@ -1,0 +1,12 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/core/TypeRegistry.h"
+
+namespace Zorvik {
+
+// All of the lists below, each of which stands in a file of its name beside its classes.
+const TypeList& ZorvikTypes();
+
+TypeList DataTypes();
+
+} // namespace Zorvik
