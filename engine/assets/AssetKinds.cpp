@@ -30,7 +30,8 @@ Held<Asset> DecodeFont(std::string bytes, const AssetInfo&) { return Font::FromB
 
 Held<Asset> DecodeTexture(std::string bytes, const AssetInfo& info) {
     return Texture::Create(DecodePicture(bytes),
-                           {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp});
+                           {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp,
+                            .mipmaps = !info.details.Has("sharp")});
 }
 
 Held<Asset> BuildSprite(const Source&, const AssetInfo& info, Scope& scope) {
@@ -100,6 +101,7 @@ std::span<const AssetKind> AssetKinds() {
         {"glyphs", typeid(SpriteAsset), "glyphs", PackAsIs, nullptr, BuildWithFields<SpriteAsset>, true},
         {"figure", typeid(Rig), "figures", PackFigures, nullptr, BuildRig},
         {"movie", typeid(TextAsset), "movies", PackMovies, DecodeText},
+        {"sheet", typeid(Texture), "sheets", PackSheets},
         {"animator", typeid(AnimatorData), "animators", PackAsIs, nullptr, BuildAnimator, true},
         {"sound", typeid(AudioClip), "sounds", PackSounds, DecodeSound},
         {"table", typeid(TextAsset), "tables", PackTables, DecodeText},

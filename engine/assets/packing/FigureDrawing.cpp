@@ -90,6 +90,16 @@ std::string FigureDrawing::Recipe() const {
     return recipe;
 }
 
+std::vector<Rig::Skin> FigureDrawing::UncutSkins() const {
+    auto skins = _skins;
+    for (auto& part : _parts) skins[part.skin].attachments[part.name] = {_viewBox};
+    return skins;
+}
+
+const SvgSprite& FigureDrawing::Picture(std::string_view part) const {
+    return _parts[DataReading::Require(_parts, std::string(part), "part")].picture;
+}
+
 FigureDrawing::Atlas FigureDrawing::Draw() const {
     Atlas atlas{.skins = _skins};
     std::vector<std::pair<Bitmap, Vec2>> pieces;

@@ -23,6 +23,9 @@ public:
     std::string Recipe() const;
     // On any thread.
     Atlas Draw() const;
+    // For drawing without an atlas: skins in which every part takes the whole view box, and the first skin's pictures.
+    std::vector<Rig::Skin> UncutSkins() const;
+    const SvgSprite& Picture(std::string_view part) const;
 
 private:
     struct Part {

@@ -116,6 +116,24 @@ TEST_F(Packing, TakesFiguresApartByClassAndNamesSlipsInRigsAndAnimators) {
     EXPECT_EQ(bird->atlas->ToBitmap().At(middle.x, middle.y), Red);
 }
 
+TEST_F(Packing, FilmsEachSkinsDanceIntoASheet) {
+    Write("Game/art/symbols/dot.svg", R"(<svg><g id="dot"><rect width="8" height="20" fill="#F00"/></g></svg>)");
+    Write("Game/sheets/Dots.json", R"({"cell": [20, 10], "bones": {"root": {}}, "slots": {"rest": "root"},
+        "drawing": {"viewBox": "0 0 40 20", "skins": {"walker": "dot", "ghost": "dot"}},
+        "animations": {"walk": {"ease": "Linear", "bones": {"root": {"move": [[0, 0, 0], [1, 64, 0]]}}},
+                       "ghost": {"slots": {"rest": {"alpha": [[0, 0.5]]}}}}})");
+    Write("Game/sheets/Vague.json", "{}");
+    EXPECT_THAT(Pack().errors, testing::ElementsAre(HasSubstr("Vague.json: 'cell' is")));
+    Open();
+    Bitmap walker = Load<Texture>("walker")->ToBitmap();
+    EXPECT_EQ(std::pair(walker.Width(), walker.Height()), std::pair(80, 40));
+    EXPECT_EQ(walker.At(2, 5), Red);
+    EXPECT_EQ(walker.At(20 + 9, 15).a, 0);
+    EXPECT_EQ(walker.At(20 + 10, 15), Red) << "frame 5 is the second of the second row, and has come 10 pixels";
+    EXPECT_EQ(walker.At(60 + 2, 25).a, 0) << "what leaves frame 10 does not show in frame 11";
+    EXPECT_NEAR(Load<Texture>("ghost")->ToBitmap().At(2, 5).a, 128, 1);
+}
+
 TEST_F(Packing, CutsSpritesFromSheetsWithSharedSymbols) {
     Write("Game/layouts/Home.xml", R"(<Image sprite="dotted" color="ink"/>)");
     ASSERT_THAT(Pack().errors, IsEmpty());

@@ -14,6 +14,8 @@ namespace {
 
 // Part of every recipe: raise it when the same source should give other files.
 constexpr int FigureRevision = 1;
+// The frames across a sheet, and down.
+constexpr int SheetSide = 4;
 
 // A rig whose atlas has been added to the package. It is drawn once, and only when some file has to be made.
 struct Figure {
@@ -115,6 +117,52 @@ void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter&
     for (auto& [name, single] : SkinBySkin(source)) AddMovie(name, file, single, symbols, package);
 }
 
+std::string FilmSheet(Held<Rig> rig, const FigureDrawing& drawing, const RigAnimation& animation, Vec2 cell) {
+    rig->skins = drawing.UncutSkins();
+    Skeleton skeleton;
+    skeleton.SetData(rig);
+    Rect view = drawing.ViewBox();
+    Vec2 toPixels{cell.x / view.width, cell.y / view.height};
+    std::vector<SvgStamp> stamps;
+    for (int index = 0; index < SheetSide * SheetSide; ++index) {
+        Vec2 corner = cell * Vec2{float(index % SheetSide), float(index / SheetSide)};
+        // A clear rim, so that no frame shows the edge of its neighbour.
+        Rect clip = Rect::Between(corner + Vec2{1, 1}, corner + cell - Vec2{1, 1});
+        auto place = [&](Vec2 point) { return corner + (point - view.Min()) * toPixels; };
+        skeleton.Show(animation, animation.duration * index / (SheetSide * SheetSide));
+        skeleton.EachPiece([&](const Skeleton::Piece& piece) {
+            auto& picture = drawing.Picture(skeleton.CurrentPose().slots[piece.slot].attachment);
+            auto& corners = piece.corners;
+            stamps.push_back({&picture, place(corners[0]), place(corners[1]), place(corners[3]), clip, piece.color.a});
+        });
+    }
+    return EncodePng(RasteriseStamps(int(cell.x) * SheetSide, int(cell.y) * SheetSide, stamps));
+}
+
+void PackSheet(const SourceFile& file, const SvgSprites& symbols, PackageWriter& package) {
+    Json source = Json::Parse(file.Read());
+    auto [width, height] = DataReading::ValueOr(source["cell"], std::array<int, 2>{});
+    source.Remove("cell");
+    if (std::min(width, height) < 4 || std::max(width, height) > 1024)
+        throw Error("'cell' is a frame's width and height, of 4 to 1024 pixels");
+    Vec2 cell{float(width), float(height)};
+    const Rig rig(source);
+    if (rig.animations.empty()) throw Error("a sheet needs an animation");
+
+    std::string rigText = file.Read();
+    for (auto& [skin, single] : SkinBySkin(source)) {
+        FigureDrawing drawing(single["drawing"], rig.AttachmentNames(), symbols);
+        auto* own = rig.FindAnimation(skin);
+        auto recipe = Format("sheet {} {} {} {}", FigureRevision, skin, rigText, drawing.Recipe());
+        auto made =
+            package.Make(file.name, recipe, ".png", [single, drawing, cell, dance = own ? *own : rig.animations[0]] {
+                return FilmSheet(std::make_shared<Rig>(single), drawing, dance, cell);
+            });
+        // Sheets are large and shown near their size, so mipmaps would only take memory.
+        package.Add({skin, "texture", made, file.name, {}, {}, Json::Object{{"sharp", true}}});
+    }
+}
+
 void PackEach(const std::vector<SourceFile>& files, PackageWriter& package, decltype(PackFigure) pack) {
     if (files.empty()) return;
     SvgSprites symbols(package);
@@ -126,5 +174,7 @@ void PackEach(const std::vector<SourceFile>& files, PackageWriter& package, decl
 void PackFigures(const std::vector<SourceFile>& files, PackageWriter& package) { PackEach(files, package, PackFigure); }
 
 void PackMovies(const std::vector<SourceFile>& files, PackageWriter& package) { PackEach(files, package, PackMovie); }
+
+void PackSheets(const std::vector<SourceFile>& files, PackageWriter& package) { PackEach(files, package, PackSheet); }
 
 } // namespace Engine

@@ -89,22 +89,63 @@ Bitmap ToBitmap(cairo_surface_t* surface) {
     return bitmap;
 }
 
+using ParsedSvg = std::shared_ptr<RsvgHandle>;
+
+[[noreturn]] void FailToDraw(const SvgSprite& sprite, GError* error) {
+    std::string reason = error ? error->message : "unknown error";
+    g_clear_error(&error);
+    throw Error(Format("cannot draw '{}': {}", sprite.name, reason));
+}
+
+ParsedSvg ParseDocument(const SvgSprite& sprite) {
+    GError* error = nullptr;
+    auto& text = sprite.document;
+    auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
+    if (!handle) FailToDraw(sprite, error);
+    return {handle, g_object_unref};
+}
+
+void DrawStamp(cairo_t* context, RsvgHandle* handle, const SvgStamp& stamp) {
+    auto& [sprite, topLeft, topRight, bottomLeft, clip, alpha] = stamp;
+    Vec2 right = (topRight - topLeft) / float(sprite->width), down = (bottomLeft - topLeft) / float(sprite->height);
+    // Squashed to a line it shows nothing, and cairo would refuse all that follows.
+    if (right.x * down.y == right.y * down.x) return;
+    cairo_save(context);
+    cairo_rectangle(context, clip.x, clip.y, clip.width, clip.height);
+    cairo_clip(context);
+    if (alpha < 1) cairo_push_group(context);
+    cairo_matrix_t placement{right.x, right.y, down.x, down.y, topLeft.x, topLeft.y};
+    cairo_transform(context, &placement);
+    GError* error = nullptr;
+    RsvgRectangle viewport{0, 0, double(sprite->width), double(sprite->height)};
+    if (!rsvg_handle_render_document(handle, context, &viewport, &error)) FailToDraw(*sprite, error);
+    if (alpha < 1) {
+        cairo_pop_group_to_source(context);
+        cairo_paint_with_alpha(context, alpha);
+    }
+    cairo_restore(context);
+}
+
 } // namespace
 
 Bitmap SvgSprite::Rasterise() const {
+    Rect all{0, 0, float(width), float(height)};
+    return RasteriseStamps(width, height, {{this, {}, {all.width, 0}, {0, all.height}, all}});
+}
+
+Bitmap RasteriseStamps(int width, int height, const std::vector<SvgStamp>& stamps) {
     auto* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
     auto* context = cairo_create(surface);
-    GError* error = nullptr;
-    auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(document.data()), document.size(), &error);
     Subscription freeing([&] {
-        if (handle) g_object_unref(handle);
-        g_clear_error(&error);
         cairo_destroy(context);
         cairo_surface_destroy(surface);
     });
-    RsvgRectangle viewport{0, 0, double(width), double(height)};
-    if (!handle || !rsvg_handle_render_document(handle, context, &viewport, &error))
-        throw Error(Format("cannot draw '{}': {}", name, error ? error->message : "unknown error"));
+    std::map<const SvgSprite*, ParsedSvg> parsed;
+    for (auto& stamp : stamps) {
+        auto& handle = parsed[stamp.sprite];
+        if (!handle) handle = ParseDocument(*stamp.sprite);
+        DrawStamp(context, handle.get(), stamp);
+    }
     return ToBitmap(surface);
 }
 

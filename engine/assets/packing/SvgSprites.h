@@ -20,6 +20,18 @@ struct SvgSprite {
     Bitmap Rasterise() const;
 };
 
+// A sprite that is drawn into a larger picture.
+struct SvgStamp {
+    const SvgSprite* sprite;
+    // Where its top left, top right and bottom left corners land.
+    Vec2 topLeft, topRight, bottomLeft;
+    Rect clip;
+    float alpha = 1;
+};
+
+// Back to front, and as sharp at any angle as a sprite alone. On any thread. Raises an Error as Rasterise does.
+Bitmap RasteriseStamps(int width, int height, const std::vector<SvgStamp>& stamps);
+
 // Cuts the SVG files of a package into sprites. An id that a file does not have is looked for in art/symbols/, first
 // the package's own and then the common one's. content/README.md describes the attributes.
 class SvgSprites {
