@@ -7,6 +7,7 @@ namespace Zorvik {
 // All of the lists below, each of which stands in a file of its name beside its classes.
 const TypeList& ZorvikTypes();
 
+TypeList CastTypes();
 TypeList DataTypes();
 
 } // namespace Zorvik
