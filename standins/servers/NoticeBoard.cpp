@@ -19,25 +19,25 @@ constexpr Sample Samples[] = {
     {105,
      1797912000000,
      {"冬日歌会", "冬日歌会开唱啦！",
-      "亲爱的歌友：\n\n冬日歌会今天开幕！活动期间，每天唱完三首歌，就能领取一份暖冬礼物。\n\n"
-      "一、每日礼物\n完成当天的任务即可领取，第二天零点刷新。连续七天领取，还有一条限定围巾。\n\n"
-      "二、好友合唱\n和好友组队演唱，两人的得分都会增加两成。每天前五局有效。\n\n"
-      "三、冬日排行\n活动结束时，周榜前五十名将获得雪花头像框，前三名另有金色麦克风。\n\n"
-      "四、新歌上架\n三十首冬日新歌已经加入曲库，每周五还会再添十首。\n\n"
-      "五、奖励发放\n排行奖励会在活动结束后三天内放进背包，请留意查收。\n\n天冷了，唱歌前记得喝口温水。我们舞台上见！"},
+      "亲爱的歌友：\n\n冬日歌会今天开幕！舞台已经挂满彩灯，就等你来开嗓了。\n\n"
+      "一、每日任务\n任务每天零点刷新，完成之后记得当天领取奖励，过了零点就领不到了。\n\n"
+      "二、好友合唱\n一个人唱是练习，两个人唱才是演出。叫上好友，一起来一局吧。\n\n"
+      "三、冬日排行\n去排行榜看看，这个冬天谁唱得最响亮，也看看你离他们还有多远。\n\n"
+      "四、冬日歌单\n《铃儿响叮当》和《平安夜》都在曲库里，遇到了可别唱跑调。\n\n"
+      "五、爱护嗓子\n连唱几场之后歇一歇，高音留给明天也不迟。\n\n天冷了，唱歌前记得喝口温水。我们舞台上见！"},
      {"Winter Gala", "The Winter Gala is on!",
-      "Dear singers,\n\nThe Winter Gala opens today! Finish three songs a day and a warm little gift is yours.\n\n"
-      "1. Daily gifts\nFinish the day's tasks to collect one. Seven days in a row earn you a scarf that cannot be had "
-      "anywhere else.\n\n2. Duets\nTeam up with a friend and you both score a fifth more, in your first five games of "
-      "the day.\n\n3. The winter ranks\nThe week's best fifty receive a snowflake frame, and the best three a golden "
-      "microphone too.\n\n4. New songs\nThirty winter songs have joined the library, and ten more follow every Friday."
-      "\n\n5. Rewards\nThey arrive in your backpack within three days of the gala's end.\n\nIt is cold outside, so "
-      "have a warm drink before the high notes. See you on stage!"},
+      "Dear singers,\n\nThe Winter Gala opens today! The lights are up, and all that the stage lacks is you.\n\n"
+      "1. Daily tasks\nThey begin anew at midnight, so claim what you have earned on the same day.\n\n"
+      "2. Duets\nOne voice is a rehearsal, two are a show. Bring a friend along for a game.\n\n"
+      "3. The winter ranks\nSee who sings loudest this winter, and how far you have still to climb.\n\n"
+      "4. Winter songs\nJingle Bells and Silent Night are both in the library. You know the words.\n\n"
+      "5. Your voice\nRest it after a few sets: the top notes will still be there tomorrow.\n\nIt is cold outside, so "
+      "have a warm drink before you begin. See you on stage!"},
      {"겨울 노래 축제", "겨울 노래 축제가 열렸어요!",
-      "오늘부터 겨울 노래 축제가 시작돼요. 매일 세 곡을 부르면 따뜻한 선물을 드려요.\n\n"
-      "1. 매일 선물\n7일 연속으로 받으면 한정 목도리도 드려요.\n\n"
-      "2. 듀엣\n친구와 함께 부르면 두 사람의 점수가 20% 올라가요.\n\n"
-      "3. 겨울 랭킹\n주간 50위까지는 눈꽃 프레임을, 3위까지는 황금 마이크도 받아요.\n\n무대에서 만나요!"}},
+      "오늘부터 겨울 노래 축제가 시작돼요. 무대에 불이 켜졌어요.\n\n"
+      "1. 일일 미션\n자정에 새로 시작되니 보상은 그날 받아 주세요.\n\n"
+      "2. 듀엣\n혼자 부르면 연습, 둘이 부르면 공연! 친구와 함께해요.\n\n"
+      "3. 겨울 랭킹\n올겨울 누가 가장 잘 부르는지 확인해 보세요.\n\n무대에서 만나요!"}},
     {104,
      1797307200000,
      {"版本更新", "新版本更新说明",

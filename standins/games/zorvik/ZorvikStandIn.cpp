@@ -1,7 +1,36 @@
 #include "standins/games/zorvik/ZorvikStandIn.h"
+#include "standins/games/zorvik/lobby/LobbyRequests.h"
 
 namespace StandIns {
 
-ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameName) {}
+ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameName) {
+    CatBand::ServeHome(backstage);
+    CatBand::ServeTasks(backstage);
+    CatBand::ServeShop(backstage);
+    CatBand::ServeWardrobe(backstage);
+    AddSituations();
+
+    AddKey("New user", "user new");
+    AddKey("Veteran", "user veteran");
+    AddKey("Count a win", "win");
+    AddKey("Juniper invites", "invite");
+    AddKey("Partner leaves", "partner leaves");
+    AddKey("Slow search", "search slow");
+}
+
+void ZorvikStandIn::ForgetUser() {
+    constexpr int NewUsersDiamonds = 100;
+    fights.Abandon();
+    teams.Leave();
+    backstage.ForgetUser();
+    world.wallet.SetGold(NewUsersDiamonds);
+}
+
+void ZorvikStandIn::EndFight(const CatBand::Pairing& pairing, const CatBand::FightResult& result) {
+    backstage.Change([&](CatBand::Profile& user) {
+        user.EndFight(pairing, result, backstage.IsFriend(pairing.partner.user.userId), world.calendar.Now());
+    });
+    teams.OnFightEnded(pairing, result);
+}
 
 } // namespace StandIns

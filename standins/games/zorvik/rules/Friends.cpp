@@ -18,9 +18,11 @@ const std::vector<Manner>& Manners() {
 
 } // namespace
 
+int64_t Manner::UserId() const { return People::FirstUserId + person; }
+
 const Manner* FriendsManner(int64_t userId) {
     for (auto& manner : Manners())
-        if (People::FirstUserId + manner.person == userId) return &manner;
+        if (manner.UserId() == userId) return &manner;
     return nullptr;
 }
 

@@ -18,7 +18,10 @@ struct Manner {
     int person;
     std::string catId;
     bool microphoneOn;
+    // The first is the joining; none for one who never answers.
     std::vector<Step> steps;
+
+    int64_t UserId() const;
 };
 
 // Null for anybody but the five friends.

@@ -10,7 +10,7 @@ void Profile::CatchUp(const Tables& tables, int64_t now, int day) {
     std::erase_if(skins, [&](auto& owned) { return owned.second.end != 0 && owned.second.end <= now; });
     std::erase_if(worn, [&](auto& one) { return !skins.contains(one.second); });
 
-    auto life = int64_t(tables.Parameter("G_051") * 1000);
+    auto life = tables.SaveLifeMs();
     for (; !saves.empty() && saves.back().time + life <= now; saves.pop_back()) {
         auto& save = saves.back();
         Remember({save.time + life, save.levelId, save.partnerId, false, false, "", save.totalDamage});
@@ -25,14 +25,17 @@ void Profile::GiveSkin(const std::string& id, int days, int64_t now) {
     end = days == 0 || end == 0 ? 0 : end + days * Calendar::DayMs;
 }
 
+std::string Profile::WornOn(CardKind kind, const Tables& tables) const {
+    return worn.contains(kind) ? worn.at(kind) : tables.DefaultSkin(kind).id;
+}
+
 Outfits Profile::Dressed(const Tables& tables) const {
-    auto wornOn = [&](CardKind kind) { return worn.contains(kind) ? worn.at(kind) : tables.DefaultSkin(kind).id; };
-    Outfits outfits{wornOn(CardKind::none)};
+    Outfits outfits{WornOn(CardKind::none, tables)};
     for (auto kind : CardKinds) {
         int bonus = 0;
         for (auto& skin : tables.skins)
             if (Owns(skin)) bonus += skin.bonuses[int(kind) - 1];
-        outfits.cards.push_back({kind, wornOn(kind), bonus});
+        outfits.cards.push_back({kind, WornOn(kind, tables), bonus});
     }
     return outfits;
 }

@@ -92,6 +92,8 @@ struct Profile {
     bool OwnsForGood(const Skin& skin) const { return skin.isDefault || (Owns(skin) && skins.at(skin.id).end == 0); }
     // A timed one runs so much longer; 0 days are for good.
     void GiveSkin(const std::string& id, int days, int64_t now);
+    std::string WornOn(CardKind kind, const Tables& tables) const;
+    void Wear(const Skin& skin) { worn[skin.kind] = skin.id; }
     // The bonuses are the sums over all cats that are owned.
     Outfits Dressed(const Tables& tables) const;
 

@@ -11,12 +11,14 @@ struct Level {
     int Level_Index = 0, Is_Show = 0, Daily_Count = 0, IS_LowPass = 0;
     int64_t Team_HP = 0, Team_HP_Max = 0, Boss_Dmg_Base = 0, Boss_HP_Max = 0;
     int Limit_Guide = 0;
+    // Keys of texts. The first of an endless level is the name of its mode.
+    std::vector<std::string> Level_Text;
     // In a round, and in a fight.
     std::vector<int> Limit_Swap, Limit_Mallet, Limit_Eraser;
     // How many, their price, and the HP that one gives.
     std::vector<int> Revival_Setting;
     FIELDS(Level_ID, Level_Mood, Level_Difficulty, Level_Name, Unlock_Condition, BOSS_ID, BOSS_Stage, Game_Stage,
-           Level_Index, Is_Show, Daily_Count, IS_LowPass, Team_HP, Team_HP_Max, Boss_Dmg_Base, Boss_HP_Max, Limit_Guide,
+           Level_Index, Is_Show, Daily_Count, IS_LowPass, Team_HP, Team_HP_Max, Boss_Dmg_Base, Boss_HP_Max, Limit_Guide, Level_Text,
            Limit_Swap, Limit_Mallet, Limit_Eraser, Revival_Setting)
 
     bool IsEndless() const { return Level_Mood == "endless"; }
@@ -99,6 +101,7 @@ public:
     Bar BarAt(const Level& level, int64_t damage) const;
     // Raises an Error for an unknown id: Parameter("G_051").
     double Parameter(const std::string& id) const;
+    int64_t SaveLifeMs() const { return Parameter("G_051") * 1000; }
     // One of the game's own texts, in a language as requests name it; the key if there is none.
     std::string Text(const std::string& key, std::string_view language) const;
 
