@@ -113,11 +113,12 @@ void ZorvikPages::OpenAchievements() {
     HostPage page{_host.Say("Achievements", "成就")};
     for (auto& one : AchievementsOf(_backstage.User(), _backstage.Data())) {
         bool earned = one.progress == one.target;
-        page.rows.push_back({.picture = _world.pictures.Address(one.id),
-                             .title = _host.Say(one.english, one.chinese),
-                             .detail = _host.Say(one.englishGoal, one.chineseGoal),
-                             .value = earned ? _host.Say("Earned", "已达成") : Format("{}/{}", one.progress, one.target),
-                             .highlighted = earned});
+        page.rows.push_back(
+            {.picture = _world.pictures.Address(one.id),
+             .title = _host.Say(one.english, one.chinese),
+             .detail = _host.Say(one.englishGoal, one.chineseGoal),
+             .value = earned ? _host.Say("Earned", "已达成") : Format("{}/{}", one.progress, one.target),
+             .highlighted = earned});
     }
     _host.screen.Open(std::move(page));
 }
@@ -136,7 +137,8 @@ void ZorvikPages::AddProps(HostPage& page) {
                              .value = Format("× {}", count)});
     };
     add("zorvik_fish", _host.Say("Dried fish", "小鱼干"), _host.Say("From daily tasks", "完成每日任务获得"), user.fish);
-    add("zorvik_diamond", _host.Say("Diamonds", "钻石"), _host.Say("From recharging", "充值获得"), _world.wallet.Gold());
+    add("zorvik_diamond", _host.Say("Diamonds", "钻石"), _host.Say("From recharging", "充值获得"),
+        _world.wallet.Gold());
     for (auto& prop : Props)
         add(prop.picture, _host.Say(prop.english, prop.chinese), _host.Say(prop.englishUse, prop.chineseUse),
             user.Stock(prop.id));

@@ -18,8 +18,8 @@ struct Level {
     // How many, their price, and the HP that one gives.
     std::vector<int> Revival_Setting;
     FIELDS(Level_ID, Level_Mood, Level_Difficulty, Level_Name, Unlock_Condition, BOSS_ID, BOSS_Stage, Game_Stage,
-           Level_Index, Is_Show, Daily_Count, IS_LowPass, Team_HP, Team_HP_Max, Boss_Dmg_Base, Boss_HP_Max, Limit_Guide, Level_Text,
-           Limit_Swap, Limit_Mallet, Limit_Eraser, Revival_Setting)
+           Level_Index, Is_Show, Daily_Count, IS_LowPass, Team_HP, Team_HP_Max, Boss_Dmg_Base, Boss_HP_Max, Limit_Guide,
+           Level_Text, Limit_Swap, Limit_Mallet, Limit_Eraser, Revival_Setting)
 
     bool IsEndless() const { return Level_Mood == "endless"; }
 };

@@ -92,12 +92,6 @@ void Teammate::Leave() {
     TellQuit(id, Quit::Left);
 }
 
-void Teammate::OnKicked() {
-    auto id = _team.PartnerId();
-    Vacate();
-    _plans.After(Team::MessageDelay, [this, id] { TellQuit(id, Quit::Kicked); });
-}
-
 void Teammate::Vacate() {
     HoldStill();
     _team.partnerIsHere = _team.memberIsReady = false;

@@ -14,7 +14,8 @@ public:
     void Invite(int64_t userId);
     void OnUserJoined();
     void OnUserReadinessChanged();
-    void OnKicked();
+    // The guest is gone, without a message.
+    void Vacate();
     // The game has asked for the levels, and so has drawn the room anew.
     void OnRedrawn();
     // Calls off all plans while a fight is being started.
@@ -38,7 +39,6 @@ private:
     void ChangeToNewestLevel();
     void AwaitUser();
     void StartAsHost();
-    void Vacate();
     void TellQuit(int64_t userId, Quit reason);
     void Chatter();
     bool UserListens() const;

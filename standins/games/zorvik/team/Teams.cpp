@@ -161,8 +161,7 @@ void Teams::Quit(const ApiRequest& request) {
     if (request.Text("reason") != "kickout") return Leave();
     auto& team = _room->team;
     if (team.phase != Team::Phase::TeamUp) throw Refusals::Paired.For(request);
-    if (team.userIsHost && team.partnerIsHere && team.PartnerId() == request.Number("userId"))
-        _room->teammate.OnKicked();
+    if (team.userIsHost && team.partnerIsHere && team.PartnerId() == request.Number("userId")) _room->teammate.Vacate();
 }
 
 void Teams::Start(const ApiRequest& request) {
