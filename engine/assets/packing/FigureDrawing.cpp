@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/DataReading.h"
+#include <set>
 #include <sstream>
 
 namespace Engine {
@@ -17,34 +18,29 @@ bool IsDefinition(std::string_view tag) {
     return tag == "defs" || tag == "clipPath" || tag == "mask" || tag == "style" || tag.ends_with("Gradient");
 }
 
-// Removes all shapes but those of one part, and answers how many are left. `owner` is the part that the group is in.
-int KeepOnly(pugi::xml_node group, std::string_view wanted, std::string_view owner,
-             const std::vector<std::string>& parts) {
-    int kept = 0;
+using ShapeVisitor = std::function<void(pugi::xml_node shape, std::string_view part)>;
+
+// The visitor may remove its shape. `owner` is the part that the group is in.
+void EachShape(pugi::xml_node group, std::string_view owner, const std::vector<std::string>& parts,
+               const ShapeVisitor& visit) {
     for (auto node : std::vector(group.begin(), group.end())) {
         if (node.type() != pugi::node_element || IsDefinition(node.name())) continue;
-        auto classes = SplitWords(node.attribute("class").value());
-        auto named = std::ranges::find_first_of(parts, classes);
-        std::string_view part = named == parts.end() ? owner : *named;
-        if (node.name() == std::string_view("g"))
-            kept += KeepOnly(node, wanted, part, parts);
-        else if (part == wanted)
-            ++kept;
-        else
-            group.remove_child(node);
+        std::string_view part = owner;
+        if (auto classes = node.attribute("class")) {
+            auto named = std::ranges::find_first_of(parts, SplitWords(classes.value()));
+            if (named != parts.end()) part = *named;
+        }
+        node.name() == std::string_view("g") ? EachShape(node, part, parts, visit) : visit(node, part);
     }
-    return kept;
 }
 
-std::optional<SvgSprite> CutOut(SvgSprite whole, const std::string& part, const std::vector<std::string>& parts) {
+// Answers the document as the visitor has left it.
+pugi::xml_document EachShape(const SvgSprite& whole, const std::vector<std::string>& parts, const ShapeVisitor& visit) {
     pugi::xml_document document;
     document.load_string(whole.document.c_str());
     auto figure = document.find_node([&](pugi::xml_node node) { return whole.name == node.attribute("id").value(); });
-    if (!KeepOnly(figure, part, FigureDrawing::Remainder, parts)) return std::nullopt;
-    std::ostringstream text;
-    document.save(text, "", pugi::format_raw);
-    whole.document = text.str();
-    return whole;
+    EachShape(figure, FigureDrawing::Remainder, parts, visit);
+    return document;
 }
 
 // Around all that is not clear, with a rim.
@@ -63,8 +59,8 @@ Rect InkedArea(const Bitmap& bitmap) {
 
 } // namespace
 
-FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>& attachments,
-                             const SvgSprites& symbols) {
+FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>& attachments, const SvgSprites& symbols)
+    : _attachments(attachments) {
     if (!source.Has("viewBox") || !source.Has("skins")) throw Error("'drawing' needs a 'viewBox' and 'skins'");
     DataReading::AllowOnly(source, {"viewBox", "density", "skins", "optional"});
     std::string viewBox = source["viewBox"].AsText();
@@ -72,9 +68,11 @@ FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>&
     _viewBox = {box[0], box[1], box[2], box[3]};
 
     DataReading::EachMember(source["skins"], "skin", [&](const std::string& skin, const Json& id) {
-        SvgSprite whole = symbols.Symbol(id.AsText(), viewBox, DataReading::ValueOr(source["density"], 2.f));
+        _wholes.push_back(symbols.Symbol(id.AsText(), viewBox, DataReading::ValueOr(source["density"], 2.f)));
+        std::set<std::string_view> drawn;
+        EachShape(_wholes.back(), attachments, [&](pugi::xml_node, std::string_view part) { drawn.insert(part); });
         for (auto& name : attachments)
-            if (auto picture = CutOut(whole, name, attachments)) _parts.push_back({_skins.size(), name, *picture});
+            if (drawn.contains(name)) _parts.push_back({_skins.size(), name});
         _skins.push_back({skin});
     });
     auto optional = DataReading::ValueOr(source["optional"], std::vector<std::string>());
@@ -85,8 +83,8 @@ FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>&
 
 std::string FigureDrawing::Recipe() const {
     std::string recipe;
-    for (auto& [skin, name, picture] : _parts)
-        recipe += Format("{} {} {} {} {}\n", skin, name, picture.width, picture.height, picture.document);
+    for (auto& whole : _wholes) recipe += Format("{} {} {}\n", whole.width, whole.height, whole.document);
+    for (auto& [skin, name] : _parts) recipe += Format("{} {}\n", skin, name);
     return recipe;
 }
 
@@ -96,15 +94,23 @@ std::vector<Rig::Skin> FigureDrawing::UncutSkins() const {
     return skins;
 }
 
-const SvgSprite& FigureDrawing::Picture(std::string_view part) const {
-    return _parts[DataReading::Require(_parts, std::string(part), "part")].picture;
+SvgSprite FigureDrawing::CutOut(size_t skin, std::string_view wanted) const {
+    SvgSprite picture = _wholes[skin];
+    auto dropOthers = [&](pugi::xml_node shape, std::string_view part) {
+        if (part != wanted) shape.parent().remove_child(shape);
+    };
+    std::ostringstream text;
+    EachShape(picture, _attachments, dropOthers).save(text, "", pugi::format_raw);
+    picture.document = text.str();
+    return picture;
 }
 
 FigureDrawing::Atlas FigureDrawing::Draw() const {
     Atlas atlas{.skins = _skins};
     std::vector<std::pair<Bitmap, Vec2>> pieces;
     Vec2 next, size{1, 1};
-    for (auto& [skin, name, picture] : _parts) {
+    for (auto& [skin, name] : _parts) {
+        SvgSprite picture = CutOut(skin, name);
         Bitmap whole = picture.Rasterise();
         Rect inked = InkedArea(whole);
         if (next.x + inked.width > AtlasWidth) next = {0, size.y};

@@ -23,19 +23,21 @@ public:
     std::string Recipe() const;
     // On any thread.
     Atlas Draw() const;
-    // For drawing without an atlas: skins in which every part takes the whole view box, and the first skin's pictures.
+    // For drawing without an atlas: skins in which every part takes the whole view box, and a part's picture.
     std::vector<Rig::Skin> UncutSkins() const;
-    const SvgSprite& Picture(std::string_view part) const;
+    SvgSprite CutOut(size_t skin, std::string_view part) const;
 
 private:
     struct Part {
         size_t skin;
         std::string name;
-        SvgSprite picture;
     };
 
     Rect _viewBox;
     std::vector<Rig::Skin> _skins;
+    // One for each skin. They are only cut up when something has to be drawn, for that takes time.
+    std::vector<SvgSprite> _wholes;
+    std::vector<std::string> _attachments;
     std::vector<Part> _parts;
 };
 

@@ -117,12 +117,19 @@ void PackMovie(const SourceFile& file, const SvgSprites& symbols, PackageWriter&
     for (auto& [name, single] : SkinBySkin(source)) AddMovie(name, file, single, symbols, package);
 }
 
-std::string FilmSheet(Held<Rig> rig, const FigureDrawing& drawing, const RigAnimation& animation, Vec2 cell) {
+std::string FilmSheet(const Rig& bare, const std::string& skin, const FigureDrawing& drawing, Vec2 cell) {
+    auto* own = bare.FindAnimation(skin);
+    const RigAnimation& animation = own ? *own : bare.animations.front();
+    auto rig = std::make_shared<Rig>();
+    rig->bones = bare.bones;
+    rig->slots = bare.slots;
     rig->skins = drawing.UncutSkins();
     Skeleton skeleton;
     skeleton.SetData(rig);
     Rect view = drawing.ViewBox();
     Vec2 toPixels{cell.x / view.width, cell.y / view.height};
+    std::map<std::string_view, SvgSprite> pictures;
+    for (auto& [name, attachment] : rig->skins[0].attachments) pictures[name] = drawing.CutOut(0, name);
     std::vector<SvgStamp> stamps;
     for (int index = 0; index < SheetSide * SheetSide; ++index) {
         Vec2 corner = cell * Vec2{float(index % SheetSide), float(index / SheetSide)};
@@ -131,7 +138,7 @@ std::string FilmSheet(Held<Rig> rig, const FigureDrawing& drawing, const RigAnim
         auto place = [&](Vec2 point) { return corner + (point - view.Min()) * toPixels; };
         skeleton.Show(animation, animation.duration * index / (SheetSide * SheetSide));
         skeleton.EachPiece([&](const Skeleton::Piece& piece) {
-            auto& picture = drawing.Picture(skeleton.CurrentPose().slots[piece.slot].attachment);
+            auto& picture = pictures.at(skeleton.CurrentPose().slots[piece.slot].attachment);
             auto& corners = piece.corners;
             stamps.push_back({&picture, place(corners[0]), place(corners[1]), place(corners[3]), clip, piece.color.a});
         });
@@ -146,18 +153,15 @@ void PackSheet(const SourceFile& file, const SvgSprites& symbols, PackageWriter&
     if (std::min(width, height) < 4 || std::max(width, height) > 1024)
         throw Error("'cell' is a frame's width and height, of 4 to 1024 pixels");
     Vec2 cell{float(width), float(height)};
-    const Rig rig(source);
-    if (rig.animations.empty()) throw Error("a sheet needs an animation");
+    auto rig = std::make_shared<const Rig>(source);
+    if (rig->animations.empty()) throw Error("a sheet needs an animation");
 
+    auto attachments = rig->AttachmentNames();
     std::string rigText = file.Read();
     for (auto& [skin, single] : SkinBySkin(source)) {
-        FigureDrawing drawing(single["drawing"], rig.AttachmentNames(), symbols);
-        auto* own = rig.FindAnimation(skin);
+        FigureDrawing drawing(single["drawing"], attachments, symbols);
         auto recipe = Format("sheet {} {} {} {}", FigureRevision, skin, rigText, drawing.Recipe());
-        auto made =
-            package.Make(file.name, recipe, ".png", [single, drawing, cell, dance = own ? *own : rig.animations[0]] {
-                return FilmSheet(std::make_shared<Rig>(single), drawing, dance, cell);
-            });
+        auto made = package.Make(file.name, recipe, ".png", [=] { return FilmSheet(*rig, skin, drawing, cell); });
         // Sheets are large and shown near their size, so mipmaps would only take memory.
         package.Add({skin, "texture", made, file.name, {}, {}, Json::Object{{"sharp", true}}});
     }

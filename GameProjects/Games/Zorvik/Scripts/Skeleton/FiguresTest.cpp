@@ -69,7 +69,7 @@ TEST_F(Figures, EveryCatAndLeaderHasItsPictureItsDanceAndItsAnimations) {
             EXPECT_GT(cat->GetAnimateDuration(type), 0.5) << row.CatRes;
     }
     for (int camp = 1; camp <= 16; ++camp) {
-        auto name = Format("{}", EnumMBTIType(camp));
+        auto name = Format("{}", ZorvikDefines::EnumMBTIType(camp));
         EXPECT_TRUE(Assets::Contains("cat_" + ToLower(name), typeid(Sprite))) << name;
         EXPECT_TRUE(Assets::Contains(name + "_dance", typeid(Texture))) << name;
     }
@@ -125,7 +125,7 @@ TEST_F(Figures, WithoutADefaultABossStaysDownAndCanPlayTheSameAgain) {
     int deaths = 0;
     boss->SetDefaultAnimation(idle);
     boss->SetDefaultAnimation(none);
-    boss->SetCompleteCallback([&](auto&...) { ++deaths; });
+    boss->SetCompleteCallback([&](auto&, auto, auto&) { ++deaths; });
     for (int time = 1; time <= 2; ++time) {
         boss->PlayAnimate(dead, false);
         StepSeconds(2);
