@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "GameProjects/GameLauncher/Common/EnumNamed.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Format.h"
 #include "foundation/Lang/Languages.h"
@@ -13,9 +14,7 @@ struct DifficultyLook {
 
 DifficultyLook LookOfDifficulty(const std::string& name) {
     using enum ZorvikDefines::EnumLevelDifficulty;
-    auto difficulty = ParseEnum<ZorvikDefines::EnumLevelDifficulty>(name);
-    if (!difficulty) throw Error(Format("\"{}\" is no difficulty", name));
-    switch (*difficulty) {
+    switch (EnumNamed<ZorvikDefines::EnumLevelDifficulty>(name)) {
     case easy: return {"T_Level_401", Color::Rgb(0x7DE8EC)};
     case normal: return {"T_Level_402", Color::Rgb(0xDA9AFF)};
     case hard: return {"T_Level_403", Color::Rgb(0xFFC157)};

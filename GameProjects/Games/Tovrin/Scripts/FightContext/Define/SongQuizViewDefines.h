@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/EnumNamed.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/core/Color.h"
 #include "engine/core/Enum.h"
@@ -38,12 +39,6 @@ ENUM(EnumViewAnimName, PlayEnterStartAnimation = 10000, PlayDealerChangeAnimatio
      PlayTransitionQuestionAnimation, PlayAnswerItemAnimation, ComboEffectAnimation, TimeCountDownUIAnimation,
      PlayScoreboardAnimation, PlayScoreboardFadeOutAnimation, PlayScoreboardAnimation_Other, PlayAnswerRevealAnimation,
      PlayDanmaResultAnimation, PlayPlayerElfShowTimeAnim, PlayEnemyElfShowTimeAnim, PlayScoreRollAnimation)
-
-// The member of exactly that name; raises an Error for any other text.
-template <NamedEnum E> E EnumNamed(const std::string& name) {
-    if (auto member = ParseEnum<E>(name)) return *member;
-    throw Error("\"" + name + "\" is no member of " + TypeName(typeid(E)));
-}
 
 namespace SongQuizViewDefines {
 

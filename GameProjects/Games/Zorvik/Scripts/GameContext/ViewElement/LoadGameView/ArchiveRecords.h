@@ -1,0 +1,31 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "kits/data/User.h"
+#include <vector>
+
+namespace Zorvik {
+
+struct ArchiveBoss {
+    std::string bossId, stageId;
+    int64_t totalHp = 0, hp = 0;
+    FIELDS(bossId, stageId, totalHp, hp)
+};
+
+// A saved fight.
+struct ArchiveListItem {
+    std::string playId, levelId;
+    // In milliseconds since 1970.
+    int64_t updateTime = 0;
+    std::vector<User> users;
+    ArchiveBoss boss;
+    int64_t totalDamage = 0;
+    FIELDS(playId, levelId, updateTime, users, boss, totalDamage)
+};
+
+struct GetArchivesResponseData {
+    std::string days;
+    std::vector<ArchiveListItem> list;
+    FIELDS(days, list)
+};
+
+} // namespace Zorvik

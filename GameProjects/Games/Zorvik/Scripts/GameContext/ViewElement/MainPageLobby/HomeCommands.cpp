@@ -1,0 +1,116 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+Task<CommonResult<ZorvHomeResponse>> RequestHomeDataCommand::ExecuteCore(ZorvikDefines::EnumMBTIType locationCampView,
+                                                                         bool isSendDirty) {
+    auto token = Token();
+    auto reply = co_await TryOnce(locationCampView, isSendDirty);
+    if (!reply) {
+        auto home = Band::Model<ZorvHomeModel>();
+        home->IsRequestHomeSuccess = false;
+        home->UpdateWithDefault(locationCampView, isSendDirty);
+    }
+    while (!reply) {
+        if (co_await Band::Command<OpenRequestFailCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1) {
+            Band::Command<CloseGameCommand>()->Execute();
+            break;
+        }
+        reply = co_await TryOnce(locationCampView, isSendDirty);
+    }
+    co_return Success(reply.value_or(ZorvHomeResponse()));
+}
+
+Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefines::EnumMBTIType locationCampView,
+                                                                      bool isSendDirty) {
+    LoadingHold overlay(this);
+    try {
+        auto reply = co_await Band::Service<ZorvHomeService>()->RequestHome(Token());
+        auto home = Band::Model<ZorvHomeModel>();
+        // Before the update, whose subscribers read it.
+        home->IsRequestHomeSuccess = true;
+        home->UpdateHomeModel(reply, locationCampView, isSendDirty);
+        co_return reply;
+    } catch (const std::exception& error) {
+        ReportFailure(error, {.logAs = "RequestHomeDataCommand"});
+        co_return std::nullopt;
+    }
+}
+
+Task<CommonResult<ZorvHomeResponse>> GetHomeRedPointCommand::Request() {
+    auto reply = co_await Band::Service<ZorvHomeService>()->RequestHome(Token());
+    auto home = Band::Model<ZorvHomeModel>();
+    bool hasOtherCats = reply.userInfo && home->UpdateSelfStageFromUserInfo(*reply.userInfo);
+    home->UpdateNoticeData(reply.notice, hasOtherCats);
+    // PENDING notices
+    co_return Success(reply);
+}
+
+Task<CommonResult<NoticeListData>> GetNoticesCommand::Request(bool isShowLoading) {
+    std::optional<LoadingHold> overlay;
+    if (isShowLoading) overlay.emplace(this);
+    auto list = co_await Band::Service<ZorvHomeService>()->GetNotices(Token());
+    Band::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice,
+                                             Band::Model<NoticeModel>()->IsShowRedPoint(list.notices));
+    co_return Success(list);
+}
+
+Task<Failed> GetNoticesCommand::OnFailure(Failed failure, bool) {
+    Band::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice, false);
+    co_return failure;
+}
+
+Task<CommonResult<ZorvikResourceResponse>> GetResourceCommand::Request() {
+    co_return Success(co_await Band::Service<ZorvHomeService>()->GetResource());
+}
+
+Task<CommonResult<GetFactionResponseData>> GetFactionDataCommand::Request(ZorvikDefines::EnumMBTIType camp,
+                                                                          bool isSendDirty) {
+    auto reply = co_await Band::Service<ZorvHomeService>()->GetFaction(FactionIdOf(camp), Token());
+    Band::Model<ZorvHomeModel>()->UpdateCampData(reply, isSendDirty);
+    co_return Success(reply);
+}
+
+Task<CommonResult<>> PostFactionCommand::Request(ZorvikDefines::EnumMBTIType camp) {
+    co_await Band::Service<ZorvHomeService>()->PostFaction(FactionIdOf(camp), Token());
+    // The home's request has an overlay of its own, which it lifts for its failure box.
+    auto home = Band::Command<RequestHomeDataCommand>()->Execute(camp, true);
+    ReleaseOverlay();
+    co_await Quiet(home);
+    co_return Success();
+}
+
+Task<CommonResult<>> PostFinishTestCommand::Request(ZorvikDefines::EnumMBTIType camp) {
+    co_await Band::Service<ZorvHomeService>()->PostFinishTest(FactionIdOf(camp), Token());
+    co_return Success();
+}
+
+Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
+    // PENDING home
+    if (isShow && Band::Model<ZorvHomeModel>()->GetNextRefreshDataDirty()) co_await RefreshHome();
+    co_return true;
+}
+
+Task<> ReturnHomeViewCommand::RefreshHome() {
+    auto token = Token();
+    auto home = Band::Model<ZorvHomeModel>();
+    auto camp = home->CurFocusCampType();
+    int count = home->RequestCount();
+    // A failed request goes on behind its box, but has counted up by then.
+    auto request = Band::Command<RequestHomeDataCommand>()->Execute(camp, false);
+    co_await Wait::Until([=] { return request.Finished() || home->RequestCount() != count; }, token);
+    co_await Quiet(Band::Command<GetFactionDataCommand>(token)->Execute(camp, false));
+}
+
+} // namespace Zorvik

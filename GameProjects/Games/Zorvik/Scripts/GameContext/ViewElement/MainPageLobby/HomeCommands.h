@@ -1,0 +1,78 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+
+namespace Zorvik {
+
+// Fetches the home into ZorvHomeModel. A first failure gives the model an empty lobby; then a box offers another try
+// until one succeeds, or the player leaves the game, which counts as a success without data.
+class RequestHomeDataCommand
+    : public BaseCommandResultAsync<CommonResult<ZorvHomeResponse>, ZorvikDefines::EnumMBTIType, bool> {
+    Task<CommonResult<ZorvHomeResponse>> ExecuteCore(ZorvikDefines::EnumMBTIType locationCampView,
+                                                     bool isSendDirty) override;
+    Task<std::optional<ZorvHomeResponse>> TryOnce(ZorvikDefines::EnumMBTIType locationCampView, bool isSendDirty);
+};
+
+// Takes only the red dots and the player's cats from the home, and then opens the notices if there is a new one.
+class GetHomeRedPointCommand : public RequestCommand<ZorvHomeResponse> {
+public:
+    GetHomeRedPointCommand() : RequestCommand({.overlay = true, .logAs = "RequestHomeDataCommand"}) {}
+
+private:
+    Task<CommonResult<ZorvHomeResponse>> Request() override;
+};
+
+// Sets the notices' red dot too; after a failure it is off.
+class GetNoticesCommand : public RequestCommand<NoticeListData, bool> {
+public:
+    GetNoticesCommand() : RequestCommand({.toast = true}) {}
+
+private:
+    Task<CommonResult<NoticeListData>> Request(bool isShowLoading) override;
+    Task<Failed> OnFailure(Failed failure, bool) override;
+};
+
+class GetResourceCommand : public RequestCommand<ZorvikResourceResponse> {
+public:
+    GetResourceCommand() : RequestCommand({.logAs = "GetResourceCommand"}) {}
+
+private:
+    Task<CommonResult<ZorvikResourceResponse>> Request() override;
+};
+
+// Fetches who stands on a camp's stage into ZorvHomeModel.
+class GetFactionDataCommand : public RequestCommand<GetFactionResponseData, ZorvikDefines::EnumMBTIType, bool> {
+public:
+    GetFactionDataCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetFactionDataCommand"}) {}
+
+private:
+    Task<CommonResult<GetFactionResponseData>> Request(ZorvikDefines::EnumMBTIType camp, bool isSendDirty) override;
+};
+
+// Joins a camp and fetches the home anew, which then scrolls there.
+class PostFactionCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
+public:
+    PostFactionCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostFactionCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
+};
+
+// Reports the personality test's result, which joins nothing.
+class PostFinishTestCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
+public:
+    PostFinishTestCommand() : RequestCommand({.overlay = true, .logAs = "PostFinishTestCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
+};
+
+// Hides the home behind another screen, or shows it again: with fresh red dots, or after a purchase or a change of
+// cat with everything fresh. Always true.
+class ReturnHomeViewCommand : public BaseCommandResultAsync<bool, bool> {
+    Task<bool> ExecuteCore(bool isShow) override;
+    Task<> RefreshHome();
+};
+
+} // namespace Zorvik

@@ -1,0 +1,18 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "GameProjects/GameLauncher/Common/EnumNamed.h"
+#include "engine/core/Strings.h"
+
+namespace Zorvik {
+
+std::string FactionIdOf(ZorvikDefines::EnumMBTIType camp) { return ToLower(EnumName(camp)); }
+
+ZorvikDefines::EnumMBTIType CampOf(const std::string& factionId) {
+    using ZorvikDefines::EnumMBTIType;
+    return factionId.empty() ? EnumMBTIType::None : EnumNamed<EnumMBTIType>(ToUpper(factionId));
+}
+
+ZorvHomeResponse ZorvHomeResponse::Default() {
+    return {.isNewbie = int(ZorvikDefines::EnumNewbieType::Skip), .userInfo = HomeUserInfoData{.catIds{std::in_place}}};
+}
+
+} // namespace Zorvik

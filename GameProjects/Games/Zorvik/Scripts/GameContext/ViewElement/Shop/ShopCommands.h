@@ -1,0 +1,54 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+
+namespace Zorvik {
+
+// Fills ShopModel with the server's products, and with what the host says of the props among them.
+class GetProductsCommand : public RequestCommand<GetProductsResponseData> {
+public:
+    GetProductsCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetProductsCommand"}) {}
+
+private:
+    Task<CommonResult<GetProductsResponseData>> Request() override;
+};
+
+struct Purchase {
+    std::string ProductId;
+    ZorvikDefines::EnumCurrencyType EnumCurrency{};
+    // Of one piece.
+    int Price = 0;
+    int BuyCount = 0;
+    // The chosen price's Expiry; 0 for props.
+    int Duration = 0;
+    // Else a toast tells of it.
+    bool IsPopReceiveAwardView = false;
+    FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
+};
+
+// Buys, and tells the shop, a running fight and the player. It succeeds when the server has agreed, whatever goes wrong
+// afterwards; while another purchase is under way it fails without asking. A refusal is toasted, unless diamonds are
+// lacking: the caller offers to recharge then.
+class PostProductCommand : public RequestCommand<void, Purchase> {
+public:
+    using ExecuteCoreData = Purchase;
+
+    PostProductCommand()
+        : RequestCommand({.overlay = true, .toast = true, .logAs = "PostProductCommand", .untoasted = 450003}) {}
+
+private:
+    Task<CommonResult<>> Request(Purchase purchase) override;
+    Task<> Announce(Purchase purchase, ProductData product);
+};
+
+// Reports that a product was looked at.
+class PostProductPreviewCommand : public RequestCommand<void, std::string> {
+public:
+    PostProductPreviewCommand() : RequestCommand({.overlay = true, .logAs = "PostProductPreviewCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(std::string productId) override;
+};
+
+} // namespace Zorvik

@@ -1,0 +1,59 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
+#include "GameProjects/GameLauncher/Common/EnumNamed.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
+
+namespace Zorvik {
+namespace {
+
+const char* OutfitSubType(const std::string& outfitId) {
+    using enum ZorvikCardType;
+    switch (EnumNamed<ZorvikCardType>(Band::Model<Tables>()->TbCardSkinConfig.Get(outfitId).CardType)) {
+    case sing: return "zorvikCardSing";
+    case challenge: return "zorvikCardChallenge";
+    case songquiz: return "zorvikCardSongquiz";
+    case singer: return "zorvikCardSinger";
+    default: return "zorvikCardUnknown";
+    }
+}
+
+} // namespace
+
+Task<CommonResult<>> GetIllustrationsCommand::Request(EnumSkinViewType skinViewType,
+                                                      ZorvikDefines::EnumIllustrationType type) {
+    using enum ZorvikDefines::EnumIllustrationType;
+    auto token = Token();
+    auto service = Band::Service<SkinGalleryService>();
+    std::optional<GetIllustrationsResponseData> cards, cats;
+    if (type == card || type == all) cards = co_await service->GetIllustrations("card", token);
+    if (type == cat || type == all) cats = co_await service->GetIllustrations("cat", token);
+    Band::Model<SkinGalleryModel>()->UpdateResponseData(skinViewType, cards, cats);
+    co_return Success();
+}
+
+Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::string id, EnumSkinViewType skinViewType) {
+    bool isCat = _type == ZorvikDefines::EnumIllustrationType::cat;
+    auto source = skinViewType == EnumSkinViewType::DressUp ? "match" : "illustration";
+    auto subType = isCat ? "zorvikCat" : OutfitSubType(id);
+    co_await Band::Service<SkinGalleryService>()->PostDecorationsApply(decorationId, source, subType, Token());
+    Band::Model<SkinGalleryModel>()->UpdateUseSkin(id);
+    if (isCat) Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    co_return Success();
+}
+
+Task<Failed> WearSkinCommand::OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) {
+    if (failure.errorCode != 900019) co_return failure;
+    auto fetched = co_await Band::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
+    if (fetched.IsSuccess()) Band::Model<SkinGalleryModel>()->TriggerDataRefresh();
+    co_return failure;
+}
+
+Task<CommonResult<>> PostIllustrationCardCancelUseCommand::Request(std::string outfitId, EnumSkinViewType) {
+    Band::Model<SkinGalleryModel>()->UpdateCancelUseCardSkin(outfitId);
+    co_return Success();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,48 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+
+namespace Zorvik {
+
+// Fetches the cats, the cards' outfits or both into SkinGalleryModel.
+class GetIllustrationsCommand : public RequestCommand<void, EnumSkinViewType, ZorvikDefines::EnumIllustrationType> {
+public:
+    GetIllustrationsCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetIllustrationsCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;
+};
+
+// Puts a skin on. For one that has run out, its list is fetched anew before the command fails.
+class WearSkinCommand : public RequestCommand<void, std::string, std::string, EnumSkinViewType> {
+protected:
+    WearSkinCommand(ZorvikDefines::EnumIllustrationType type, const char* logAs)
+        : RequestCommand({.overlay = true, .toast = true, .logAs = logAs}), _type(type) {}
+
+private:
+    // The id is a CatID or an OutfitID.
+    Task<CommonResult<>> Request(std::string decorationId, std::string id, EnumSkinViewType skinViewType) override;
+    Task<Failed> OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) override;
+
+    ZorvikDefines::EnumIllustrationType _type;
+};
+
+class PostIllustrationCatUseCommand : public WearSkinCommand {
+public:
+    PostIllustrationCatUseCommand()
+        : WearSkinCommand(ZorvikDefines::EnumIllustrationType::cat, "PostIllustrationUseCommand") {}
+};
+
+class PostIllustrationCardUseCommand : public WearSkinCommand {
+public:
+    PostIllustrationCardUseCommand()
+        : WearSkinCommand(ZorvikDefines::EnumIllustrationType::card, "PostIllustrationCardUseCommand") {}
+};
+
+// Takes an outfit off in the gallery's list. The server is not told.
+class PostIllustrationCardCancelUseCommand : public RequestCommand<void, std::string, EnumSkinViewType> {
+    Task<CommonResult<>> Request(std::string outfitId, EnumSkinViewType) override;
+};
+
+} // namespace Zorvik
