@@ -1,12 +1,15 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
 #include "engine/core/Enum.h"
+#include <map>
 
 namespace Zorvik {
 
+struct ChallengeModeGradeConfigData;
+
 ENUM(ZorvikCardType, none, sing, challenge, songquiz, singer)
 
-// PENDING: the tables, the sprite names, the report's buttons and LanguageKey.
+// What lobby and fight share: enumerations, and the names of sprites and texts. LanguageKey.h has more of those.
 namespace ZorvikDefines {
 
 // The camps.
@@ -21,6 +24,46 @@ ENUM(ShopItemType, prop, cat, cardOutfit)
 ENUM(EnumIllustrationType, all, cat, card)
 ENUM(EnumNewbieType, None = -1, Unfinished, Skip, Finished, FinishedWithPassAnyLevel)
 
+enum class EnumReportHomeButtonType {
+    Help,
+    Close,
+    DailyTasks,
+    Rank,
+    ChangeCamp,
+    WhereAmI,
+    Record,
+    StartGame,
+    SavedGames,
+    Backpack,
+    Gallery,
+    Achievement,
+    Shop,
+    Notice,
+    Settings,
+    Guide,
+    GroupChat
+};
+// What the report calls that key.
+std::string ReportedName(EnumReportHomeButtonType button);
+
+// Colours are "#RRGGBB". Only easy, normal and hard have one; the camp None has no land, and the card none nothing.
+extern const std::map<EnumLevelDifficulty, std::string> LevelDifficultyToColorMaping;
+extern const std::map<EnumMBTIType, EnumBackGroundLandsType> MBTIToLandsMaping;
+extern const std::map<ZorvikCardType, std::string> CardNameLanguageKeyMaping, CardDescriptionLanguageKeyMaping,
+    CardColorMaping, CardIconPathMaping, CardBigIconPathMaping, CardDefaultSkinResSmallMaping,
+    CardDefaultSkinResBigMaping;
+
+// All but None, and all but none.
+std::vector<EnumMBTIType> GetMbtiTypes();
+std::vector<ZorvikCardType> GetCardTypes();
+
+// The addresses of sprites.
+inline constexpr auto MissingCatResName = "marrow_beck_pve_cat_silhouette";
+std::string GetRankScoreImageName(const ChallengeModeGradeConfigData& grade);
+std::string GetLeaderCatImageName(EnumMBTIType camp);
+std::string GetRankNoImageName(int rank);
+std::string GetRepresentImageName(EnumMBTIType camp, int index);
+std::string GetStageResName(EnumMBTIType camp);
 // Empty, and logged, for a number that is no currency.
 std::string GetResBoxIconName(EnumCurrencyType currency);
 

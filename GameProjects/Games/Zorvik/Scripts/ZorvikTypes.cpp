@@ -5,6 +5,7 @@ namespace Zorvik {
 const TypeList& ZorvikTypes() {
     static const TypeList types = TypeRegistry::Join({
         DataTypes(),
+        FightModelTypes(),
         CastTypes(),
     });
     return types;

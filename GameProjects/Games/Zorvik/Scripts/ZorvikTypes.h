@@ -9,5 +9,6 @@ const TypeList& ZorvikTypes();
 
 TypeList CastTypes();
 TypeList DataTypes();
+TypeList FightModelTypes();
 
 } // namespace Zorvik

@@ -1,0 +1,51 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "engine/core/Format.h"
+#include "engine/core/Strings.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+bool SingResultExtension::IsPass(IM_SingResultType result) {
+    using enum IM_SingResultType;
+    return result == Success || result == LowPass || result == Perfect;
+}
+
+bool IM_BasicPlayerInfo::IsSelf() const { return userId == Band::UserId(); }
+
+std::string IM_PropInfo::ToString() const { return Format("propId:{0}    type:{1}", propId, EnumName(type)); }
+
+std::string IM_PlayerPropInfo::ToString() const {
+    return Format("prop:{0} availableNum:{1} usedNum:{2} currentRoundUsedNum:{3}", prop.ToString(), availableNum,
+                  usedNum, currentRoundUsedNum);
+}
+
+std::string IM_PlayerInfo::ToString() const {
+    return Format("state:{0}   voiceStatus:{1}   isFirst:{2}   outfits:{3}   ", EnumName(state), voiceStatus, isFirst,
+                  TypeName(typeid(outfits)));
+}
+
+std::string IM_SnippetDetailInfo::GetSongInfoText() const {
+    if (singers.empty()) return name;
+    auto named = singers;
+    std::erase(named, "");
+    return name + "-" + Join(named, "/");
+}
+
+std::string IM_SingSnippetInfo::GetRuleTipText() const {
+    if (rule == RuleHidden) return Band::Text("246");
+    if (rule == RuleShuffle) return Band::Text("247");
+    if (!rule.empty()) Log::Error("IM_SingSnippetInfo", "rule:", rule, "is not define!");
+    return "";
+}
+
+std::string IM_SingSnippetInfo::GetRuleLyricText() const {
+    if (rule != RuleShuffle || snippet.lyric.empty()) return snippet.lyric;
+    std::string text;
+    for (int index = 0; auto& line : Split(snippet.lyric, '\n'))
+        text += Format("<color={0}>{1}</color>\n", index++ % 2 ? "#64C4FC" : "#FF5D89", line);
+    return text;
+}
+
+} // namespace Zorvik

@@ -1,0 +1,30 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
+
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+bool ZorvikRoomModel::SetSelectLevelId(const std::string& levelId) {
+    auto tables = Band::Model<Tables>();
+    auto* level = tables->TbLevelConfig.GetOrDefault(levelId);
+    if (!level) {
+        Log::Error("没有找到对应的关卡配置， levelId：" + levelId);
+        return false;
+    }
+    if (!tables->TbBossConfig.GetOrDefault(level->BOSSID)) {
+        Log::Error("没有找到对应的Boss配置， bossId：" + level->BOSSID);
+        return false;
+    }
+    SelectLevelId.Set(levelId);
+    SelectBossId.Set(level->BOSSID);
+    return true;
+}
+
+void ZorvikRoomModel::OnDestroy() {
+    SelectLevelId.Dispose();
+    SelectBossId.Dispose();
+}
+
+} // namespace Zorvik

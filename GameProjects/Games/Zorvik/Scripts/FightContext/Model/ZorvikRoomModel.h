@@ -1,0 +1,21 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/core/Property.h"
+#include "framework/mvs/ContextItem.h"
+
+namespace Zorvik {
+
+// The chosen level and its boss, whom the fight's background follows.
+class ZorvikRoomModel : public BaseModel {
+public:
+    // Empty until a level is chosen.
+    Property<std::string> SelectLevelId, SelectBossId;
+
+    // False, and logged, when the tables lack the level or its boss.
+    bool SetSelectLevelId(const std::string& levelId);
+
+private:
+    void OnDestroy() override;
+};
+
+} // namespace Zorvik
