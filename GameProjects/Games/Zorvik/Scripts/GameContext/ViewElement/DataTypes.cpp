@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
@@ -21,6 +22,7 @@ TypeList DataTypes() {
         Declare<SelectGameService>(service),
         Declare<ShopService>(service),
         Declare<SkinGalleryService>(service),
+        Declare<MatchApiService>(service),
 
         Declare<Tables>(model),
         Declare<ZorvHomeModel>(model),

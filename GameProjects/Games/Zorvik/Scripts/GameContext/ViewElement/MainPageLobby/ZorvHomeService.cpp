@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/NewGuideGameResponseData.h"
 
 namespace Zorvik {
 
@@ -32,6 +33,10 @@ Task<NoticeListData> ZorvHomeService::GetNotices(CancellationToken token) {
 
 Task<ZorvikResourceResponse> ZorvHomeService::GetResource() {
     return Http()->GET<ZorvikResourceResponse>(Path("config"));
+}
+
+Task<NewGuideGameResponseData> ZorvHomeService::GetNewGuideGameData() {
+    return Http()->GET<NewGuideGameResponseData>(Path("newbie/guide/game/data"));
 }
 
 Task<EmptyHttpRespose> ZorvHomeService::PostNewGuideFinish(std::string status) {

@@ -1,0 +1,91 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/GameLauncher/UpdateRes/CheckResVersionCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "foundation/Lang/Languages.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+namespace {
+
+// The key of the text that says why not; none for a level that may be played.
+std::optional<std::string> ObstacleTo(const LevelConfigData& level) {
+    constexpr auto NoTriesLeft = "106", Locked = "101";
+    auto state = Band::Model<SelectGameModel>()->GetLevelData(level.LevelID);
+    if (!state || !state->IsUnlocked()) return level.UnlockText.empty() ? Locked : level.UnlockText;
+    if (state->surplusChallengeTimes == 0) return NoTriesLeft;
+    return std::nullopt;
+}
+
+} // namespace
+
+Task<bool> CheckEnableTeamUpCommand::ExecuteCore(const LevelConfigData* levelData, bool isCheckMic,
+                                                 Held<BaseMediator> parent) {
+    try {
+        if (!levelData) throw Error("There is no level to team up on");
+        if (isCheckMic && !co_await Band::Command<RequestMicPermissionCommand>(Token())->Execute()) co_return false;
+        auto obstacle = ObstacleTo(*levelData);
+        if (obstacle) Band::Command<ToastCommand>()->Execute(Languages::Get(*obstacle), parent);
+        co_return !obstacle;
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+        co_return false;
+    }
+}
+
+Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
+    try {
+        auto versions = co_await Band::Command<GetResourceVersionsCommand>(Token())->Execute(EGameName::Zorvik);
+        if (!versions.IsSuccess()) {
+            co_await ShowFailure(versions.AsFailure());
+            co_return false;
+        }
+        auto& [common, game] = versions.Value();
+        if (Band::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
+        LeaveRoom();
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return false;
+}
+
+Task<> CheckEnableStartMatchCommand::ShowFailure(Failed failure) {
+    if (failure.errorCode == AppTooOld) {
+        co_await Band::Command<ShowDialogCommand>(Token())->Execute(failure.error, false,
+                                                                    CommonLanguages::Get(ELanguageKey::Close), "");
+        Band::Command<CloseGameToAppCommand>()->Execute(false, "");
+    }
+    Band::Toast(failure.error);
+}
+
+void CheckEnableStartMatchCommand::LeaveRoom() {
+    auto match = Band::Model<MatchModel>();
+    Forget(Band::Command<DeleteMatchCommand>()->Execute(match->MatchData().matchId, EDeleteMatchReason::self,
+                                                        std::nullopt));
+    // PENDING select
+}
+
+bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {
+    if (matchId.empty()) {
+        Log::Error(this, "matchId is null or empty!");
+        return false;
+    }
+    if (auto fight = ZorvikFightModel::Ins(); fight && !fight->PlayId().empty()) {
+        Log::Warning(this, "already start fight!");
+        return false;
+    }
+    return matchId == Band::Model<MatchModel>()->MatchData().matchId;
+}
+
+} // namespace Zorvik
