@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Event.h"
 #include "standins/WorldSettings.h"
 #include <optional>
 #include <set>
@@ -17,10 +18,15 @@ public:
     // All that have been given out so far.
     void ExpireTokens() { _expired = _issued; }
 
-    void Follow(int64_t userId, int64_t targetId) { _follows.insert({userId, targetId}); }
+    void Follow(int64_t userId, int64_t targetId) {
+        if (_follows.insert({userId, targetId}).second) followed(userId, targetId);
+    }
     bool Follows(int64_t userId, int64_t targetId) const { return _follows.contains({userId, targetId}); }
     void Block(int64_t userId, int64_t targetId) { _blocks.insert({userId, targetId}); }
     bool Blocks(int64_t userId, int64_t targetId) const { return _blocks.contains({userId, targetId}); }
+
+    // With the user and the one who is followed from now on.
+    Event<int64_t, int64_t> followed;
 
 private:
     std::string Token(int64_t userId, int64_t number) const;

@@ -171,8 +171,7 @@ void ZorvikPages::FillHowToPlay(HostPage& page) {
 std::string ZorvikPages::LevelName(const std::string& levelId) {
     auto* level = _backstage.Data().FindLevel(levelId);
     if (!level) return levelId;
-    auto name = GameText(level->Level_Name);
-    return level->IsEndless() ? Format("{} · {}", name, GameText(level->Level_Text.at(0))) : name;
+    return GameText(level->IsEndless() ? level->Level_Text.at(0) : level->Level_Name);
 }
 
 std::string ZorvikPages::GameText(const std::string& key) { return _backstage.Data().Text(key, _host.LanguageCode()); }

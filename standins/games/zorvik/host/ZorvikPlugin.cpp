@@ -30,12 +30,23 @@ ZorvikPlugin::ZorvikPlugin(Backstage& backstage, Teams& teams, FightServer& figh
 
 void ZorvikPlugin::Initialize(Listener listener) {
     _listener = listener.proxy;
+    KeepFollows();
     InviteWhenIdle();
 }
 
 void ZorvikPlugin::Release() {
     _listener = nullptr;
+    _following.Dispose();
     _idling.Dispose();
+}
+
+// The accounts forget them when the program ends.
+void ZorvikPlugin::KeepFollows() {
+    auto& accounts = _host.server.accounts;
+    for (auto id : _backstage.User().follows) accounts.Follow(_backstage.UserId(), id);
+    _following = accounts.followed.Subscribe([this](int64_t userId, int64_t targetId) {
+        if (userId == _backstage.UserId()) _backstage.Change([&](Profile& user) { user.follows.push_back(targetId); });
+    });
 }
 
 void ZorvikPlugin::Tell(std::string method, HostValues arguments) {

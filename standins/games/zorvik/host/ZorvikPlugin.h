@@ -28,6 +28,7 @@ private:
 
     void Initialize(Listener listener);
     void Release();
+    void KeepFollows();
     void InviteFriend(std::string matchId);
     void SendInvitation(std::string matchId, std::string userJson);
     void OpenEmotionPanel(Callback callback);
@@ -49,7 +50,7 @@ private:
     std::shared_ptr<HostProxy> _listener;
     std::string _acceptedMatchId;
     int _uploads = 0;
-    Subscription _userPanel, _idling;
+    Subscription _userPanel, _following, _idling;
 };
 
 } // namespace StandIns::CatBand

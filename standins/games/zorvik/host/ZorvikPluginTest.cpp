@@ -80,6 +80,15 @@ TEST_F(ZorvikPluginTest, AnInvitationStartsTheClosedGameOnce) {
     EXPECT_EQ(start(), "");
 }
 
+TEST_F(ZorvikPluginTest, APartnerIsStillFollowedAtTheNextStart) {
+    auto userId = world->settings.user.userId;
+    world->server.accounts.Follow(userId, 20100);
+    plugin.Release();
+    Restart();
+    HostObject(ZorvikPlugin::ClassName).Call("initialize", listener);
+    EXPECT_TRUE(world->server.accounts.Follows(userId, 20100));
+}
+
 TEST_F(ZorvikPluginTest, ThePagesKeysLeadBackIntoTheGame) {
     Say("win");
     plugin.Call("openGameRecord");

@@ -78,11 +78,13 @@ struct Profile {
     int fightsFinished = 0, wins = 0, savesFinished = 0;
     std::vector<std::string> achievements;
     int achievementsSeen = 0;
+    // Those whom the user has come to follow in this game.
+    std::vector<int64_t> follows;
     int searches = 0, rooms = 0;
     // The fight's: by snippet, the record that the user holds.
     std::map<std::string, int> vinylRecords;
     FIELDS(guide, camp, testResult, campChangeWeek, fish, props, skins, worn, levels, today, saves, pastFights,
-           fightsFinished, wins, savesFinished, achievements, achievementsSeen, searches, rooms, vinylRecords)
+           fightsFinished, wins, savesFinished, achievements, achievementsSeen, follows, searches, rooms, vinylRecords)
 
     // Begins a new day if it is one, and lets skins and saves run out.
     void CatchUp(const Tables& tables, int64_t now, int day);
