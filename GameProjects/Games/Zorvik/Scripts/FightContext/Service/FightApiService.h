@@ -1,14 +1,13 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
-#include "engine/tasks/Task.h"
-#include "framework/mvs/ContextItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
 
 namespace Zorvik {
 
 ENUM(EDeletePlayReason, runaway, partnerConfirm, partnerOffline, partnerOfflineArchive, partnerRunaway)
 
 // The fight's calls to the server, which tells their consequences in room messages. Errors are those of HttpService.
-class FightApiService : public BaseService {
+class FightApiService : public LobbyService {
 public:
     using EDeletePlayReason = Zorvik::EDeletePlayReason;
 
