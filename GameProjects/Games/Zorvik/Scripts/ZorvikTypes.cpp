@@ -7,6 +7,7 @@ const TypeList& ZorvikTypes() {
         DataTypes(),
         FightModelTypes(),
         CastTypes(),
+        WidgetTypes(),
     });
     return types;
 }

@@ -10,5 +10,6 @@ const TypeList& ZorvikTypes();
 TypeList CastTypes();
 TypeList DataTypes();
 TypeList FightModelTypes();
+TypeList WidgetTypes();
 
 } // namespace Zorvik

@@ -1,0 +1,29 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+void ResBoxItem::Awake() {
+    bool isDiamond = CurrencyType == ZorvikDefines::EnumCurrencyType::Diamond;
+    MethodExtension::UpdateImageSprite(IconImage, ZorvikDefines::GetResBoxIconName(CurrencyType));
+    AddButton->OnClick([isDiamond] {
+        if (isDiamond) Launcher::Command<OpenRechargeCommand>()->Execute();
+    });
+    if (auto shop = Band::Model<ShopModel>())
+        Keep((isDiamond ? shop->Diamond() : shop->DriedFish()).Subscribe([this](int64_t count) {
+            SetNumber(count, false);
+        }));
+}
+
+void ResBoxItem::SetNumber(int64_t count, bool isPlayAnimation) {
+    if (isPlayAnimation)
+        CurrencyBarTargetAnim->PlayReceiveFeedback(count);
+    else
+        CurrencyBarTargetAnim->SetDisplayedCurrencyCount(count);
+}
+
+} // namespace Zorvik

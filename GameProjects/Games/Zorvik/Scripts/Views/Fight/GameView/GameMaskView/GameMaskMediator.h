@@ -1,0 +1,14 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "framework/view/BaseMediator.h"
+
+namespace Zorvik {
+
+class GameMaskView : public BaseView {};
+
+// Takes all touches for as long as the top mask is up. Load it hidden.
+class GameMaskMediator : public MediatorOf<GameMaskView> {
+    void OnLoaded() override;
+};
+
+} // namespace Zorvik
