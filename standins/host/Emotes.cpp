@@ -6,6 +6,10 @@
 
 namespace StandIns {
 
+std::string HostEmote::DrawResult(Random& random) const {
+    return results ? Format("{}_{}.png", name, random.Range(1, results + 1)) : "";
+}
+
 bool UnpackEmote(int id, const std::string& contentFolder, const std::string& folder) {
     if (id < 1 || id > std::ssize(HostEmotes) || contentFolder.empty()) return false;
 

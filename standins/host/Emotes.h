@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/io/Random.h"
 #include "standins/StandInsModule.h"
 #include <string>
 
@@ -11,6 +12,9 @@ struct HostEmote {
     const char *english, *chinese;
     // How many pictures may follow its movie: "dice_1.png" to "dice_6.png".
     int results = 0;
+
+    // One of those; empty if there are none.
+    std::string DrawResult(Random& random) const;
 };
 
 inline constexpr HostEmote HostEmotes[] = {

@@ -1,5 +1,4 @@
 #include "standins/games/tovrin/duel/RoomTalk.h"
-#include "engine/core/Format.h"
 #include "standins/TraditionalCharacters.h"
 #include "standins/host/Emotes.h"
 
@@ -89,7 +88,7 @@ void RoomTalk::AnswerUser() {
 void RoomTalk::SendEmote(Seat seat, int emoteId) {
     constexpr int ResultSeconds = 2;
     auto& emote = HostEmotes[emoteId - 1];
-    auto result = emote.results ? Format("{}_{}.png", emote.name, _random.Range(1, emote.results + 1)) : "";
+    auto result = emote.DrawResult(_random);
     _world.server.rooms.Send(_meeting.room, "OSTREL_EMOTE",
                              Json::Object{{"emoteId", emoteId},
                                           {"userId", _meeting.IdOf(seat)},
