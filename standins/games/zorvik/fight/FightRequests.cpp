@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
+#include "standins/games/zorvik/Refusals.h"
 #include "standins/games/zorvik/fight/Fight.h"
 #include "standins/games/zorvik/fight/FightServer.h"
 
@@ -72,8 +73,7 @@ void FightServer::ServeMoves() {
 
     ServeQuietly("DELETE", "player/voice", [](auto& fight, auto seat, auto&) { fight.SetMicrophone(seat, false); });
     ServeQuietly("POST", "player/voice", [this](auto& fight, auto seat, auto& ask) {
-        if (!_backstage.world.host.common.isRealName)
-            throw ApiError(CommonPlugin::NotVerified, ask.Say("Please verify who you are first", "请先完成实名认证"));
+        if (!_backstage.world.host.common.isRealName) throw Refusals::NotVerified.For(ask);
         fight.SetMicrophone(seat, true);
     });
 }
