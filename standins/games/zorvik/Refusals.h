@@ -1,5 +1,7 @@
 #pragma once
+#include "engine/core/Format.h"
 #include "standins/servers/ApiRequest.h"
+#include "standins/servers/Wallet.h"
 
 namespace StandIns::CatBand {
 
@@ -29,6 +31,12 @@ inline constexpr LobbyRefusal LevelLocked{453105, "This level isn't open yet", "
 inline constexpr LobbyRefusal LevelFixed{453105, "You can't change this level", "现在不能更换关卡"};
 inline constexpr LobbyRefusal NoTries{453105, "No tries left today", "今日挑战次数已用完"};
 inline constexpr LobbyRefusal SkinGone{900019, "This outfit has run out", "这件装扮已过期"};
+
+// It names the balance, which the lobby shows nowhere.
+inline ApiError TooLittleGold(const ApiRequest& request, const Wallet& wallet) {
+    return {Wallet::TooLittleGold,
+            Format(request.Say("Not enough diamonds: you have {}", "钻石不足，当前余额 {}"), wallet.Gold())};
+}
 
 } // namespace Refusals
 } // namespace StandIns::CatBand

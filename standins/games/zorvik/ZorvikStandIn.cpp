@@ -9,6 +9,7 @@ ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameNam
     CatBand::ServeShop(backstage);
     CatBand::ServeWardrobe(backstage);
     AddSituations();
+    fights.isGathering = [this](int64_t roomId) { return teams.HasPairedFor(roomId); };
 
     AddKey("New user", "user new");
     AddKey("Veteran", "user veteran");

@@ -9,11 +9,9 @@ namespace {
 
 using Arena::Refused;
 
-std::string ReasonFor(Refused::Number number, const ApiRequest& request, int64_t gold) {
+std::string ReasonFor(Refused::Number number, const ApiRequest& request) {
     switch (number) {
     case Refused::NoProp: return request.Say("You have none of these left", "这个道具用完了");
-    case Refused::NoGold:
-        return request.Say(Format("Not enough diamonds: you have {}", gold), Format("钻石不足，你还有{}颗", gold));
     case Refused::FightIsOver: return request.Say("This fight is over", "这场对战已经结束");
     case Refused::QuestionIsClosed: return request.Say("That question is closed", "这道题已经结束了");
     case Refused::SnippetIsTaken: return request.Say("Your partner was quicker", "搭档抢先了一步");
@@ -29,7 +27,8 @@ auto Worded(const Wallet& wallet, auto handler) {
         try {
             return handler(request);
         } catch (const Refused& refused) {
-            throw ApiError(refused.number, ReasonFor(refused.number, request, wallet.Gold()));
+            if (refused.number == Refused::NoGold) throw Refusals::TooLittleGold(request, wallet);
+            throw ApiError(refused.number, ReasonFor(refused.number, request));
         }
     };
 }

@@ -20,7 +20,6 @@ FightServer::~FightServer() = default;
 
 void FightServer::Begin(const Pairing& pairing) {
     Prepare(pairing);
-    auto answering = _fight->Answering();
     _fight->Start();
 }
 

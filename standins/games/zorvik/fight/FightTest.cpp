@@ -318,9 +318,8 @@ TEST_F(FightTest, WaysOfLeaving) {
 
     // The user lets three turns run out.
     Say("partner skill 0");
-    Begin("201");
-    Say("set team 1000");
-    for (int round = 0; round < 2; ++round, Say("set team 1000")) Next("PREPARE_PLAY_CARD"), Next("ROUND_START");
+    Begin("103");
+    for (int round = 0; round < 3; ++round) Next("ROUND_START");
     EXPECT_EQ(partnersState(Next("GAME_OVER")), Presence::Quit);
 
     ReachTurn("101", "sing");

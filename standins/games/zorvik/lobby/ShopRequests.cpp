@@ -56,8 +56,7 @@ void PayFor(const Order& order, Profile& user, Wallet& wallet, const ApiRequest&
         if (user.fish < order.total) throw Refusals::TooFewFish.For(request);
         user.fish -= order.total;
     } else if (!wallet.Spend(order.total)) {
-        throw ApiError(Wallet::TooLittleGold,
-                       Format(request.Say("Not enough diamonds: you have {}", "钻石不足，当前余额 {}"), wallet.Gold()));
+        throw Refusals::TooLittleGold(request, wallet);
     }
 }
 

@@ -78,7 +78,7 @@ void Matchmaker::FixPair(Player partner) {
 }
 
 void Matchmaker::Enter(const ApiRequest& request) {
-    if (!_pairing || _pairing->room.roomId != request.Number("roomId")) throw Refusals::FightRoomGone.For(request);
+    if (!HasPairedFor(request.Number("roomId"))) throw Refusals::FightRoomGone.For(request);
     if (_partnerStaysAway || std::exchange(_userHasEntered, true)) return;
     _steps.Clear();
     _deadline.Clear();

@@ -18,6 +18,7 @@ public:
     void Stop(const ApiRequest& request);
     void AcceptOffer(const ApiRequest& request);
     void Enter(const ApiRequest& request);
+    bool HasPairedFor(int64_t roomId) const { return _pairing && _pairing->room.roomId == roomId; }
 
     // Both have entered, and the fight takes over.
     Event<const Pairing&> began;

@@ -17,6 +17,8 @@ public:
     const Team* Current() const { return _room ? &_room->team : nullptr; }
     // Raises an Error unless somebody is teaming up with the user.
     Teammate& Partner();
+    // Whether that is the fight room into which the team was sent.
+    bool HasPairedFor(int64_t roomId) const { return _room && _room->matchmaker.HasPairedFor(roomId); }
 
     // The user asks somebody into the room.
     void Invite(const std::string& matchId, int64_t userId);
