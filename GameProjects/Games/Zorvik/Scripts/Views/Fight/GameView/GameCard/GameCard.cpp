@@ -45,7 +45,7 @@ void GameCard::ShowPicture(const std::string& address) {
     auto sprite = Assets::Load<Sprite>(address).Get<Sprite>();
     if (!sprite) return;
     _pictureAddress = address;
-    for (auto& layer : {Img_CardImg, CardGlowOuter, CardGlowInner, CardSweep})
+    for (auto& layer : {Img_CardImg, CardGlowInner, CardSweep})
         if (layer) layer->SetSprite(sprite);
 }
 
