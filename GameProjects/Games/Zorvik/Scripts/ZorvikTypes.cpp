@@ -4,10 +4,14 @@ namespace Zorvik {
 
 const TypeList& ZorvikTypes() {
     static const TypeList types = TypeRegistry::Join({
+        ContextTypes(),
         DataTypes(),
         FightModelTypes(),
         CastTypes(),
         WidgetTypes(),
+        HomeTypes(),
+        SelectTypes(),
+        ShopTypes(),
     });
     return types;
 }

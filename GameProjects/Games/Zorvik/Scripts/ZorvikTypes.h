@@ -7,9 +7,13 @@ namespace Zorvik {
 // All of the lists below, each of which stands in a file of its name beside its classes.
 const TypeList& ZorvikTypes();
 
+TypeList ContextTypes();
 TypeList CastTypes();
 TypeList DataTypes();
 TypeList FightModelTypes();
 TypeList WidgetTypes();
+TypeList HomeTypes();
+TypeList SelectTypes();
+TypeList ShopTypes();
 
 } // namespace Zorvik

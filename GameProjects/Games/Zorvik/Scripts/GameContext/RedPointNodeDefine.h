@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/core/Format.h"
 
 namespace Zorvik {
 
@@ -12,6 +13,13 @@ inline constexpr auto ZorvHome_Gallery = "ZorvHome.Gallery";
 inline constexpr auto ZorvHome_Gallery_CatSkin = "ZorvHome.Gallery.CatSkin";
 inline constexpr auto ZorvHome_Gallery_CardSkin = "ZorvHome.Gallery.CardSkin";
 inline constexpr auto ZorvHome_Notice = "ZorvHome.Notice";
+
+inline std::string GetZorvHome_Gallery_CatSkin_Item(int itemId) {
+    return Format("{}.Item{}", ZorvHome_Gallery_CatSkin, itemId);
+}
+inline std::string GetZorvHome_Gallery_CardSkin_Item(int itemId) {
+    return Format("{}.Item{}", ZorvHome_Gallery_CardSkin, itemId);
+}
 } // namespace RedPointNodeDefine
 
 } // namespace Zorvik

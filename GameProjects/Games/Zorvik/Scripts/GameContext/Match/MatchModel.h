@@ -26,6 +26,7 @@ public:
     void SetSelectLevelData(const LevelConfigData* level) { _selectLevelData = level; }
 
     const IM_MatchSuccess& MatchSuccessData() const { return _matchSuccessData; }
+    void SetMatchSuccessData(IM_MatchSuccess data) { _matchSuccessData = std::move(data); }
     // In real seconds since the start.
     float MatchSuccessTime() const { return _matchSuccessTime; }
 

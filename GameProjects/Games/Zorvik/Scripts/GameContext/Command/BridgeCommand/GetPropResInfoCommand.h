@@ -4,9 +4,9 @@
 
 namespace Zorvik {
 
-// PENDING
+// Asks the host about a prop, under the loading overlay. None for one that it does not know, and after a logged error.
 class GetPropResInfoCommand : public BaseCommandResultAsync<std::optional<PropResInfo>, int> {
-    Task<std::optional<PropResInfo>> ExecuteCore(int) override { co_return std::nullopt; }
+    Task<std::optional<PropResInfo>> ExecuteCore(int propId) override;
 };
 
 } // namespace Zorvik

@@ -1,0 +1,30 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+
+namespace Zorvik {
+
+Task<> AcceptInviteCommand::ExecuteCore(std::string matchId) {
+    auto [isCancelled, hasJoined] = co_await Quiet(Join(matchId));
+    if (hasJoined) co_return ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
+    if (auto leave = Band::Command<DeleteMatchCommand>())
+        Forget(leave->Execute(matchId, EDeleteMatchReason::self, std::nullopt));
+    if (isCancelled) throw CancelledError();
+}
+
+Task<bool> AcceptInviteCommand::Join(std::string matchId) {
+    auto token = Token();
+    auto result = co_await Context()->GetCommand<PostJoinCommand>(token)->Execute(matchId);
+    if (result.IsSuccess())
+        result = co_await Context()->GetCommand<MatchSyncCommand>(token)->Execute(matchId, ESyncAction::join,
+                                                                                  SelectGameModel::EStatus::TeamUp);
+    if (result.IsSuccess()) co_return true;
+    // The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
+    if (result.ErrorCode() != HttpErrorCode::NeedRealNameAuth && result.ErrorCode() != -1) Band::Toast(result.Error());
+    co_return false;
+}
+
+} // namespace Zorvik

@@ -1,0 +1,43 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "engine/core/Numbers.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+Task<CommonResult<GetTasksResponseData>> GetTasksCommand::Request() {
+    auto reply = co_await Band::Service<DailyTaskService>()->GetTasks(Token());
+    Band::Model<DailyTaskModel>()->UpdateData(reply);
+    co_return Success(reply);
+}
+
+Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vector<std::string> taskIds) {
+    auto reply = co_await Band::Service<DailyTaskService>()->PostReceive(taskIds, Token());
+    Band::Model<DailyTaskModel>()->UpdateReceiveData(taskIds, reply.driedFish);
+    try {
+        co_await ShowAwards(reply.awards);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return Success(reply);
+}
+
+Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards) {
+    auto token = Token();
+    std::vector<DB_AwardItem> items;
+    for (auto& award : awards) {
+        if (award.itemType == ZorvikItemType::driedFish) continue;
+        std::optional<PropResInfo> description;
+        if (auto propId = ParseInt(award.itemId); propId && award.itemType >= ZorvikItemType::hammer)
+            description = (co_await Quiet(Context()->GetCommand<GetPropResInfoCommand>(token)->Execute(*propId))).Value;
+        token.ThrowIfCancelled();
+        items.emplace_back().SetData(award.itemType, award.itemId, award.number, description, 0);
+    }
+    if (!items.empty()) ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, items);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,27 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
+
+namespace Zorvik {
+
+// Fetches the tasks into DailyTaskModel.
+class GetTasksCommand : public RequestCommand<GetTasksResponseData> {
+public:
+    GetTasksCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetTasksCommand"}) {}
+
+private:
+    Task<CommonResult<GetTasksResponseData>> Request() override;
+};
+
+// Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up. It succeeds when the server has
+// agreed, whatever goes wrong afterwards.
+class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
+public:
+    PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostReceiveCommand"}) {}
+
+private:
+    Task<CommonResult<PostReceiveResponseData>> Request(std::vector<std::string> taskIds) override;
+    Task<> ShowAwards(std::vector<AwardInfo> awards);
+};
+
+} // namespace Zorvik

@@ -1,0 +1,16 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
+
+namespace Zorvik {
+
+// Fetches the saved fights into LoadGameModel, and gives those that it has kept.
+class GetArchivesCommand : public RequestCommand<GetArchivesResponseData, int64_t> {
+public:
+    GetArchivesCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetArchivesCommand"}) {}
+
+private:
+    Task<CommonResult<GetArchivesResponseData>> Request(int64_t lastTime) override;
+};
+
+} // namespace Zorvik

@@ -1,0 +1,250 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
+#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameCloseParamsModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Numbers.h"
+#include "engine/io/Paths.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/input/Input.h"
+#include "foundation/Fonts/TextFontFallbackLoader.h"
+#include "foundation/Log.h"
+#include "framework/view/GlobalView.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/bridge/im/TIMLatestProcessService.h"
+#include "kit/bridge/im/TIMService.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+#include "kit/net/DownloadFileProvider.h"
+#include "kit/net/HttpService.h"
+#include "kits/downloads/DownloadCollectionService.h"
+#include "kits/savedata/SaveDataService.h"
+
+namespace Zorvik {
+
+namespace {
+
+namespace TIM = Kesto::Kit::TIM;
+
+constexpr auto GameName = "Zorvik", MainScene = "Scene_MainScene";
+
+// The art that stays loaded for the whole game.
+Task<bool> LoadAtlases(CancellationToken token) {
+    std::vector<std::string> atlases{"CollectionPage", "Common",     "HomePage", "HomeStage", "LoadSaved", "Match",
+                                     "NewGuide",       "SelectMode", "Settings", "Shop",      "Skin",      "Fight"};
+    std::erase_if(atlases, [](auto& name) { return !Assets::Contains(name); });
+    return Attach(AtlasLoader::Instance()->LoadSpriteAtlas(GameName, atlases, token), token);
+}
+
+} // namespace
+
+bool ZorvikContext::IsInFight() { return bool(Contexts::Get<ZorvikFightContext>()); }
+
+std::vector<Held<BaseMediator>> ZorvikContext::TopMediators() {
+    return {ViewHelper::GetMediator<GlobalMediator>(), ViewHelper::GetMediator<GameGlobalViewMediator>(),
+            ViewHelper::GetMediator<BlurSceneMediator>(), ViewHelper::GetMediator<MainSceneViewMediator>(),
+            ViewHelper::GetMediator<FightSceneViewMediator>()};
+}
+
+void ZorvikContext::OnLauncher() {
+    GameBaseContext::OnLauncher();
+    SetFrameRate(true, 45);
+    SetRenderScale(0.65f);
+    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
+    Input::SetMultiTouchEnabled(false);
+
+    auto start = Launcher::Model<GameStartParamsModel>();
+    if (start->CommonDirectoryPath().empty() || start->GameDirectoryPath().empty()) {
+        Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
+                   start->GameDirectoryPath());
+        return ShowErrorExitGame();
+    }
+    Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Zorvik,
+                                                    .open = [this] { return OnResUpdateDone(Token()); },
+                                                    .giveUp = [this] { ShowErrorExitGame(); },
+                                                    .clearsCacheAfterError = true}));
+}
+
+void ZorvikContext::OnStart() { GetCommand<InitGameSettingCommand>()->Execute(); }
+
+// All that takes time comes before the main scene, which ends the loading screen.
+Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
+    co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
+    co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
+    AddKitServices();
+    AddRoomServices();
+    AutoRegistModelService(ZorvikTypes());
+    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(GetModel<Tables>()->TbLanguageConfig));
+    ListenToRooms();
+    ListenToHost();
+
+    auto resource = co_await GetCommand<GetResourceCommand>()->Execute();
+    if (!resource.IsSuccess()) co_return ShowErrorExitGame();
+    auto& listening = resource.Value();
+    GetModel<TRTCModel>()->SetAcrConfig(listening.acrConfig, listening.acrResultSwitch,
+                                        listening.acrResultSubmitInterval);
+    GetModel<TRTCModel>()->SetMidiConfig(listening.scoreConfig, listening.scoreAcrSwitch);
+
+    co_await LoadAtlases(token);
+    co_await InitializeGame(token);
+}
+
+Task<> ZorvikContext::InitializeGame(CancellationToken token) {
+    Assets::LoadScene(MainScene, LoadMode::Single);
+    LoadBridgeImagePool::Instance()->Init(Self());
+    Launcher::Service<HttpService>()->RegisterCommonErrorCommand<GameIsOverCommand>({HttpErrorCode::GameIsOver});
+    Guard([&] { GetGameStartParams(); });
+
+    if (!co_await GetCommand<ZorvHomeViewCommand>(token)->Execute(true)) co_return ShowErrorExitGame();
+    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, GameName);
+    _homeOpened.Complete();
+}
+
+void ZorvikContext::AddKitServices() {
+    AddModel<RedPointModel>();
+    auto network = std::make_shared<NetStatusModel>();
+    network->Register(ENetChannel::IM, true);
+    network->Register(ENetChannel::TRTC, true);
+    AddModel(network);
+
+    auto folder = GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
+    auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
+    saves->SetSaveDataConfig(folder, GameName, true, true, std::to_string(Band::UserId()));
+    AddService(saves);
+    AddModel<OptionModel>();
+    AddModel<NoticeModel>();
+
+    auto downloads = std::make_shared<Orbel::Kit::DownloadCollection::DownloadCollectionService>();
+    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
+        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, GameName)));
+    AddService(downloads);
+}
+
+void ZorvikContext::AddRoomServices() {
+    AddService<TIM::TIMService>();
+    auto ordered = std::make_shared<TIM::TIMTBSProcessService>();
+    ordered->Register("baseInfo.roomId", "baseInfo.msgSeq");
+    ordered->SetBeforeTimeout(1000);
+    AddService(ordered);
+    AddService<TIM::TIMLatestProcessService>();
+
+    AddModel<TRTCModel>();
+    AddService<TRTCService>();
+    AddService<TRTCControlService>();
+}
+
+void ZorvikContext::ListenToRooms() {
+    auto rooms = GetService<TIM::TIMService>();
+    rooms->InjectCommands(ZorvikTypes());
+    GetService<TIM::TIMTBSProcessService>()->InjectCommands(ZorvikTypes());
+
+    auto setStatus = [this](ENetChannel channel, bool isConnected) {
+        if (auto network = GetModel<NetStatusModel>()) network->SetStatus(channel, isConnected);
+    };
+    rooms->OnNetworkStatusChanged = [=](int status) { setStatus(ENetChannel::IM, status == TIM::IMStatus::Connected); };
+    Keep(GetCommand<AddTRTCStatusChangedEvent>()->Execute(
+        [=](int status) { setStatus(ENetChannel::TRTC, status == TRTCStatus::Connected); }));
+}
+
+void ZorvikContext::ListenToHost() {
+    auto host = Launcher::Service<AppBridgeService>();
+    host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInFight(); });
+    host->RegisterOnAndroidBackPressed([] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
+    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
+
+    auto invite = [](std::string targetInfo) {
+        Band::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
+        ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
+    };
+    auto accept = [](std::string matchId) { Forget(Band::Command<AcceptInviteCommand>()->Execute(matchId)); };
+    auto chooseLevel = [] {
+        if (!ViewHelper::GetMediator<SelectGameModeMediator>())
+            ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
+    };
+    GetService<GameBridgeService>()->RegisterListener(
+        [=, this](std::string targetInfo) { Forget(InLobby(std::bind(invite, targetInfo))); },
+        [=, this](std::string matchId) { Forget(InLobby(std::bind(accept, matchId))); },
+        [=, this] { Forget(InLobby(chooseLevel)); });
+}
+
+Task<> ZorvikContext::InLobby(std::function<void()> wish) {
+    constexpr auto NotDuringAFight = "330";
+    co_await Attach(_homeOpened.Task(), Token());
+    if (IsInFight()) co_return Band::Toast(Band::Text(NotDuringAFight));
+    wish();
+}
+
+void ZorvikContext::GetGameStartParams() {
+    auto& text = Launcher::Model<GameStartParamsModel>()->ExtraJson();
+    if (text.empty()) return;
+    auto extra = Json::Parse(text);
+    auto match = GetModel<MatchModel>();
+    match->SetAcceptMatchId(extra["acceptMatchId"].AsText());
+    match->SetInviteTargetInfo(extra["inviteTargetInfo"].AsText());
+    auto home = GetModel<ZorvHomeModel>();
+    home->ReEnterFightRoomId = ParseInt(extra["roomId"].AsText()).value_or(0);
+    home->IsReEnterFightUpdateRes = ParseInt(extra["isInterceptReEnterRoom"].AsText()).value_or(0);
+}
+
+void ZorvikContext::OnClose() {
+    Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
+    Guard([] { ViewHelper::RemoveAllSubView<MainSceneViewMediator>(); });
+    Guard(ViewHelper::DestroyAllCacheAndInstance);
+    if (auto audio = GetService<TRTCControlService>()) Guard([&] { audio->StopAllAudio(); });
+}
+
+void ZorvikContext::OnDestroy() {
+    AtlasLoader::Instance()->Destroy();
+    if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
+    LetGoOfHost();
+    IsIOSBackground.Dispose();
+    Scenes::Unload(MainScene);
+    Languages::Instance()->ClearAll();
+    TextFontFallbackLoader::Clear();
+
+    if (auto close = Launcher::Model<GameCloseParamsModel>(); close && !close->CloseGameIsEmpty())
+        Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
+    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
+}
+
+void ZorvikContext::LetGoOfHost() {
+    if (auto host = Launcher::Service<AppBridgeService>()) {
+        host->RegisterOnAndroidBackPressed(
+            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
+        host->RegisterOnIsCanJumpToOtherRoom({});
+    }
+    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,26 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+Task<CommonResult<>> MatchSyncCommand::Request(std::string matchId, ESyncAction action,
+                                               std::optional<SelectGameModel::EStatus> status) {
+    auto room = co_await Context()->GetCommand<GetSyncCommand>(Token())->Execute(matchId, action);
+    if (!room.IsSuccess()) co_return room.AsFailure();
+    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(room.Value().levelId);
+    if (!level) {
+        Log::Error("MatchSyncCommand", "The room's level is unknown:", room.Value().levelId);
+        co_return Failure(-1, "");
+    }
+    Band::Model<MatchModel>()->SetMatchData(room.Value());
+    co_await Band::Command<SelectGameModeViewCommand>()->Execute(
+        true, level, status.value_or(Band::Model<SelectGameModel>()->Status()));
+    co_return Success();
+}
+
+} // namespace Zorvik
