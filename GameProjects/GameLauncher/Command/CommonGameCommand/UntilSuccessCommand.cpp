@@ -8,7 +8,7 @@ using EResult = UntilSuccessCommand::EResult;
 
 Task<EResult> UntilSuccessCommand::ExecuteCore(std::function<Task<int>()> task, std::string taskName,
                                                double failWaitSecond, std::function<bool()> failCondionEvent,
-                                               std::function<void(EResult)> resultEvent) {
+                                               std::function<void(EResult)> resultEvent, Clock clock) {
     auto report = [&](EResult result) {
         if (resultEvent) Guard([&] { resultEvent(result); });
         return result;
@@ -18,7 +18,7 @@ Task<EResult> UntilSuccessCommand::ExecuteCore(std::function<Task<int>()> task, 
         co_return report(EResult::TaskEmpty);
     }
     try {
-        co_return report(co_await Attach(Repeat(task, failWaitSecond, failCondionEvent), Token()));
+        co_return report(co_await Attach(Repeat(task, failWaitSecond, failCondionEvent, clock), Token()));
     } catch (const CancelledError&) {
         report(EResult::Cancel);
         throw;
@@ -29,11 +29,12 @@ Task<EResult> UntilSuccessCommand::ExecuteCore(std::function<Task<int>()> task, 
 }
 
 Task<EResult> UntilSuccessCommand::Repeat(std::function<Task<int>()> task, double failWaitSecond,
-                                          std::function<bool()> mayGoOn) {
+                                          std::function<bool()> mayGoOn, Clock clock) {
     auto token = Token();
+    auto wait = clock == Clock::Real ? Wait::RealSeconds : Wait::Seconds;
     while (co_await task() != 0) {
         // Without any wait, a step that fails at once would never let the frame end.
-        co_await (failWaitSecond > 0 ? Wait::Seconds(failWaitSecond, token) : Wait::NextFrame(token));
+        co_await (failWaitSecond > 0 ? wait(failWaitSecond, token) : Wait::NextFrame(token));
         if (mayGoOn && !mayGoOn()) co_return EResult::NotMeetCondition;
     }
     co_return EResult::Success;

@@ -15,5 +15,11 @@ TypeList WidgetTypes();
 TypeList HomeTypes();
 TypeList SelectTypes();
 TypeList ShopTypes();
+TypeList FightPopupTypes();
+TypeList FightRuntimeTypes();
+TypeList FightSingTypes();
+TypeList FightSingerTypes();
+TypeList FightStageTypes();
+TypeList FightTableTypes();
 
 } // namespace Zorvik

@@ -1,12 +1,35 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
-#include "framework/mvs/BaseContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "fightsync/Contexts/FightContext.h"
 
 namespace Zorvik {
 
-// PENDING
-class ZorvikFightContext : public BaseContext {
-    void OnStart() override { AutoRegistModelService(ZorvikTypes()); }
+namespace TBS = Orbel::Kit::TBSFight::Contexts;
+
+class FightManager;
+class FightNewGuideManager;
+
+// One fight, with its models, its API and its managers. It ends with the game at the latest.
+class ZorvikFightContext : public TBS::FightContext {
+public:
+    // Empty outside a fight.
+    static Held<ZorvikFightContext> Ins();
+    // Makes and starts one, in place of any that runs. It will leave that group; the guide's fight has none.
+    static Held<ZorvikFightContext> Begin(std::string imGroupId = {});
+    // Stops the running one's work, closes its screens, and leaves its group and the voice room.
+    static void End();
+
+    // Both are empty unless it runs.
+    Held<Zorvik::FightManager> FightManager() const { return _fightManager; }
+    Held<FightNewGuideManager> NewGuideManager() const { return _newGuideManager; }
+
+private:
+    TypeList GetAttributeTypes() const override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+    Held<Zorvik::FightManager> _fightManager;
+    Held<FightNewGuideManager> _newGuideManager;
 };
 
 } // namespace Zorvik

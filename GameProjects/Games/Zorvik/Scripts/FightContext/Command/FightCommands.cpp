@@ -1,0 +1,75 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
+#include "engine/tasks/Wait.h"
+#include "fightsync/Contexts/ControlCommands.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+namespace {
+
+// From the fight's beginning until its frames may run.
+constexpr double StartUpDelay = 0.05;
+
+} // namespace
+
+Task<bool> StartZorvikFightCommand::ExecuteCore() {
+    try {
+        std::optional<LoadingHold> loading(std::in_place, this);
+        auto fight = ZorvikFightContext::Begin(Band::Model<MatchModel>()->MatchSuccessData().imGroupId);
+        loading.reset();
+
+        auto startUp =
+            Timer::After(StartUpDelay, [fight] { fight->GetCommand<TBS::StartFrameProsstorCommand>()->Execute(); });
+        auto run = co_await Quiet(fight->GetCommand<TBS::StartCommand>()->Execute(0, false));
+        if (!run.Value) Log::Warning("GamingProgress", "运行StartCommand失败,需要重新启动StartCommand");
+        co_return true;
+    } catch (const std::exception& error) {
+        Log::Error("开始战斗异常", error);
+        co_return false;
+    }
+}
+
+Task<bool> CloseZorvikFightCommand::ExecuteCore(std::optional<EDeletePlayReason> forceQuitReason, bool isBackToHome) {
+    LoadingHold loading(this);
+    try {
+        frame.SetTimeScale(1);
+        auto manager = FightManager::Ins();
+        if (manager && !co_await manager->Quit(forceQuitReason)) {
+            if (manager->IsPauseTime() && !manager->IsQuitting()) frame.SetTimeScale(0);
+            co_return false;
+        }
+        if (isBackToHome) co_await OpenHome();
+        if (FightManager::Ins() == manager) ZorvikFightContext::End();
+        co_return true;
+    } catch (const std::exception& error) {
+        Log::Error("关闭战斗异常", error);
+        co_return false;
+    }
+}
+
+// The fight stays in sight until the home is ready. Whoever asked for the close may be gone by then.
+Task<> CloseZorvikFightCommand::OpenHome() {
+    auto token = Band::Token();
+    token.ThrowIfCancelled();
+    // A pause may have come while the fight was being left.
+    frame.SetTimeScale(1);
+    co_await Band::Command<ZorvHomeViewCommand>()->Execute(true, true);
+    if (auto home = ViewHelper::GetMediator<ZorvHomeMediator>()) {
+        home->SetVisible(false);
+        co_await Wait::Until([] { return Band::Model<ZorvHomeModel>()->IsAnimateFinish; }, token);
+        home->SetVisible(true);
+    }
+}
+
+} // namespace Zorvik

@@ -1,0 +1,20 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Zorvik {
+
+// Take both from the game's context: they outlive the fight's.
+
+// Begins the fight of the match model's last success, and lasts as long as its frames run: do not wait for it.
+class StartZorvikFightCommand : public BaseCommandResultAsync<bool> {
+    Task<bool> ExecuteCore() override;
+};
+
+// With a reason the server is first asked to end the play. False when it has not, and the fight goes on.
+class CloseZorvikFightCommand : public BaseCommandResultAsync<bool, std::optional<EDeletePlayReason>, bool> {
+    Task<bool> ExecuteCore(std::optional<EDeletePlayReason> forceQuitReason, bool isBackToHome) override;
+    Task<> OpenHome();
+};
+
+} // namespace Zorvik

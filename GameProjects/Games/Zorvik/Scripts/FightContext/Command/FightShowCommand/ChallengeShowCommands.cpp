@@ -1,0 +1,45 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include <algorithm>
+
+namespace Zorvik {
+
+Task<> RandomSingerShowCommand::Show(Held<IM_RandomSingerEvent> event, IM_SingerProgressInfo singerProgress,
+                                     bool isPlayTween) {
+    if (!IsEventPresent(bool(event), "IM_RandomSingerEvent")) co_return;
+    if (event->singers.empty()) co_return ZorvikFightLog::Error("服务器下发的随机歌手列表为空！");
+
+    ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::Selection);
+    auto& singer = singerProgress.singer;
+    if (!std::ranges::contains(event->singers, singer.singerId, &IM_SingerInfo::singerId))
+        ZorvikFightLog::Error(Format("没有找到选择的歌手id：{}  歌手名：{}", singer.singerId, singer.name.GetTip()));
+    co_await Played(FightScreens::SingerCard()->PlayRandomSingersTween(singer.singerId, Token(), isPlayTween));
+}
+
+Task<> SingFinishedShowCommand::Show(Held<IM_SingFinishedEvent> event) {
+    if (!IsEventPresent(bool(event), "IM_SingFinishedEvent") || !PlayerOfEvent(event->userId)) co_return;
+    ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ResultDisplay);
+    co_await Played(FightScreens::Singing()->ShowResult(Token()));
+}
+
+void SongquizCardUpdateShowCommand::Show(Held<IM_SongquizCardUpdateEvent> event, CancellationToken token,
+                                         bool isPlayTween) {
+    if (!IsEventPresent(bool(event), "IM_SongquizCardUpdateEvent")) return;
+    ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ProcessUpdate);
+    FightScreens::QuizCard()->RefreshChallengeProgress(token, isPlayTween);
+}
+
+void SongquizAnnounceAnswerCommand::Show(Held<IM_SongquizAnnounceAnswerEvent> event) {
+    if (!IsEventPresent(bool(event), "IM_SongquizAnnounceAnswerEvent")) return;
+    ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::AnswerAnnounced);
+    FightScreens::QuizCard()->RefreshAnnounceAnswer();
+}
+
+} // namespace Zorvik

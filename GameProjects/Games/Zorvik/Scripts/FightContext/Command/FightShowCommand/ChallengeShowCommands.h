@@ -1,0 +1,38 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+
+namespace Zorvik {
+
+// The roulette spins to the singer of the progress.
+class RandomSingerShowCommand : public FightShowCommand<Held<IM_RandomSingerEvent>, IM_SingerProgressInfo, bool> {
+public:
+    Task<> Execute(Held<IM_RandomSingerEvent> event, IM_SingerProgressInfo singerProgress, bool isPlayTween = true) {
+        return FightShowCommand::Execute(std::move(event), std::move(singerProgress), isPlayTween);
+    }
+
+private:
+    Task<> Show(Held<IM_RandomSingerEvent> event, IM_SingerProgressInfo singerProgress, bool isPlayTween) override;
+};
+
+class SingFinishedShowCommand : public FightShowCommand<Held<IM_SingFinishedEvent>> {
+    Task<> Show(Held<IM_SingFinishedEvent> event) override;
+};
+
+class SongquizCardUpdateShowCommand
+    : public InstantShowCommand<Held<IM_SongquizCardUpdateEvent>, CancellationToken, bool> {
+public:
+    void Execute(Held<IM_SongquizCardUpdateEvent> event, CancellationToken token, bool isPlayTween = true) {
+        InstantShowCommand::Execute(std::move(event), std::move(token), isPlayTween);
+    }
+
+private:
+    void Show(Held<IM_SongquizCardUpdateEvent> event, CancellationToken token, bool isPlayTween) override;
+};
+
+class SongquizAnnounceAnswerCommand : public InstantShowCommand<Held<IM_SongquizAnnounceAnswerEvent>> {
+    void Show(Held<IM_SongquizAnnounceAnswerEvent> event) override;
+};
+
+} // namespace Zorvik

@@ -1,0 +1,50 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+Task<> RoundOverShowCommand::Show(Held<IM_RoundOverEvent> event) {
+    if (!IsEventPresent(bool(event), "IM_RoundOverEvent")) co_return;
+    auto model = ZorvikFightModel::Ins();
+    model->SetFightProcess(ZorvikProcess::RoundOver);
+    if (!event->IsSuccess()) {
+        FightScreens::Seats()->View()->PlayerBlood->ShowDamageBonus();
+        co_await Played(FightScreens::Game()->ShowPlayerBloodChangeTween(event->playerDeductedHp, Token()));
+        model->PlayerDiscard();
+    }
+    if (!event->callbackParams.empty()) Forget(Fight::Command<EventCallbackCommand>()->Execute(event->callbackParams));
+}
+
+void PlayerDyingShowCommand::Show(const IM_DyingInfo& dyingInfo, CancellationToken token) {
+    auto model = ZorvikFightModel::Ins();
+    if (model->FightProcess == ZorvikProcess::WaitRevive) return;
+    model->SetFightProcess(ZorvikProcess::WaitRevive);
+    Forget(FightScreens::Seats()->ShowDying(token));
+    ViewHelper::LoadSubView<WaitReviveMediator>(FightScreens::Game(), false)->RefreshView(dyingInfo);
+}
+
+void ReviveGiveUpShowCommand::Show(Held<IM_ReviveGiveUpEvent> event) {
+    if (!IsEventPresent(bool(event), "IM_ReviveGiveUpEvent")) return;
+    if (ZorvikFightModel::Ins()->FightProcess != ZorvikProcess::WaitRevive) return;
+    if (auto panel = ViewHelper::GetMediator<WaitReviveMediator>()) panel->RefreshView();
+    if (event->giveUpUserIds.size() > 1) ViewHelper::Remove<WaitReviveMediator>();
+}
+
+Task<> ReviveShowCommand::Show(Held<IM_ReviveEvent> event) {
+    if (!IsEventPresent(bool(event), "IM_ReviveEvent")) co_return;
+    ViewHelper::Remove<WaitReviveMediator>();
+    ZorvikFightModel::Ins()->PlayerRevive();
+    FightScreens::Seats()->RefreshView(Token());
+    co_await Played(FightScreens::Seats()->ShowRevive(Token()));
+}
+
+} // namespace Zorvik

@@ -1,0 +1,68 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+
+namespace Zorvik {
+
+void FightFrameCommandBase::OnAddChildTasks() {
+    if (!HasShow()) return;
+    AddChildTask([this](CancellationToken token) {
+        _token = token;
+        FightManager::Ins()->RecordCancellationToken(token);
+        return Show();
+    });
+}
+
+void FightFrameCommandBase::SetDeadline(int64_t phaseEndMs) const {
+    FightManager::Ins()->ExpectNextMessageBy(FrameData().Num(), phaseEndMs);
+}
+
+void FightFrameCommandBase::Vibrate() { Band::Command<SetVibrateCommand>()->Execute(2); }
+
+void FightFrameCommandBase::Cue(ELocalAudioName sound) {
+    Vibrate();
+    PlaySound(sound);
+}
+
+Task<> FightFrameCommandBase::ShowPickTurn(bool isPlayTween) {
+    auto pick = Model()->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart);
+    if (!pick) co_return;
+    co_await Play<PickCardStartShowCommand>(pick, isPlayTween);
+    if (pick->userId == Band::UserId()) Cue(ELocalAudioName::VoiceHandSel);
+    SetDeadline(pick->endTime);
+}
+
+Task<> FightFrameCommandBase::ShowPlayTurn(bool isPlayTween) {
+    auto turn = Model()->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
+    if (!turn) co_return;
+    co_await Play<PreparePlayCardShowCommand>(turn, isPlayTween);
+    if (turn->userId == Band::UserId()) Cue(ELocalAudioName::VoiceCardSwap);
+    SetDeadline(turn->endTime);
+}
+
+Task<> FightFrameCommandBase::CloseLastPlay(IM_GameDataInfo baseInfo) {
+    auto model = Model();
+    if (auto play = model->GetEventInfo<IM_PlayCardFinishedEvent>(IMEventType::playCardFinished)) {
+        if (play->targetCard) {
+            model->CoverCardTable(baseInfo.cardTable);
+            model->GetPlayerData(play->userId)->UpdateCard(play->targetCard);
+        }
+        co_await Play<PlayCardFinishedShowCommand>(play);
+    }
+    if (auto roundOver = model->GetEventInfo<IM_RoundOverEvent>(IMEventType::roundOver))
+        co_await Play<RoundOverShowCommand>(roundOver);
+}
+
+Task<> FightFrameCommandBase::ShowWaves(int64_t userId) {
+    auto waves = Model()->CardEraseEventList;
+    for (auto& wave : waves) co_await Play<CardEraseShowCommand>(wave, Model()->GetPlayerData(userId)->IsFirst);
+    if (!waves.empty() && !waves.back()->callbackParams.empty())
+        co_await Play<EventCallbackCommand>(waves.back()->callbackParams);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,147 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
+#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+void GameStartFrameCommand::WriteModel() {
+    Model()->SetFightProcess(ZorvikProcess::GameStart);
+    Model()->SetGameStartInfo(Info());
+    FightFrameCommand::WriteModel();
+}
+
+Task<> GameStartFrameCommand::Show() {
+    FightScreens::Open(Token());
+    co_await LeaveLobby();
+    co_await Played(FightScreens::Game()->ShowGameView(Token()));
+
+    if (auto start = Model()->GetEventInfo<IM_GameStartEvent>(IMEventType::gameStart)) {
+        if (start->isArchive == 1)
+            co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game(), false)->Show(Token()));
+        if (!start->callbackParams.empty())
+            Forget(Fight::Command<EventCallbackCommand>()->Execute(start->callbackParams));
+    }
+    SetDeadline(TimeHelper::TimestampMs());
+}
+
+Task<> GameStartFrameCommand::LeaveLobby() {
+    co_await Played(FightScreens::LeaveHome());
+    // The news of the match stays long enough to be read.
+    double shownFor = frame.RealTime() - Band::Model<MatchModel>()->MatchSuccessTime();
+    if (shownFor < MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME)
+        co_await Wait::Seconds(MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME - shownFor, Token());
+    FightScreens::CloseSelectScreen();
+}
+
+Task<> RoundStartFrameCommand::Show() {
+    auto mask = FightManager::HoldMask("RoundStartFrameCommand");
+    co_await CloseLastPlay(Info().baseInfo);
+    if (auto revive = Model()->GetEventInfo<IM_ReviveEvent>(IMEventType::revive))
+        co_await Play<ReviveShowCommand>(revive);
+    co_await ShowRound();
+    mask.Dispose();
+
+    co_await ShowPickTurn(true);
+    co_await ShowPlayTurn(false);
+}
+
+// A moon sets before the round's banner, and rises after it.
+Task<> RoundStartFrameCommand::ShowRound() {
+    auto model = Model();
+    auto lastMoon = model->GameStage;
+    model->SetFightProcess(ZorvikProcess::RoundStart);
+    model->UpdateGameDataInfo(Info().baseInfo);
+    model->BossRoundInitDeductedTotalHp = Info().bossInitDeductTotalHp;
+    model->SelfPlayerInfo->RoundResetPropUseNum();
+
+    auto banners = FightScreens::Banners();
+    auto moon = model->GameStage;
+    if (moon == ZorvikGameStageType::None) {
+        FightScreens::ShowMoon();
+        co_await Played(banners->ShowStageBroadcast(moon, Token()));
+    }
+    co_await Played(banners->ShowRoundBroadcast(BroadcastMediator::RoundBroadcastType::RoundStart, Token(), 0));
+    FightScreens::Game()->RefreshView(Token());
+    FightScreens::Game()->RefreshHandAndListCards();
+    if (moon != ZorvikGameStageType::None && moon != lastMoon) {
+        FightScreens::ShowMoon();
+        co_await Played(banners->ShowStageBroadcast(moon, Token()));
+    }
+}
+
+Task<> DyingFrameCommand::Show() {
+    co_await CloseLastPlay(Info().baseInfo);
+    Model()->UpdateGameDataInfo(Info().baseInfo);
+    if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
+        Fight::Command<ReviveGiveUpShowCommand>()->Execute(giveUp);
+    else
+        Fight::Command<PlayerDyingShowCommand>()->Execute(Info(), Token());
+    SetDeadline(Info().endTime);
+}
+
+Task<> GameOverFrameCommand::Show() {
+    auto mask = FightManager::HoldMask(FightManager::GameOverMask, MaskType::TopMask);
+    co_await CloseLastPlay(Info().baseInfo);
+    if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
+        Fight::Command<ReviveGiveUpShowCommand>()->Execute(giveUp);
+    co_await Played(Info().IsSuccess() ? ShowBossBeaten() : ShowTeamBeaten());
+    mask.Dispose();
+    co_await ShowGameOver();
+}
+
+Task<> GameOverFrameCommand::ShowBossBeaten() {
+    auto boss = FightScreens::Boss();
+    boss->SetDefaultAnimation(EBossAnimationType::none);
+    boss->PlayAnimation(EBossAnimationType::dead, false);
+    return Wait::All({Wait::Seconds(boss->GetAnimationDuration(EBossAnimationType::dead), Token()),
+                      boss->ShowBossBubble(FightBossUI::EBossBubbleType::Fail, Token())});
+}
+
+Task<> GameOverFrameCommand::ShowTeamBeaten() {
+    auto seats = FightScreens::Seats()->View();
+    double longest = 0;
+    for (auto cat : {seats->FirstPlayer->PlayerCat, seats->SecondPlayer->PlayerCat}) {
+        cat->PlayAnimation(ECatAnimationType::fail, true);
+        longest = std::max<double>(longest, cat->GetAnimationDuration(ECatAnimationType::fail));
+    }
+    return Wait::All({Wait::Seconds(longest, Token()),
+                      FightScreens::Boss()->ShowBossBubble(FightBossUI::EBossBubbleType::Win, Token())});
+}
+
+Task<> GameOverFrameCommand::ShowGameOver() {
+    Model()->UpdateGameDataInfo(Info().baseInfo);
+    FightManager::Ins()->StopAllGameShow();
+    FightManager::Ins()->UnregisterNetListener();
+
+    auto game = FightScreens::Game();
+    auto partner = Model()->MemberPlayerInfo;
+    if (partner && partner->BasicPlayerInfo.state == IM_StateType::Quit) co_await Play<OpenTeammateLeftCommand>(game);
+    co_await Played(game->FadeOut({}));
+    ViewHelper::LoadSubView<ZorvSettlementMediator>(game, false)->Show(Info());
+}
+
+} // namespace Zorvik

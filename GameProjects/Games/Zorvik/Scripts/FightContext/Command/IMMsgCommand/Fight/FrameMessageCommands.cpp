@@ -1,0 +1,49 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "fightsync/Contexts/PushCommands.h"
+
+namespace Zorvik {
+
+bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record) {
+    FightManager::Ins()->NoteMessage(msgSeq);
+    return Fight::Command<TBS::PushRemoteCommand>()->Execute(msgSeq, int(code), std::move(record), false) ==
+           TBS::PushResult::Accepted;
+}
+
+void GameOverCommand::OnMessage(const IM_GameOverInfo& info, const TIMServerMessage&) {
+    auto manager = FightManager::Ins();
+    manager->NoteGameOver(info);
+    // The end may come in a pause, whose popup would lie over it.
+    if (manager->IsPauseTime()) Band::Command<ClosePopupSaveViewCommand>()->Execute();
+    manager->ResumeGame(false);
+    if (Push(info))
+        FightManager::ShowGameMask(true, FightManager::GameOverMask, MaskType::TopMask);
+    else
+        manager->ResyncAfterSkip();
+}
+
+void GamePauseCommand::OnMessage(const IM_GamePauseInfo& info, const TIMServerMessage&) {
+    Push(info);
+    FightManager::Ins()->IMMsgPause(info);
+}
+
+void GameContinueCommand::OnMessage(const IM_GameContinueInfo& info, const TIMServerMessage&) {
+    Push(info);
+    FightManager::Ins()->ResumeGame(true);
+    if (info.userId != Band::UserId()) {
+        if (info.reason == EContinueReason::cancelArchive) Band::Toast(Band::Text("333"));
+        if (info.reason == EContinueReason::refuseArchive) Band::Toast(Band::Text("150"));
+    }
+    Band::Command<ClosePopupSaveViewCommand>()->Execute();
+}
+
+void GameInterruptCommand::OnMessage(const IM_GameInterruptInfo& info, const TIMServerMessage&) {
+    Push(info);
+    if (info.reason == EInterruptReason::archive) FightManager::Ins()->ShowSaved();
+}
+
+} // namespace Zorvik

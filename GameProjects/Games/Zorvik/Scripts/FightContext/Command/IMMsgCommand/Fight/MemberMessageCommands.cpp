@@ -1,0 +1,49 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+namespace {
+
+// The players sit in three places, and the one that is in sight shows a bubble.
+void AtEveryPlace(auto show) {
+    if (auto seats = FightScreens::Seats()) show(seats);
+    if (auto seats = FightScreens::ChallengeSeats()) show(seats);
+    if (auto pick = FightScreens::Pick()) show(pick);
+}
+
+} // namespace
+
+void MemberChangeCommand::OnMessage(const IM_MemberChangeInfo& change, const TIMServerMessage&) {
+    auto model = ZorvikFightModel::Ins();
+    if (!model || !model->SelfPlayerInfo || model->IsOnSnapshot || change.baseInfo.play.playId != model->PlayId())
+        return;
+
+    // The server's view of the own microphone may be late.
+    auto baseInfo = change.baseInfo;
+    for (auto& player : baseInfo.basicPlayers) {
+        if (player.IsSelf()) player.voiceStatus = model->SelfPlayerInfo->IsVoiceOpen;
+    }
+    model->UpdateMemberChange(baseInfo);
+    FightManager::Ins()->RefreshPlayerState();
+}
+
+void EmoteCommand::OnMessage(const IM_EMOTE& emote, const TIMServerMessage&) {
+    AtEveryPlace([&](auto place) { place->ShowEmote(emote); });
+}
+
+void MemberChatCommand::OnMessage(const IMSendContentChat& chat, const TIMServerMessage&) {
+    if (chat.userId == Band::UserId()) return;
+    auto model = ZorvikFightModel::Ins();
+    if (!model) return Log::Warning(this, "fightModel is null");
+    if (!model->MemberPlayerInfo) return Log::Warning(this, "MemberPlayerInfo is null");
+    AtEveryPlace([&](auto place) { place->ShowShortcut(chat.message, model->MemberPlayerInfo->UserId()); });
+}
+
+} // namespace Zorvik

@@ -1,0 +1,184 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "engine/core/Json.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
+#include "fightsync/Contexts/ControlCommands.h"
+#include "fightsync/Contexts/FightModel.h"
+#include "fightsync/Core/FightProcessor.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include "framework/mvs/BaseContext.h"
+#include "framework/view/ViewHelper.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+
+namespace Zorvik {
+
+namespace {
+
+// How long after the end of a phase, or of a pause, the next message may take.
+constexpr int64_t MessageGraceMs = 5000;
+
+void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t endTime) {
+    Band::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
+}
+
+} // namespace
+
+Held<FightManager> FightManager::Ins() {
+    auto fight = ZorvikFightContext::Ins();
+    return fight ? fight->FightManager() : nullptr;
+}
+
+FightManager::FightManager(Held<BaseContext> game) : _game(std::move(game)) { RegisterNetListener(); }
+
+void FightManager::Dispose() {
+    if (std::exchange(_isDisposed, true)) return;
+    _skipTimer.Dispose();
+    _pauseDeadline.Dispose();
+    // First, or a frame whose animation ends with its screen would go on to the next.
+    if (auto fight = Fight::Context(); fight && fight->Cancellation()) fight->Cancellation()->Cancel();
+    Guard([this] { CloseAllViews(); });
+    UnregisterNetListener();
+}
+
+void FightManager::RecordCancellationToken(CancellationToken token) {
+    _token = std::move(token);
+    _snapshotViews.Cancel();
+}
+
+void FightManager::RecordSyncSnapshotCancellationToken() { _token = _snapshotViews.Renew({Fight::Token()}); }
+
+Subscription FightManager::HoldMask(std::string tag, MaskType maskType) {
+    auto masks = Fight::Model<GameMaskModel>();
+    return masks ? masks->Hold(std::move(tag), maskType) : Subscription();
+}
+
+void FightManager::ShowGameMask(bool isShow, const std::string& tag, MaskType maskType) {
+    if (auto masks = Fight::Model<GameMaskModel>())
+        isShow ? masks->AddTag(tag, maskType) : masks->RemoveTag(tag, maskType);
+}
+
+void FightManager::Resync() {
+    // The server has no snapshot of a fight that is over, and its refusal would close the settlement.
+    if (!_gameOverInfo) BreakFrames();
+}
+
+void FightManager::ResyncAfterSkip() {
+    _skipTimer = Timer::After(0, [this] { Self()->BreakFrames(); }, Clock::Real);
+}
+
+void FightManager::BreakFrames() {
+    if (_isDisposed || _isQuitSuccess || _isReconnectTimeout || ZorvikFightModel::Ins()->IsNewGuide) return;
+    auto frames = Fight::Model<TBS::FightModel>();
+    if (frames->FightProcessor && !frames->IsCompleted()) Fight::Command<TBS::StopFrameProsstorCommand>()->Execute();
+}
+
+void FightManager::ExpectMessagesAfter(int msgSeq) {
+    _newestMsgSeq = msgSeq;
+    _game->GetService<TIMTBSProcessService>()->SetCurrentId(std::to_string(ZorvikFightModel::Ins()->RoomId()), msgSeq);
+}
+
+void FightManager::ExpectNextMessageBy(int msgSeq, int64_t stampMs) {
+    _game->GetService<TIMTBSProcessService>()->SetNextTimeout(msgSeq, stampMs, MessageGraceMs);
+}
+
+void FightManager::PauseGame(bool isPauseTimeScale) {
+    _isPauseTime = true;
+    ZorvikFightModel::Ins()->GamePause();
+    if (isPauseTimeScale) frame.SetTimeScale(0);
+    _game->GetService<TIMTBSProcessService>()->SetPause();
+}
+
+void FightManager::ResumeGame(bool isSyncSnapshot) {
+    if (_isReconnectTimeout)
+        return Log::Warning(ZorvikFightLog::Tag, "ResumeGame m_isReconnectTimeout:true not resume!");
+    _isPauseTime = false;
+    _pauseDeadline.Dispose();
+    frame.SetTimeScale(1);
+    if (isSyncSnapshot) Resync();
+}
+
+void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
+    PauseGame(true);
+    int64_t waitMs = std::max<int64_t>(pause.endTime - TimeHelper::TimestampMs(), 0) + MessageGraceMs;
+    _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
+
+    using enum PopupSaveMediator::EType;
+    if (pause.promoterUserId != Band::UserId())
+        OpenSavePopup(pause.reason == EPauseReason::archive ? AcceptOrRejectSave : MemberOffline, pause.reason,
+                      pause.endTime);
+    else if (auto popup = ViewHelper::GetMediator<PopupSaveMediator>())
+        popup->RefreshWaitInviteResultTime(pause.endTime);
+}
+
+void FightManager::ShowSaved() {
+    _pauseDeadline.Dispose();
+    OpenSavePopup(PopupSaveMediator::EType::SaveSuccess, EPauseReason::none, 0);
+}
+
+void FightManager::StopAllGameShow() {
+    ZorvikFightModel::Ins()->GamePause();
+    AppBridgeService::CloseAllDialogs();
+}
+
+Task<bool> FightManager::Quit(std::optional<EDeletePlayReason> forceQuitReason) {
+    if (std::exchange(_isQuit, true)) co_return _isQuitSuccess;
+    Subscription mayTryAgain([this] { _isQuit = _isQuitSuccess; });
+    if (forceQuitReason) {
+        auto ended = co_await Fight::Command<QuitGameCommand>()->Execute(*forceQuitReason);
+        if (!ended.IsSuccess()) {
+            ZorvikFightLog::Error("Quit reason:", *forceQuitReason, " request delete play failed!");
+            co_return false;
+        }
+    }
+    _isQuitSuccess = true;
+    UnregisterNetListener();
+    ExitIMGroup();
+    co_await ExitTRTC();
+    co_return true;
+}
+
+Task<> FightManager::ExitTRTC() {
+    _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
+    _game->GetCommand<StopAcrRecognitionCommand>()->Execute({});
+    _game->GetCommand<StopLocalAudioCommand>()->Execute();
+    return _game->GetCommand<ExitTRTCCommand>()->Execute();
+}
+
+void FightManager::ExitIMGroup() {
+    if (!_imGroupId.empty()) Forget(_game->GetCommand<QuitIMGroupCommand>()->Execute(std::exchange(_imGroupId, {})));
+}
+
+void FightManager::TrackPlaycardType(int handCardId, int targetCardId, bool isDrag, bool isDragPlayCard) {
+    auto model = ZorvikFightModel::Ins();
+    if (model->IsNewGuide) return;
+    Json report(Json::Object{
+        {"userId", std::to_string(model->SelfPlayerInfo->UserId())},
+        {"action", "marrowbeckPve_playcardType"},
+        {"cardId", std::to_string(handCardId)},
+        {"targetCardId", std::to_string(targetCardId)},
+        {"isDrag", isDrag ? "1" : "0"},
+        {"playId", model->PlayId()},
+        {"type", isDragPlayCard ? "拖动出牌" : "点击出牌"},
+    });
+    _game->GetCommand<ReportBusinessCommand>()->Execute(report.Write());
+}
+
+} // namespace Zorvik

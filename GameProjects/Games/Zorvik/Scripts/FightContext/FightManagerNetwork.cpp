@@ -1,0 +1,95 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "engine/core/Json.h"
+#include "foundation/TimeHelper.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+
+namespace Zorvik {
+
+namespace {
+
+constexpr auto MaxDisconnectKey = "G_053";
+constexpr size_t MaxConnectionRecords = 20;
+
+} // namespace
+
+void FightManager::RegisterNetListener() {
+    auto net = _game->GetModel<NetStatusModel>();
+    for (auto channel : {ENetChannel::IM, ENetChannel::TRTC}) {
+        _netListener += net->GetIsConnectProperty(channel)->SubscribeChanges(
+            [this, channel](bool isConnected) { OnConnectionChanged(channel, isConnected); });
+        _netListener += net->GetDisconnectDurationProperty(channel)->SubscribeChanges(
+            [this](int seconds) { OnDisconnectedFor(seconds); });
+    }
+    if (auto* row = _game->GetModel<Tables>()->TbGlobalConfig.GetOrDefault(MaxDisconnectKey))
+        _maxDisconnectDuration = row->Values;
+    else
+        ZorvikFightLog::Error("not find _MAX_DISCONNECT_KEY:", MaxDisconnectKey);
+}
+
+void FightManager::UnregisterNetListener() {
+    if (_recordNetConnnets.size() > 1) Guard([this] { ReportConnections(); });
+    _recordNetConnnets.clear();
+    _netListener.Dispose();
+    CancelReconnectMsgBox();
+    StopSound(ELocalAudioName::Countdown);
+}
+
+void FightManager::OnConnectionChanged(ENetChannel channel, bool isConnected) {
+    auto model = ZorvikFightModel::Ins();
+    if (model->IsNewGuide) return;
+    if (_recordNetConnnets.size() < MaxConnectionRecords)
+        _recordNetConnnets.push_back({TimeHelper::LocalTime().Text("HH:mm:ss.fff"), channel, isConnected});
+
+    auto net = _game->GetModel<NetStatusModel>();
+    bool areAllConnected =
+        net->GetIsConnectProperty(ENetChannel::IM)->Value() && net->GetIsConnectProperty(ENetChannel::TRTC)->Value();
+    model->SetNetStatus(true, areAllConnected);
+    if (_isReconnectTimeout) return;
+
+    if (areAllConnected) {
+        Band::Toast(CommonLanguages::Get("10020"));
+        CancelReconnectMsgBox();
+        Resync();
+    } else if (!_reconnectMsgBox) {
+        Forget(_game->GetCommand<OpenReconnectCommand>(_reconnectMsgBox.emplace().Token())->Execute());
+    }
+}
+
+void FightManager::OnDisconnectedFor(int seconds) {
+    if (ZorvikFightModel::Ins()->IsNewGuide) return;
+    if (_maxDisconnectDuration >= 0 && float(seconds) >= _maxDisconnectDuration) Forget(GiveUpReconnecting());
+}
+
+Task<> FightManager::GiveUpReconnecting() {
+    if (std::exchange(_isReconnectTimeout, true)) co_return;
+    CancelReconnectMsgBox();
+    PauseGame(true);
+    _game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
+
+    co_await Fight::Command<OpenReconnectTimeoutCommand>()->Execute();
+    Forget(_game->GetCommand<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+}
+
+void FightManager::CancelReconnectMsgBox() {
+    if (auto box = std::exchange(_reconnectMsgBox, std::nullopt)) box->Cancel();
+}
+
+void FightManager::ReportConnections() {
+    auto model = ZorvikFightModel::Ins();
+    Json report(Json::Object{
+        {"roomId", model->RoomId()}, {"playId", model->PlayId()}, {"netStatus", Json::From(_recordNetConnnets)}});
+    AppBridgeService::ReportCairnel(report.Write());
+}
+
+} // namespace Zorvik

@@ -1,0 +1,114 @@
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+namespace {
+
+template <class T> void LoadFightView(bool isVisible) {
+    if (!ViewHelper::GetMediator<T>()) ViewHelper::LoadSubView<FightSceneViewMediator, T>(false, isVisible);
+}
+
+} // namespace
+
+void FightManager::ShowAllViews() {
+    LoadFightView<GameMediator>(true);
+    LoadFightView<GameChallengeMediator>(false);
+    LoadFightView<GameTopMediator>(true);
+    LoadFightView<CardDetailsMediator>(false);
+    LoadFightView<BroadcastMediator>(true);
+    if (!_game->GetCommand<IsLowMemoryEnvironmentCommand>()->Execute()) LoadFightView<EnvironmentMediator>(true);
+    LoadFightView<GameMaskMediator>(false);
+}
+
+void FightManager::CloseAllViews() {
+    ViewHelper::Remove<EnvironmentMediator>();
+    ViewHelper::Remove<BroadcastMediator>();
+    ViewHelper::Remove<CardDetailsMediator>();
+    ViewHelper::Remove<GameChallengeMediator>();
+    ViewHelper::Remove<GameTopMediator>();
+    ViewHelper::Remove<GameMediator>();
+    ViewHelper::Remove<GameMaskMediator>();
+}
+
+void FightManager::CloseAllDialog() {
+    FightScreens::Details()->Close();
+    ViewHelper::Remove<WaitReviveMediator>();
+    Fight::Model<GameMaskModel>()->Clear();
+}
+
+void FightManager::SyncGameBaseShow(CancellationToken token) {
+    CloseAllDialog();
+    ZorvikFightModel::Ins()->ResetPropUseState();
+    auto game = FightScreens::Game();
+    game->InitData();
+    game->RefreshView(token);
+    FightScreens::Table()->StopAllCardGlowAnimate();
+    FightScreens::Table()->SetInteractable(true);
+    FightScreens::Seats()->SetInteractable();
+    FightScreens::ShowMoon();
+    Forget(game->TryUpdateRankShow());
+}
+
+Task<> FightManager::SyncGameView(CancellationToken token) {
+    SyncGameBaseShow(token);
+    _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
+    FightScreens::Challenge()->Show(false, false, false, true);
+    FightScreens::Table()->Show(true, true);
+    _game->GetCommand<ResumeBgmCommand>()->Execute();
+
+    auto model = ZorvikFightModel::Ins();
+    auto turn = model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
+    auto pick = model->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart);
+    if (pick && !turn) {
+        FightScreens::Seats()->Show(false, false);
+        FightScreens::Pick()->Show(true, true);
+        return Fight::Command<PickCardStartShowCommand>(token)->Execute(pick, false);
+    }
+    FightScreens::Pick()->Show(false, false);
+    FightScreens::Seats()->Show(true, true);
+    return turn ? Fight::Command<PreparePlayCardShowCommand>(token)->Execute(turn, false, true) : CompletedTask();
+}
+
+void FightManager::SyncChallengeView(CancellationToken token, bool isCloseAllView) {
+    SyncGameBaseShow(token);
+    if (isCloseAllView) _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
+    FightScreens::Table()->Show(false, false);
+    FightScreens::Pick()->Show(false, false);
+    FightScreens::Seats()->Show(false, false);
+    FightScreens::Challenge()->Show(true, true, true, isCloseAllView);
+    FightScreens::Challenge()->RefreshView(token);
+    FightScreens::ChallengeSeats()->SetInteractable();
+    _game->GetCommand<PauseBgmCommand>()->Execute();
+}
+
+void FightManager::RefreshPlayerState() {
+    bool isChallenge = ZorvikFightModel::Ins()->FightProcess == ZorvikProcess::Challenge;
+    if (auto seats = isChallenge ? FightScreens::ChallengeSeats() : FightScreens::Seats()) seats->RefreshPlayerState();
+    if (auto bar = FightScreens::Bar()) bar->RefreshMicrophoneState();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,83 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+namespace FightScreens {
+
+Held<GameMediator> Game() { return ViewHelper::GetMediator<GameMediator>(); }
+Ref<FightBossUI> Boss() { return Game() ? Game()->View()->Boss : nullptr; }
+Held<CardListMediator> Table() { return Game() ? Game()->CardListMediator() : nullptr; }
+Held<PlayerMediator> Seats() { return Game() ? Game()->PlayerMediator() : nullptr; }
+Held<SelectCardMediator> Pick() { return Game() ? Game()->SelectCardMediator() : nullptr; }
+Held<FunctionMediator> Bar() { return Game() ? Game()->FunctionMediator() : nullptr; }
+Held<CardDetailsMediator> Details() { return ViewHelper::GetMediator<CardDetailsMediator>(); }
+Held<BroadcastMediator> Banners() { return ViewHelper::GetMediator<BroadcastMediator>(); }
+
+Held<GameChallengeMediator> Challenge() { return ViewHelper::GetMediator<GameChallengeMediator>(); }
+Held<PlayerMediator> ChallengeSeats() { return Challenge() ? Challenge()->PlayerMediator() : nullptr; }
+Held<SingCardMediator> SingCard() { return Challenge() ? Challenge()->SingCardMediator() : nullptr; }
+Held<ChallengeCardMediator> ChallengeCard() { return Challenge() ? Challenge()->ChallengeCardMediator() : nullptr; }
+Held<SongQuizCardMediator> QuizCard() { return Challenge() ? Challenge()->SongQuizCardMediator() : nullptr; }
+Held<SingerCardMediator> SingerCard() { return Challenge() ? Challenge()->SingerCardMediator() : nullptr; }
+Held<SingingMediator> Singing() { return Challenge() ? Challenge()->SingingMediator() : nullptr; }
+
+void Open(CancellationToken token) {
+    if (!Game()) LoadBridgeImagePool::Instance()->DestroyAllImage(false);
+    FightManager::Ins()->ShowAllViews();
+    Game()->InitData();
+    Challenge()->InitData();
+    Game()->RefreshView(token);
+}
+
+void ShowMoon() {
+    if (auto environment = ViewHelper::GetMediator<EnvironmentMediator>())
+        environment->Show(ZorvikFightModel::Ins()->GameStage);
+    else
+        Game()->RefreshGameStageState();
+}
+
+Task<> LeaveHome() {
+    Forget(Band::Command<ZorvHomeViewCommand>()->Execute(false));
+    co_await ZorvLobbyController::RequestShopProductsCommand();
+}
+
+void CloseSelectScreen() {
+    auto select = ViewHelper::GetMediator<SelectGameModeMediator>();
+    if (!select) return;
+    select->SetVisible(false);
+    ViewHelper::Remove(select);
+}
+
+} // namespace FightScreens
+
+Task<> WaitForServerTime(int64_t stampMs, CancellationToken token) {
+    int64_t left = stampMs - TimeHelper::TimestampMs();
+    return left > 0 ? Wait::Seconds(double(left) / 1000, token) : CompletedTask();
+}
+
+} // namespace Zorvik

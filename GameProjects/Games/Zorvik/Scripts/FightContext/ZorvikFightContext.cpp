@@ -1,0 +1,65 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "engine/tasks/Frame.h"
+#include "framework/mvs/Contexts.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+
+namespace Zorvik {
+
+Held<ZorvikFightContext> ZorvikFightContext::Ins() { return Contexts::Get<ZorvikFightContext>(); }
+
+Held<ZorvikFightContext> ZorvikFightContext::Begin(std::string imGroupId) {
+    End();
+    auto fight = Contexts::Add(Create<ZorvikFightContext>(Band::Context()));
+    fight->Start();
+    fight->FightManager()->SetIMGroup(std::move(imGroupId));
+    return fight;
+}
+
+void ZorvikFightContext::End() {
+    auto fight = Ins();
+    if (!fight) return;
+    // The screens go while they can still reach the fight's models.
+    if (auto manager = fight->FightManager()) manager->Dispose();
+    Contexts::Remove(fight);
+}
+
+TypeList ZorvikFightContext::GetAttributeTypes() const { return ZorvikTypes(); }
+
+void ZorvikFightContext::OnStart() {
+    TBS::FightContext::OnStart();
+    AutoRegistModelService(ZorvikTypes());
+    _fightManager = std::make_shared<Zorvik::FightManager>(Parent());
+    _newGuideManager = std::make_shared<FightNewGuideManager>();
+
+    Keep(Parent()->GetModel<ApplicationFocusModel>(true)->IsFocus().SubscribeChanges([this](bool isFocus) {
+        if (isFocus) _fightManager->Resync();
+    }));
+    Keep(Parent()->Token().Register(End));
+}
+
+void ZorvikFightContext::OnDestroy() {
+    TBS::FightContext::OnDestroy();
+    _newGuideManager = nullptr;
+    if (auto manager = std::exchange(_fightManager, nullptr)) {
+        manager->Dispose();
+        manager->ExitIMGroup();
+    }
+    frame.SetTimeScale(1);
+
+    auto game = Parent();
+    game->GetCommand<StopLocalAudioCommand>()->Execute();
+    Forget(game->GetCommand<ExitTRTCCommand>()->Execute());
+    game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
+    game->GetModel<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+    AppBridgeService::CloseAllDialogs();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,30 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+
+namespace Zorvik {
+
+namespace {
+
+Task<> RunAwayFrom(int roomId) {
+    co_await Attempt(Band::Service<MatchApiService>()->QuitGame(roomId, EDeletePlayReason::runaway));
+}
+
+} // namespace
+
+void IMTBSRoundErrorCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage* message) {
+    // The fight that is being re-entered, or the one whose connection was given up, is the player's own.
+    if (Band::Model<ZorvHomeModel>()->ReEnterFightRoomId > 0) return;
+    if (auto manager = FightManager::Ins(); manager && manager->IsReconnectTimeout()) return;
+    if (message->roomId != 0 && Band::Model<AbandonedRoomsModel>()->Add(message->roomId))
+        Forget(RunAwayFrom(message->roomId));
+}
+
+void IMTBSNextTimeoutCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage*) {
+    if (auto manager = FightManager::Ins()) manager->Resync();
+}
+
+} // namespace Zorvik

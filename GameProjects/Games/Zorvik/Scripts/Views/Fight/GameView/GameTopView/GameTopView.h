@@ -1,0 +1,10 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "framework/view/BaseView.h"
+
+namespace Zorvik {
+
+// PENDING
+class GameTopView : public BaseView {};
+
+} // namespace Zorvik
