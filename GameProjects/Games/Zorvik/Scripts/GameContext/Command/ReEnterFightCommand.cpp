@@ -1,7 +1,125 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
+#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "engine/tasks/Wait.h"
+#include "fightsync/Contexts/ControlCommands.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
-// PENDING: waits for the fight's commands.
+Task<> ReEnterFightCommand::ExecuteCore(int roomId) {
+    bool isAllSuccess = false;
+    Subscription cleanUp([&] {
+        if (!isAllSuccess) Undo();
+    });
+    try {
+        isAllSuccess = co_await ReEnter(roomId);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+}
+
+Task<bool> ReEnterFightCommand::ReEnter(int roomId) {
+    if (!co_await RunTask([this, roomId] { return FetchRoom(roomId); }, "请求战斗同步接口")) co_return false;
+    if (!co_await RunTask([this] { return JoinGroup(); }, "加IM群组")) co_return false;
+    if (!co_await RunTask([this] { return EnterVoiceRoom(); }, "进TRTC房间")) co_return false;
+    co_return co_await StartFight(roomId);
+}
+
+Task<bool> ReEnterFightCommand::RunTask(std::function<Task<bool>()> step, std::string tip) {
+    auto token = Token();
+    while (true) {
+        if (!_loading) _loading.emplace(this);
+        if (co_await step()) co_return true;
+        Log::Warning(_LOG_TAG, tip, "failed!");
+        _loading.reset();
+        auto click = co_await Context()->GetCommand<OpenReEnterFightFailedCommand>(token)->Execute(true);
+        if (click == EMessageBoxClickType::ClickBtn1) co_return false;
+    }
+}
+
+Task<bool> ReEnterFightCommand::FetchRoom(int roomId) {
+    auto fight = co_await Context()->GetCommand<GetSyncGameCommand>(Token())->Execute(roomId);
+    if (fight.IsSuccess()) {
+        _hasRoom = true;
+        _imGroupId = fight.Value().room.imGroupId;
+        _trtcRoomId = fight.Value().room.trtcRoomId;
+        co_return true;
+    }
+    if (fight.ErrorCode() == HttpErrorCode::GameIsSave) {
+        Context()->GetCommand<OpenPopupSaveViewCommand>()->Execute(
+            PopupSaveMediator::EType::SaveSuccess, ViewHelper::GetMediator<ZorvHomeMediator>(), EPauseReason::none, 0);
+        throw CancelledError();
+    }
+    Band::Toast(fight.Error());
+    co_return false;
+}
+
+Task<bool> ReEnterFightCommand::JoinGroup() {
+    co_return (co_await Context()->GetCommand<JoinIMGroupCommand>(Token())->Execute(_imGroupId)).code == 0;
+}
+
+Task<bool> ReEnterFightCommand::EnterVoiceRoom() {
+    auto account = Band::Model<ZorvHomeModel>()->TrtcConfig();
+    auto listening = Band::Model<TRTCModel>();
+    EnterRoomParams room{_trtcRoomId, account.userSig, account.sdkAppId, listening->AcrConfigStr,
+                         listening->ScoreConfigStr};
+    co_return co_await Context()->GetCommand<EnterTRTCCommand>(Token())->Execute(room) == 0;
+}
+
+Task<bool> ReEnterFightCommand::StartFight(int roomId) {
+    Context()->GetCommand<StartLocalAudioCommand>()->Execute();
+    // The fight asks for this room's snapshot, and leaves this group at its end.
+    auto match = Band::Model<MatchModel>();
+    auto success = match->MatchSuccessData();
+    success.roomId = roomId;
+    success.imGroupId = _imGroupId;
+    success.trtcRoomId = _trtcRoomId;
+    match->SetMatchSuccessData(success);
+
+    // It lasts as long as the fight. Once its frames run, a break makes it fetch the snapshot.
+    auto fight = Band::Command<StartZorvikFightCommand>()->Execute();
+    co_await Wait::Seconds(0.55, Token());
+    if (fight.Finished() || !Fight::Context()) co_return false;
+    Fight::Command<Orbel::Kit::TBSFight::Contexts::StopFrameProsstorCommand>()->Execute();
+    co_return true;
+}
+
+void ReEnterFightCommand::Undo() {
+    if (Band::Token().IsCancelled()) return;
+    Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+    if (!_hasRoom) return;
+    Forget(Band::Command<QuitIMGroupCommand>()->Execute(_imGroupId));
+    Band::Command<StopLocalAudioCommand>()->Execute();
+    Forget(Band::Command<ExitTRTCCommand>()->Execute());
+    Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false));
+}
+
+Task<EMessageBoxClickType> OpenReEnterFightFailedCommand::ExecuteCore(bool isShowRetryBtn) {
+    constexpr auto CouldNotReEnter = "198", CannotReEnter = "384";
+    MessageBoxData box{.showTip = Band::Text(isShowRetryBtn ? CouldNotReEnter : CannotReEnter),
+                       .priority = EMessageBoxPriority::Warning,
+                       .isHandleAndroidBackPressed = false};
+    box.btn1 = MessageBoxBtnData{CommonLanguages::Get(isShowRetryBtn ? ELanguageKey::Quit : ELanguageKey::Confirm),
+                                 EMessageBoxBtnStyle::Dark};
+    if (isShowRetryBtn)
+        box.btn2 = MessageBoxBtnData{CommonLanguages::Get(ELanguageKey::Retry), EMessageBoxBtnStyle::Light};
+    return Context()->GetCommand<MessageBoxCommand>(Token())->Execute(box, nullptr);
+}
 
 } // namespace Zorvik

@@ -1,8 +1,53 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "engine/core/Numbers.h"
+#include "foundation/Log.h"
 
 namespace Zorvik {
 
-// PENDING: waits for the fight's commands.
-bool GameIsOverCommand::ExecuteCore(int, const std::string&, const Json&, const HttpParams&) { return true; }
+namespace {
+
+void SayThatItIsOver() {
+    if (auto popup = Band::Command<OpenPopupSaveViewCommand>())
+        popup->Execute(PopupSaveMediator::EType::GameIsOver, ViewHelper::GetMediator<MainSceneViewMediator>(),
+                       EPauseReason::none, 0);
+}
+
+} // namespace
+
+bool GameIsOverCommand::ExecuteCore(int, const std::string&, const Json&, const HttpParams& requestParam) {
+    Forget(QuitFight(requestParam));
+    return true;
+}
+
+Task<> GameIsOverCommand::QuitFight(HttpParams request) {
+    bool wasReEntering = std::exchange(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0) > 0;
+    if (!Fight::Context())
+        co_return wasReEntering ? SayThatItIsOver() : Log::Warning(_LOG_TAG, "fightContext is null!");
+    // A fight that is being entered again does not know its room yet.
+    if (!wasReEntering && IsOfAnotherFight(request)) co_return;
+
+    if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
+    auto [isCancelled, isClosed] =
+        co_await Quiet(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+    if (isCancelled || isClosed) SayThatItIsOver();
+}
+
+bool GameIsOverCommand::IsOfAnotherFight(const HttpParams& request) {
+    auto fight = Fight::Model<ZorvikFightModel>();
+    int roomId = ParseInt(request.ValueOr("roomId")).value_or(0);
+    auto playId = request.ValueOr("playId");
+    if ((roomId <= 0 || roomId == fight->RoomId()) && (playId.empty() || playId == fight->PlayId())) return false;
+    Log::Warning(_LOG_TAG, "stale game over request! triggerRoomId:", roomId, " currentRoomId:", fight->RoomId(),
+                 " triggerPlayId:", playId, " currentPlayId:", fight->PlayId());
+    return true;
+}
 
 } // namespace Zorvik
