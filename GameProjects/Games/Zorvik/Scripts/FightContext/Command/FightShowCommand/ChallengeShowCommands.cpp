@@ -18,7 +18,7 @@ Task<> RandomSingerShowCommand::Show(Held<IM_RandomSingerEvent> event, IM_Singer
 
     ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::Selection);
     auto& singer = singerProgress.singer;
-    if (!std::ranges::contains(event->singers, singer.singerId, &IM_SingerInfo::singerId))
+    if (!std::ranges::count(event->singers, singer.singerId, &IM_SingerInfo::singerId))
         ZorvikFightLog::Error(Format("没有找到选择的歌手id：{}  歌手名：{}", singer.singerId, singer.name.GetTip()));
     co_await Played(FightScreens::SingerCard()->PlayRandomSingersTween(singer.singerId, Token(), isPlayTween));
 }
