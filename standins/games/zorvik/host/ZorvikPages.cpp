@@ -102,7 +102,7 @@ void ZorvikPages::AddBoard(const Level& level, HostPage& page) {
         page.rows.push_back({.place = std::to_string(index + 1),
                              .picture = first.user.portrait,
                              .title = first.user.nickname,
-                             .detail = "& " + second.user.nickname,
+                             .detail = "&\u00A0" + second.user.nickname,
                              .value = std::to_string(damage),
                              .highlighted = first.user.userId == _backstage.UserId()});
     }

@@ -1,0 +1,35 @@
+#include "standins/games/zorvik/LobbyFixture.h"
+
+namespace StandIns::CatBand {
+namespace {
+
+using namespace testing;
+using ZorvikStandInTest = LobbyFixture;
+
+TEST_F(ZorvikStandInTest, TheVeteransSaveIsLoadedReenteredAndRunAwayFrom) {
+    Say("user veteran");
+    auto playId = User().saves.at(0).playId;
+    matchId = DataOf(Ask("POST", "match", {{"playId", playId}}))["matchId"].AsText();
+    Zorvik().teams.Invite(matchId, Juniper().UserId());
+    Wait(3);
+    Say("partner ready");
+    EXPECT_EQ(Post("archive/start"), 0);
+    EXPECT_EQ(Hear(2).back(), "MATCH_SUCCESS");
+    auto roomId = last["MATCH_SUCCESS"]["roomId"].AsText();
+    Post("room/members", {{"roomId", roomId}});
+    EXPECT_THAT(Hear(1.5), ElementsAre("GAME_START"));
+    EXPECT_EQ(last["GAME_START"].AtPath("baseInfo.play.playId"), Json(playId));
+
+    auto start = world->host.startParameters.at(GameName);
+    world->host.common.resourcesAreCurrent = false;
+    EXPECT_EQ(start(), R"({"roomId":)" + roomId + R"(,"isInterceptReEnterRoom":1})");
+
+    Ask("DELETE", "play", {{"roomId", roomId}, {"reason", "runaway"}});
+    Wait(1);
+    EXPECT_TRUE(User().pastFights.at(0).ranAway);
+    EXPECT_EQ(User().today.fights, 0);
+    EXPECT_EQ(Ask("GET", "match/sync").number, 453021);
+}
+
+} // namespace
+} // namespace StandIns::CatBand
