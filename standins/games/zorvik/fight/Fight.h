@@ -91,6 +91,8 @@ public:
     static int FreeSaves(Backstage& backstage);
     // The user's absence is noticed without this.
     void SetAway(Seat seat, bool away, double secondsAgo = 0);
+    bool IsAway(Seat seat) const { return _members[seat].presence == Presence::Offline; }
+    // On line and in the room's group, this very moment.
     bool UserIsListening() const;
 
     // FightMessages.cpp

@@ -108,7 +108,7 @@ void Fight::WatchUser() {
 void Fight::WaitForAbsent() {
     constexpr double ShortestWait = 5;
     for (auto seat : BothSeats) {
-        if (_members[seat].presence != Presence::Offline || _pause || !MayPause()) continue;
+        if (!IsAway(seat) || _pause || !MayPause()) continue;
         double left = Parameter("G_053") - (TimeIn(0) - _members[seat].awaySince) / 1000.0;
         BeginPause(PauseReason::partnerOffline, seat, std::max(left, ShortestWait),
                    [this, seat] { FreeSaves(backstage) > 0 ? SaveAndClose() : StopWaiting(Other(seat)); });

@@ -331,6 +331,48 @@ TEST_F(FightTest, WaysOfLeaving) {
     EXPECT_TRUE(User().pastFights.front().ranAway);
 }
 
+TEST_F(FightTest, ThePartnerIsHeardInTheVoiceRoomExceptInAPause) {
+    Say("deal sing");
+    Say("partner skill 1");
+    Begin("112", false);
+    bool speaks = false;
+    auto listener = HostProxy::Create("com.zv.libostrel.callback.IAppToOstrelTrtcListener");
+    auto callback = HostProxy::Create("com.zv.libostrel.callback.IOstrelToAppTrtcCallback");
+    listener->On("onUserSpeakingStatusChanged", [&](int userId, bool on, bool) { speaks = on && userId == PartnerId; });
+    listener->On("onRtcConnectStatusChanged", [](std::string, int) {});
+    callback->On("onInitialSucceed", [] {});
+    HostObject voice(VoicePlugin::ClassName);
+    voice.Call("initialize", listener);
+    voice.Call("initAudioModule", 1, "signature", "", "{}", callback);
+    voice.Call("connect", TheFight().pairing.trtcRoomId, false);
+
+    Next("START_SING");
+    ASSERT_TRUE(Testing::StepUntil([&] { return speaks; }));
+    Say("partner saves");
+    Wait(1);
+    EXPECT_FALSE(speaks);
+    EXPECT_EQ(Do("POST", "archive/refuse"), 0);
+    Wait(1);
+    EXPECT_TRUE(speaks);
+    Next("CHALLENGE_FINISHED");
+    Wait(0.2);
+    EXPECT_FALSE(speaks);
+}
+
+TEST_F(FightTest, MicrophonesAndEmotesAreToldToTheRoom) {
+    ReachTake();
+    EXPECT_EQ(Do("DELETE", "player/voice"), 0);
+    EXPECT_EQ(Snapshot()["players"].Items()[0]["voiceStatus"], Json(1)) << "the singer's stays open";
+    FollowAdvice(0);
+    EXPECT_EQ(Do("POST", "player/voice"), 0);
+    EXPECT_EQ(Next("MEMBER_CHANGE")["baseInfo.basicPlayers"].Items()[0]["voiceStatus"], Json(1));
+    world->host.common.isRealName = false;
+    EXPECT_EQ(Do("POST", "player/voice"), CommonPlugin::NotVerified);
+
+    EXPECT_EQ(Do("POST", "/v3/api/emote", {{"emoteId", 5}, {"source", "zorvik"}, {"type", "emote"}}), 0);
+    EXPECT_THAT(Next("EMOTE")["resultFileName"].AsText(), testing::MatchesRegex("dice_[1-6].png"));
+}
+
 TEST_F(FightTest, TheBoardsHoldTheUsersBest) {
     Zorvik().backstage.Change(
         [](Profile& user) { user.levels["201"] = {.bestDamage = 7000, .bestPartnerId = PartnerId}; });

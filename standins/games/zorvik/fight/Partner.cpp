@@ -28,7 +28,6 @@ Partner::Partner(Fight& fight, PartnerOrder& order) : _fight(fight), _order(orde
 
 void Partner::SetAway(bool away) {
     _return.Dispose();
-    _talk.silent = away;
     _fight.SetAway(_seat, away);
 }
 
@@ -163,7 +162,7 @@ bool Partner::ShouldLeaveLastSong() const {
 }
 
 void Partner::DecideOnRevival() {
-    if (_talk.silent || _fight.HasGivenUp(_seat)) return;
+    if (_fight.IsAway(_seat) || _fight.HasGivenUp(_seat)) return;
     _random.Chance(1.0 / 3) ? _fight.Revive(_seat) : GiveUp();
 }
 
@@ -178,7 +177,7 @@ void Partner::GiveUp() {
 }
 
 void Partner::AnswerSaveRequest() {
-    if (_talk.silent || !_fight.IsAskedToSave(_seat)) return;
+    if (_fight.IsAway(_seat) || !_fight.IsAskedToSave(_seat)) return;
     auto lastBar = _battle.tables.BarsOf(_battle.level).back();
     bool nearlyThere = !_battle.level.IsEndless() && _battle.BossBar() == lastBar && !std::exchange(_refusedSave, true);
     if (!std::exchange(_order.refusesSave, false) && !nearlyThere) return _fight.AgreeToSave(_seat);

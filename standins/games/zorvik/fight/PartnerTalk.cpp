@@ -38,7 +38,7 @@ void PartnerTalk::Say(const Phrase& phrase) {
 void PartnerTalk::Remark(double seconds, int emoteId, std::span<const Phrase> phrases) {
     constexpr double QuietSeconds = 15;
     _agenda.After(seconds + _random.Range(1.f, 2.f), [=, this] {
-        if (silent || frame.RealTime() < _quietUntil) return;
+        if (_fight.IsAway(Other(_fight.UserSeat())) || frame.RealTime() < _quietUntil) return;
         _quietUntil = frame.RealTime() + QuietSeconds;
         if (emoteId != NoEmote && _random.Chance(0.5)) return SendEmote(_fight.pairing.partner.user.userId, emoteId);
         Say(AnyOf(phrases, _random));

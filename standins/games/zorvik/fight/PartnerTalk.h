@@ -15,8 +15,6 @@ public:
     explicit PartnerTalk(Fight& fight);
 
     void Say(const Phrase& phrase);
-    // An absent partner says nothing.
-    bool silent = false;
 
 private:
     // An emote or one of the lines, if the partner has been quiet for a while.
