@@ -10,6 +10,11 @@ inline constexpr auto PathPrefix = "/v3/api/zorvik/";
 // The whole name of a message such as "MATCH_JOIN".
 inline std::string Action(const std::string& name) { return "OSTREL_ZORVIK_" + name; }
 
+// For a parameter that the game may leave out.
+inline std::string TextOrEmpty(const ApiRequest& request, std::string_view name) {
+    return request.parameters.Contains(name) ? request.Text(name) : "";
+}
+
 // What the lobby, the teams, the fight and the host's pages share.
 class Backstage {
 public:

@@ -33,10 +33,6 @@ auto Worded(const Wallet& wallet, auto handler) {
     };
 }
 
-std::string TextOrEmpty(const ApiRequest& request, const std::string& name) {
-    return request.parameters.Contains(name) ? request.Text(name) : "";
-}
-
 } // namespace
 
 template <class F> void FightServer::Serve(const char* method, const char* path, F handler) {

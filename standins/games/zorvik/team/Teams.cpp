@@ -5,13 +5,6 @@
 #include <algorithm>
 
 namespace StandIns::CatBand {
-namespace {
-
-std::string TextOrEmpty(const ApiRequest& request, std::string_view name) {
-    return request.parameters.Contains(name) ? request.Text(name) : "";
-}
-
-} // namespace
 
 Teams::Teams(Backstage& backstage, std::function<void(const Pairing&)> beginFight)
     : _backstage(backstage), _beginFight(std::move(beginFight)) {
