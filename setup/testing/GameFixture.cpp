@@ -62,6 +62,13 @@ void GameFixture::Refuse(const std::string& path, int times) {
     world.server.Fail(_pathPrefix + path, {500, RefusalText}, times);
 }
 
+const Voice* GameFixture::Sound(const std::string& name) const {
+    auto& player = world.host.voice.audio;
+    for (auto& source : player.Sources())
+        if (source.ends_with("/" + name + ".wav")) return player.Find(source);
+    return nullptr;
+}
+
 std::string GameFixture::AnswerDialog(bool isSure) {
     hand.WaitUntil([&] { return world.host.screen.Dialog().Value().has_value(); }, "no dialog shows", 30);
     auto message = world.host.screen.Dialog().Value()->message;

@@ -35,6 +35,8 @@ protected:
     std::string Toast() const { return world.host.screen.Toast().Value(); }
     // Waits for the host's dialog, and gives its message.
     std::string AnswerDialog(bool isSure);
+    // The host's voice that plays a packaged sound, by its name; null while there is none.
+    const Voice* Sound(const std::string& name) const;
 
     // Errors with this in their text may be logged; with ExpectError, one must be by the end of the test.
     void AllowError(std::string text) { _allowed.push_back(std::move(text)); }

@@ -13,11 +13,4 @@ void TovrinFixture::StartAsRegular() {
     Start();
 }
 
-const Voice* TovrinFixture::Sound(const std::string& name) const {
-    auto& player = world.host.voice.audio;
-    for (auto& source : player.Sources())
-        if (source.ends_with("/" + name + ".wav")) return player.Find(source);
-    return nullptr;
-}
-
 } // namespace Tovrin

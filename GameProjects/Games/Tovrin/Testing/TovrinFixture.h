@@ -27,9 +27,6 @@ protected:
         else
             return command->Execute(arguments...);
     }
-
-    // The host's voice that plays a packaged sound, by its name; null while there is none.
-    const Voice* Sound(const std::string& name) const;
 };
 
 } // namespace Tovrin
