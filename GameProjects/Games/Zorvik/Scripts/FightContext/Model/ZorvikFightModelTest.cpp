@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "engine/core/Strings.h"
 
 #include <ranges>
 
@@ -37,7 +38,7 @@ protected:
     static constexpr int64_t Partner = 77;
 
     void SetUp() override {
-        Start();
+        StartAsVeteran();
         BeginFight();
     }
     void BeginFight() {

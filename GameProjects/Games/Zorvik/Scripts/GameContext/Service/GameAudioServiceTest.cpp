@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "engine/core/Strings.h"
 #include "engine/media/AudioClip.h"
 
 namespace Zorvik {
@@ -16,7 +17,7 @@ namespace {
 class ZorvikSounds : public ZorvikFixture {
 protected:
     void SetUp() override {
-        Start();
+        StartAsVeteran();
         audio = Band::Service<GameAudioService>();
     }
     // Those heard in so many seconds.
