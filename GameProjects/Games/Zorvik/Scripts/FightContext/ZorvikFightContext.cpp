@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
@@ -39,7 +40,7 @@ void ZorvikFightContext::OnStart() {
     _fightManager = std::make_shared<Zorvik::FightManager>(Parent());
     _newGuideManager = std::make_shared<FightNewGuideManager>();
 
-    Keep(Parent()->GetModel<ApplicationFocusModel>(true)->IsFocus().SubscribeChanges([this](bool isFocus) {
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isFocus) {
         if (isFocus) _fightManager->Resync();
     }));
     Keep(Parent()->Token().Register(End));
