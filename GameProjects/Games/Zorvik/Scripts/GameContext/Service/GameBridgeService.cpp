@@ -71,7 +71,7 @@ Task<std::string> GameBridgeService::GetPropInfo(int propId, CancellationToken t
     TaskSource<std::string> answer;
     auto callback = NewCallback();
     callback->On("onPropInfoResult", [answer](std::string json) { answer.Complete(json); });
-    return Ask(answer.Task(), token, "getPropInfo", propId, callback);
+    return Ask(answer.Task(), token, "getPropInfo", std::optional(propId), callback);
 }
 
 Task<AudioUpload> GameBridgeService::UploadAudioFile(const std::string& filePath, int snippetId,
@@ -80,7 +80,7 @@ Task<AudioUpload> GameBridgeService::UploadAudioFile(const std::string& filePath
     auto callback = NewCallback();
     callback->On("onUploadComplete",
                  [answer](bool success, int id, std::string url) { answer.Complete(AudioUpload{success, id, url}); });
-    return Ask(answer.Task(), token, "uploadAudioFile", filePath, snippetId, callback);
+    return Ask(answer.Task(), token, "uploadAudioFile", filePath, std::optional(snippetId), callback);
 }
 
 } // namespace Zorvik
