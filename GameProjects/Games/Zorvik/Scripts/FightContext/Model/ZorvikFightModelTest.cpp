@@ -124,7 +124,7 @@ TEST_F(ZorvikModel, LinesShareCardsAndALostChallengeTakesTheMoveBack) {
 
     model->CoverCardTable(TableOf("-31 G32 G33 / G34 -35 G36 / C37 Q38 S39"));
     model->CalAndCacheEarseCardList();
-    EXPECT_THAT(model->CardEarseTypeListCache, ElementsAre(0));
+    EXPECT_THAT(model->CardEarseTypeListCache, ElementsAre(0, 6)) << "cells without a type count only at the start";
 }
 
 TEST_F(ZorvikModel, AnEndlessBossRepeatsItsLastBarAlsoWhenTheFightIsEnteredLate) {
