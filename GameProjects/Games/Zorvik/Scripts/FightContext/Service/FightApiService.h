@@ -15,10 +15,10 @@ public:
     // With an event's callbackParams.
     Task<> EventCallback(std::string params);
     // By the play, or without one by the room.
-    Task<GameSyncResponse> SyncGamePlay(std::string playId, int roomId = 0);
+    static Task<GameSyncResponse> SyncGamePlay(std::string playId, int roomId = 0);
     Task<PlayRankResponseData> GetPlayRank(std::string playId);
     Task<> SwitchVoice(int64_t roomId, bool isOpen);
-    Task<> QuitGame(int roomId, EDeletePlayReason reason);
+    static Task<> QuitGame(int roomId, EDeletePlayReason reason);
 
     Task<> PlayerSelectCard(int roomId, std::string playId, int roundId, int cardId);
     Task<> PlayerPlayCard(int roomId, std::string playId, int roundId, int cardId, int targetCardId);

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
@@ -13,8 +12,7 @@ Failed ReportFailure(const std::exception& error, RequestManners manners) {
         return Failure(-1, error.what());
     }
     if (manners.logAs) Log::Error(Format("{} 失败: {}, err: {}", manners.logAs, refusal->Errno(), refusal->Error()));
-    if (manners.toast && refusal->Errno() != manners.untoasted)
-        if (auto toast = Band::Command<ToastCommand>()) toast->Execute(refusal->Error());
+    if (manners.toast && refusal->Errno() != manners.untoasted) Band::Toast(refusal->Error());
     return Failure(*refusal);
 }
 

@@ -69,15 +69,4 @@ Task<EmptyHttpRespose> MatchApiService::PostMembers(std::string matchId, int roo
     return Http()->POST(Path("room/members"), {{"matchId", matchId}, {"roomId", roomId}}, token);
 }
 
-Task<EmptyHttpRespose> MatchApiService::QuitGame(int roomId, EDeletePlayReason reason) {
-    return Http()->DELETE(Path("play"), {{"roomId", roomId}, {"reason", EnumName(reason)}});
-}
-
-Task<GameSyncResponse> MatchApiService::SyncGamePlay(std::string playId, int roomId) {
-    HttpParams params;
-    if (!playId.empty()) params["playId"] = playId;
-    if (roomId > 0) params["roomId"] = std::to_string(roomId);
-    return Http()->GET<GameSyncResponse>(Path("sync/play"), params);
-}
-
 } // namespace Zorvik

@@ -37,8 +37,8 @@ public:
     Task<EmptyHttpRespose> PostMembers(std::string matchId, int roomId, CancellationToken token);
 
     // Those of FightApiService, for when no fight runs.
-    Task<EmptyHttpRespose> QuitGame(int roomId, EDeletePlayReason reason);
-    Task<GameSyncResponse> SyncGamePlay(std::string playId, int roomId);
+    static constexpr auto QuitGame = FightApiService::QuitGame;
+    static constexpr auto SyncGamePlay = FightApiService::SyncGamePlay;
 };
 
 } // namespace Zorvik
