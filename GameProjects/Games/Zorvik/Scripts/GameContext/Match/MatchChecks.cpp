@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
@@ -73,7 +74,8 @@ void CheckEnableStartMatchCommand::LeaveRoom() {
     auto match = Band::Model<MatchModel>();
     Forget(Band::Command<DeleteMatchCommand>()->Execute(match->MatchData().matchId, EDeleteMatchReason::self,
                                                         std::nullopt));
-    // PENDING select
+    Forget(Band::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(),
+                                                               SelectGameModel::EStatus::SelectLevel));
 }
 
 bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {

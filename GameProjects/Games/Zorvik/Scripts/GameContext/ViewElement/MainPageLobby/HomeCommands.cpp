@@ -4,9 +4,12 @@
 #include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -53,7 +56,8 @@ Task<CommonResult<ZorvHomeResponse>> GetHomeRedPointCommand::Request() {
     auto home = Band::Model<ZorvHomeModel>();
     bool hasOtherCats = reply.userInfo && home->UpdateSelfStageFromUserInfo(*reply.userInfo);
     home->UpdateNoticeData(reply.notice, hasOtherCats);
-    // PENDING notices
+    if (!ViewHelper::GetMediator<NoticeMediator>())
+        co_await Band::Command<AutoOpenNoticeViewCommand>(Token())->Execute();
     co_return Success(reply);
 }
 
@@ -97,8 +101,21 @@ Task<CommonResult<>> PostFinishTestCommand::Request(ZorvikDefines::EnumMBTIType 
 }
 
 Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
-    // PENDING home
-    if (isShow && Band::Model<ZorvHomeModel>()->GetNextRefreshDataDirty()) co_await RefreshHome();
+    auto home = ViewHelper::GetMediator<ZorvHomeMediator>();
+    if (!home) {
+        Log::Error(this, "ReturnHomeView 调用失败,主页不存在");
+        co_return true;
+    }
+    home->SetDisable(isShow);
+    if (!isShow) co_return true;
+
+    bool isStale = Band::Model<ZorvHomeModel>()->GetNextRefreshDataDirty();
+    if (isStale)
+        co_await RefreshHome();
+    else
+        Forget(Band::Command<GetHomeRedPointCommand>()->Execute());
+    // A fight may have taken its place meanwhile.
+    if (home == ViewHelper::GetMediator<ZorvHomeMediator>()) Forget(home->AsyncShowView(0, isStale));
     co_return true;
 }
 

@@ -1,9 +1,13 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -46,18 +50,35 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
 
     shop->UpdateCurrencyRes(reply.gold, reply.driedFish);
     shop->UpdateShopItemAcquired(purchase.ProductId, reply.product.IsAcquired(), reply.product.totalNumber);
-    try {
-        co_await Announce(purchase, reply.product);
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-    }
-    // PENDING screens
+    // It is paid for: nothing from here on may look like a failure.
+    Guard([&] {
+        if (auto fight = ZorvikFightModel::Ins()) fight->UpdatePlayerPropNum(reply.product);
+    });
+    if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration))
+        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::PurchaseSucceeded));
+    Guard([] {
+        if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData(true);
+    });
     co_return Success();
 }
 
-Task<> PostProductCommand::Announce(Purchase, ProductData) {
-    // PENDING announce
-    co_return;
+Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration) {
+    try {
+        auto* row = Band::Model<ShopModel>()->GetShopConfigByProductId(purchase.ProductId);
+        if (!row) co_return false;
+        std::optional<PropResInfo> info;
+        if (auto propId = PropIdOf(*row)) {
+            info = co_await Band::Command<GetPropResInfoCommand>(Token())->Execute(*propId);
+            if (!info) co_return false;
+        }
+        DB_AwardItem award;
+        award.SetData(*row, purchase.BuyCount, info, duration);
+        ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, {award});
+        co_return true;
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+        co_return false;
+    }
 }
 
 Task<CommonResult<>> PostProductPreviewCommand::Request(std::string productId) {

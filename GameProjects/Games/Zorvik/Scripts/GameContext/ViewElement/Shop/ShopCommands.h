@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 
@@ -35,11 +36,15 @@ public:
     using ExecuteCoreData = Purchase;
 
     PostProductCommand()
-        : RequestCommand({.overlay = true, .toast = true, .logAs = "PostProductCommand", .untoasted = 450003}) {}
+        : RequestCommand({.overlay = true,
+                          .toast = true,
+                          .logAs = "PostProductCommand",
+                          .untoasted = HttpErrorCode::DiamondNotEnough}) {}
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
-    Task<> Announce(Purchase purchase, ProductData product);
+    // False when there is nothing to show it with.
+    Task<bool> ShowAward(Purchase purchase, int duration);
 };
 
 // Reports that a product was looked at.

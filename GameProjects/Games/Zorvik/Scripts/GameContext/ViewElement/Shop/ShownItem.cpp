@@ -1,17 +1,10 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShownItem.h"
 #include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
-
-const CardSkinConfigData* FindCardSkin(const std::string& outfitId) {
-    auto* row = Band::Model<Tables>()->TbCardSkinConfig.GetOrDefault(outfitId);
-    if (!row) Log::Error("ZorvLobbyManager", "查找卡牌皮肤配置表错误ID:" + outfitId);
-    return row;
-}
 
 std::string ShownItem::GetItemIcon() const { return LookFor("图标").icon; }
 
@@ -20,14 +13,13 @@ std::string ShownItem::GetItemName() const { return LookFor("名称").name; }
 std::string ShownItem::GetItemDesc() const { return LookFor("介绍").description; }
 
 const CatSkinConfigData* ShownItem::GetCatSkinConfigData() const {
-    if (Kind() == ZorvikDefines::ShopItemType::cat)
-        return Band::Model<Tables>()->TbCatSkinConfig.GetOrDefault(TableId());
+    if (Kind() == ZorvikDefines::ShopItemType::cat) return ZorvLobbyManager::FindCatSkinConfigData(TableId());
     Log::Error("查找猫咪皮肤配置表失败:非Cat类型");
     return nullptr;
 }
 
 const CardSkinConfigData* ShownItem::GetCardSkinConfigData() const {
-    if (Kind() == ZorvikDefines::ShopItemType::cardOutfit) return FindCardSkin(TableId());
+    if (Kind() == ZorvikDefines::ShopItemType::cardOutfit) return ZorvLobbyManager::FindCardSkinConfigData(TableId());
     Log::Error("查找卡牌皮肤配置表失败:非Card类型");
     return nullptr;
 }

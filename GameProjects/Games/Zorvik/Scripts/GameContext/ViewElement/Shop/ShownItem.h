@@ -38,7 +38,4 @@ private:
     Look LookFor(const char* what) const;
 };
 
-// Null, and logged, when the table lacks it.
-const CardSkinConfigData* FindCardSkin(const std::string& outfitId);
-
 } // namespace Zorvik

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Common/EnumNamed.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
@@ -45,7 +46,7 @@ Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::str
 }
 
 Task<Failed> WearSkinCommand::OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) {
-    if (failure.errorCode != 900019) co_return failure;
+    if (failure.errorCode != HttpErrorCode::OutfitHasExpired) co_return failure;
     auto fetched = co_await Band::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
     if (fetched.IsSuccess()) Band::Model<SkinGalleryModel>()->TriggerDataRefresh();
     co_return failure;

@@ -1,0 +1,99 @@
+#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+
+namespace Zorvik {
+namespace {
+
+struct MatchRequestsTest : ZorvikFixture {
+    void SetUp() override {
+        PublishNoNotices();
+        Start();
+        ASSERT_TRUE(Run<GetMatchHomeCommand>().IsSuccess());
+    }
+    static const LevelConfigData* Level(const char* id) {
+        return Band::Model<Tables>()->TbLevelConfig.GetOrDefault(id);
+    }
+    bool MayTeamUp(const char* id, bool isCheckMic = false) {
+        return Run<CheckEnableTeamUpCommand>(Level(id), isCheckMic, nullptr);
+    }
+    PostMatchResponseData OpenRoom() {
+        auto room = Run<PostMatchCommand>("101", "", 0).Value();
+        Band::Model<MatchModel>()->SetMatchData(room);
+        Band::Model<MatchModel>()->SetSelectLevelData(Level("101"));
+        return room;
+    }
+};
+
+} // namespace
+
+TEST_F(MatchRequestsTest, AnOpenedLevelIsAnnouncedOnce) {
+    auto& opened = Band::Model<SelectGameModel>()->IsOpenUnlockLevelPopup();
+    EXPECT_EQ(opened.Value(), nullptr);
+    Say("zorvik win 101");
+    Run<GetMatchHomeCommand>();
+    EXPECT_EQ(opened.Value(), Level("102"));
+    Run<GetMatchHomeCommand>();
+    EXPECT_EQ(opened.Value(), nullptr);
+}
+
+TEST_F(MatchRequestsTest, ARoomIsOpenedMovedSearchedFromAndLeft) {
+    Say("zorvik win 101");
+    auto room = OpenRoom();
+    EXPECT_EQ(Requests("match").back().parameters.size(), 2) << "no playId";
+    EXPECT_THAT(room.ToString(), testing::Not(testing::HasSubstr(room.trtcConfig.userSig)));
+    EXPECT_TRUE(Run<CheckMatchIdCommand>(room.matchId));
+    EXPECT_FALSE(Run<CheckMatchIdCommand>("another"));
+
+    EXPECT_TRUE(Run<PatchMatchCommand>(room.matchId, "102").IsSuccess());
+    EXPECT_TRUE(Run<PatchMatchVoiceCommand>(room.matchId, 1).IsSuccess());
+    EXPECT_TRUE(Run<PostMatchStartCommand>(room.matchId).IsSuccess());
+    EXPECT_TRUE(Run<PostStopMatchCommand>(room.matchId, "102").IsSuccess());
+    auto synced = Run<GetSyncCommand>(room.matchId, ESyncAction::status).Value();
+    EXPECT_EQ(synced.levelId, "102");
+    EXPECT_EQ(synced.users.at(0).voiceStatus, 1);
+    EXPECT_EQ(synced.users.at(0).outfits.cards.at(3).cardType, ZorvikCardType::singer);
+
+    EXPECT_TRUE(Run<DeleteMatchCommand>(room.matchId, EDeleteMatchReason::self, std::nullopt).IsSuccess());
+    EXPECT_EQ(Run<PostPrepareCommand>(room.matchId, 1).ErrorCode(), 453021);
+    EXPECT_EQ(Toast(), "");
+    auto refused = Run<PostMatchStartCommand>(room.matchId);
+    EXPECT_EQ(Toast(), refused.Error());
+}
+
+TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
+    auto overlay = Launcher::Model<LoadingModel>();
+    CancellationSource source;
+    auto request = Band::Command<PostMatchCommand>(source.Token())->Execute("101", "", 0);
+    EXPECT_FALSE(overlay->IsCanClose());
+    source.Cancel();
+    EXPECT_EQ(request.Status(), TaskStatus::Cancelled);
+    EXPECT_TRUE(overlay->IsCanClose());
+}
+
+TEST_F(MatchRequestsTest, ALevelThatCannotBePlayedSaysWhy) {
+    EXPECT_TRUE(MayTeamUp("101", true));
+    Band::Model<SelectGameModel>()->UpdateData({.levels = {{"101", 1, 0}, {"102", 0, 0}}});
+    EXPECT_FALSE(MayTeamUp("101"));
+    EXPECT_EQ(Toast(), Band::Text("106"));
+    EXPECT_FALSE(MayTeamUp("102"));
+    EXPECT_EQ(Toast(), "Win Set 1");
+}
+
+TEST_F(MatchRequestsTest, OldResourcesEndTheRoom) {
+    auto room = OpenRoom();
+    EXPECT_TRUE(Run<CheckEnableStartMatchCommand>());
+    world.host.common.resourcesAreCurrent = false;
+    EXPECT_FALSE(Run<CheckEnableStartMatchCommand>());
+    hand.Wait(1);
+    EXPECT_EQ(Run<GetSyncCommand>(room.matchId, ESyncAction::None).ErrorCode(), 453021);
+    EXPECT_EQ(Requests("match/home").size(), 2) << "the levels are shown again";
+}
+
+} // namespace Zorvik

@@ -1,0 +1,74 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+
+namespace Zorvik {
+namespace {
+
+using enum ZorvikDefines::EnumCurrencyType;
+
+struct ShopDataTest : ZorvikFixture {
+    void SetUp() override {
+        PublishNoNotices();
+        Start();
+        shop = Band::Model<ShopModel>();
+        ASSERT_TRUE(Run<GetProductsCommand>().IsSuccess());
+    }
+
+    const Purchase twoHammers{"P_003", DriedFish, 50, 2};
+    Held<ShopModel> shop;
+};
+
+} // namespace
+
+TEST(ShopPriceData, PutsForGoodFirstAndThenTheLongest) {
+    auto prices = ShopPriceData::Parse(R"({"PriceList": [{"Expiry": 7}, {"Price_Fish": 9}, {"Expiry": 30}]})");
+    EXPECT_EQ(prices.DefaultFishPrice(), 9);
+    EXPECT_EQ(prices.PriceList[1].Expiry, 30);
+    EXPECT_EQ(prices.LastPriceEntry()->Expiry, 7);
+}
+
+TEST_F(ShopDataTest, EveryProductHasANameAPictureAndAPrice) {
+    ASSERT_EQ(shop->DbShopItems().size(), 14);
+    for (auto& item : shop->DbShopItems())
+        EXPECT_TRUE(item->PriceData.IsValid() && !item->GetItemIcon().empty() && !item->GetItemDesc().empty())
+            << item->ProductId;
+    EXPECT_EQ(shop->GetShopItemByProductId("P_003")->GetItemName(), "Hammer");
+    EXPECT_EQ(shop->GetShopItemByProductId("P_005")->GetItemName(), "Maestro");
+    EXPECT_EQ(shop->GetShopItemByProductId("P_013")->GetCardType(), ZorvikCardType::songquiz);
+}
+
+TEST_F(ShopDataTest, ASecondTapBuysNothing) {
+    auto hammer = shop->GetShopItemByProductId("P_003");
+    auto first = Band::Command<PostProductCommand>()->Execute(twoHammers);
+    EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_TRUE(Await(first).IsSuccess());
+    EXPECT_EQ(Requests("product").size(), 1);
+    EXPECT_EQ(shop->DriedFish().Value(), 200);
+    EXPECT_EQ(hammer->TotalNumber, 4);
+    EXPECT_EQ(Toast(), Band::Text("303"));
+
+    EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_005", Diamond, 30, 1}).IsSuccess());
+    EXPECT_EQ(shop->Diamond().Value(), 70);
+    EXPECT_TRUE(shop->GetShopItemByProductId("P_005")->IsAcquired);
+}
+
+TEST_F(ShopDataTest, OnlyALackOfDiamondsIsLeftToTheCaller) {
+    ExpectError("PostProductCommand 失败");
+    EXPECT_EQ(Run<PostProductCommand>(Purchase{"P_010", Diamond, 200, 1}).ErrorCode(), 450003);
+    EXPECT_EQ(Toast(), "");
+    auto refused = Run<PostProductCommand>(Purchase{"P_010", DriedFish, 2000, 1});
+    EXPECT_EQ(Toast(), refused.Error());
+    EXPECT_EQ(shop->DriedFish().Value(), 300);
+}
+
+TEST_F(ShopDataTest, WhatIsPaidForSucceedsEvenIfItCannotBeShown) {
+    ExpectError("P_999");
+    world.server.On("POST", "/v3/api/zorvik/product", [](auto&) { return PostProductResponseData{1, 2}; });
+    EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_999", Diamond, 99, 1, 0, true}).IsSuccess());
+    EXPECT_EQ(shop->Diamond().Value(), 1);
+    EXPECT_EQ(Toast(), Band::Text("303"));
+}
+
+} // namespace Zorvik
