@@ -108,6 +108,8 @@ public:
     void Later(double seconds, std::function<void()> action) { _clock.After(seconds, std::move(action)); }
 
     Phase CurrentPhase() const { return _phase; }
+    // Of the last numbered message, though it may not have left yet.
+    int LastNumber() const { return _outbox.LastNumber(); }
     bool IsOver() const { return _phase == Phase::Over; }
     bool IsPaused() const { return _pause.has_value(); }
     bool IsAskedToSave(Seat seat) const { return IsPausedBy(Other(seat), PauseReason::archive); }

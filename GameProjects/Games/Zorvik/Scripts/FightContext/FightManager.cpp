@@ -65,11 +65,6 @@ void FightManager::RecordCancellationToken(CancellationToken token) {
 
 void FightManager::RecordSyncSnapshotCancellationToken() { _token = _snapshotViews.Renew({Fight::Token()}); }
 
-Subscription FightManager::HoldMask(std::string tag, MaskType maskType) {
-    auto masks = Fight::Model<GameMaskModel>();
-    return masks ? masks->Hold(std::move(tag), maskType) : Subscription();
-}
-
 void FightManager::ShowGameMask(bool isShow, const std::string& tag, MaskType maskType) {
     if (auto masks = Fight::Model<GameMaskModel>())
         isShow ? masks->AddTag(tag, maskType) : masks->RemoveTag(tag, maskType);

@@ -19,13 +19,14 @@ public:
 
     // What the screens animate under: the token of the frames, or that of the last snapshot until the next frame.
     CancellationToken Token() const { return _token; }
+    // A frame's show has not ended yet.
+    bool IsShowing() const { return _show && !_show.Finished(); }
+    void NoteShow(Task<> show) { _show = std::move(show); }
     // Both cancel what the last snapshot has started.
     void RecordCancellationToken(CancellationToken token);
     void RecordSyncSnapshotCancellationToken();
 
-    // Blocks input until the result is dropped. Outside a fight these do nothing.
-    [[nodiscard]] static Subscription HoldMask(std::string tag, MaskType maskType = MaskType::BottomMask);
-    // For a mask that somebody else will lower.
+    // For a mask that somebody else will lower; an animation has GameMaskCommand::Hold. Nothing outside a fight.
     static void ShowGameMask(bool isShow, const std::string& tag, MaskType maskType = MaskType::BottomMask);
     // From the use of a prop until its message has been shown; and over everything, from the last message until the
     // fight's end has been shown.
@@ -66,6 +67,7 @@ public:
 
     // Stops the fight for good, tells the player that the connection is lost, and then goes home.
     Task<> GiveUpReconnecting();
+    bool IsReconnecting() const { return _reconnectMsgBox.has_value(); }
     bool IsReconnectTimeout() const { return _isReconnectTimeout; }
     // Ends the watch on the connections, and reports what it has seen.
     void UnregisterNetListener();
@@ -104,6 +106,7 @@ private:
     Held<BaseContext> _game;
     std::string _imGroupId;
     CancellationToken _token;
+    Task<> _show;
     CancellationSource _snapshotViews;
     int _newestMsgSeq = 0;
     std::optional<IM_GameOverInfo> _gameOverInfo;

@@ -56,8 +56,11 @@ void ZorvikFightContext::OnDestroy() {
     frame.SetTimeScale(1);
 
     auto game = Parent();
-    game->GetCommand<StopLocalAudioCommand>()->Execute();
-    Forget(game->GetCommand<ExitTRTCCommand>()->Execute());
+    // A game that ends leaves the voice room itself.
+    if (!game->Token().IsCancelled() && !frame.ShuttingDown()) {
+        game->GetCommand<StopLocalAudioCommand>()->Execute();
+        Forget(game->GetCommand<ExitTRTCCommand>()->Execute());
+    }
     game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
     game->GetModel<ZorvHomeModel>()->ReEnterFightRoomId = 0;
     AppBridgeService::CloseAllDialogs();

@@ -8,6 +8,10 @@ class ZorvHomeMediator : public MediatorOf<PendingView> {
 public:
     Task<> AsyncShowView(int /*delayFrame*/, bool /*isFastUpdateView*/) { co_return; }
     void SetDisable(bool isShow) { ViewTransform()->SetLocalScale(isShow ? Vec3{1, 1, 1} : Vec3{}); }
+
+private:
+    void OnLoaded() override { Forget(ReEnterFight()); }
+    Task<> ReEnterFight();
 };
 
 } // namespace Zorvik

@@ -20,6 +20,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
@@ -200,7 +201,7 @@ Task<> SingerProgressFrameCommand::Show() {
 }
 
 Task<> ChallengeFinishedFrameCommand::Show() {
-    auto mask = FightManager::HoldMask("ChallengeFinishedFrameCommand");
+    auto mask = GameMaskCommand::Hold("ChallengeFinishedFrameCommand");
     co_await CloseCard();
     co_await Played(ShowResult());
     co_await ReturnToTable();

@@ -13,8 +13,11 @@ void FightFrameCommandBase::OnAddChildTasks() {
     if (!HasShow()) return;
     AddChildTask([this](CancellationToken token) {
         _token = token;
-        FightManager::Ins()->RecordCancellationToken(token);
-        return Show();
+        auto manager = FightManager::Ins();
+        manager->RecordCancellationToken(token);
+        auto show = Show();
+        manager->NoteShow(show);
+        return show;
     });
 }
 

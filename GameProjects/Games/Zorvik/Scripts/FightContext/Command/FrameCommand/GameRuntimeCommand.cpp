@@ -53,6 +53,7 @@ Task<TBS::RemoteSnapshot> GameRuntimeCommand::ReqRemoteSnapshotAsync(Cancellatio
 Task<int> GameRuntimeCommand::TrySync(CancellationToken token) {
     auto manager = FightManager::Ins();
     if (manager->GameOverInfo() || manager->IsReconnectTimeout() || manager->HasQuit()) co_return 0;
+    if (manager->IsReconnecting()) co_return 1;
     auto sync = Fight::Command<SyncSnapshotCommand>(token);
     _lastTry = co_await sync->Execute();
     if (sync->WasUnusable()) ++_unusableSnapshots;

@@ -13,6 +13,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
@@ -58,7 +59,7 @@ Task<> GameStartFrameCommand::LeaveLobby() {
 }
 
 Task<> RoundStartFrameCommand::Show() {
-    auto mask = FightManager::HoldMask("RoundStartFrameCommand");
+    auto mask = GameMaskCommand::Hold("RoundStartFrameCommand");
     co_await CloseLastPlay(Info().baseInfo);
     if (auto revive = Model()->GetEventInfo<IM_ReviveEvent>(IMEventType::revive))
         co_await Play<ReviveShowCommand>(revive);
@@ -104,7 +105,7 @@ Task<> DyingFrameCommand::Show() {
 }
 
 Task<> GameOverFrameCommand::Show() {
-    auto mask = FightManager::HoldMask(FightManager::GameOverMask, MaskType::TopMask);
+    auto mask = GameMaskCommand::Hold(FightManager::GameOverMask, MaskType::TopMask);
     co_await CloseLastPlay(Info().baseInfo);
     if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
         Fight::Command<ReviveGiveUpShowCommand>()->Execute(giveUp);

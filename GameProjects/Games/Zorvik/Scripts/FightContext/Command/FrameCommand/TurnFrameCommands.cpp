@@ -3,13 +3,14 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 
 namespace Zorvik {
 
 Task<> PickedCardFrameCommand::Show() {
-    auto mask = FightManager::HoldMask("ShowPickCard");
+    auto mask = GameMaskCommand::Hold("ShowPickCard");
     co_await ShowPickTurn(false);
     if (Model()->GetEventInfo(IMEventType::preparePlayCard)) FightScreens::Pick()->RefreshView(Token());
     co_await ShowPlayTurn(true);

@@ -1,0 +1,242 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "engine/core/Json.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
+#include "framework/mvs/BaseContext.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+#include <gmock/gmock.h>
+
+namespace Zorvik {
+
+namespace {
+
+class FightTest : public FightFixture {
+protected:
+    // The next such message never arrives.
+    void Lose(const std::string& name) { Say("message OSTREL_ZORVIK_" + name + " drop"); }
+    size_t Snapshots() const { return Requests("sync/play").size(); }
+    void WaitUntilPaused(bool isPaused, double seconds = 10) {
+        hand.WaitUntil([&] { return FightManager::Ins()->IsPauseTime() == isPaused; }, "the pause has not changed",
+                       seconds);
+        EXPECT_EQ(frame.TimeScale(), isPaused ? 0 : 1);
+    }
+    void WaitUntilHome() {
+        hand.WaitUntil([] { return !Fight::Context() && IsOpen<ZorvHomeMediator>(); }, "the fight is still there", 30);
+        EXPECT_FALSE(IsOpen<GameMediator>());
+        EXPECT_EQ(frame.TimeScale(), 1);
+    }
+    void Refocus() {
+        world.host.SetFocus(false);
+        hand.Wait(0.2);
+        world.host.SetFocus(true);
+        hand.Wait(1);
+    }
+    // The person's first line will be the last. Returns before the pick.
+    void EnterShortFight() {
+        Say("zorvik set boss 1190");
+        Say("zorvik deal sing");
+        EnterFight();
+    }
+};
+
+TEST_F(FightTest, AWholeFightFollowsTheServerWithoutASnapshot) {
+    BeginFightAsMatched();
+    while (true) {
+        hand.WaitUntil([&] { return !IsRunningOnServer() || (IsAtRest() && Advise(Server())); }, "no move", 180);
+        if (!IsRunningOnServer()) break;
+        if (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn) ExpectServersState();
+        Move();
+    }
+    PlayToTheSettlement();
+    EXPECT_TRUE(FightManager::Ins()->GameOverInfo()->IsSuccess());
+    EXPECT_FALSE(IsMasked());
+    EXPECT_FALSE(IsOpen<ZorvHomeMediator>());
+
+    // A page of the host over the settlement must not close it.
+    Refocus();
+    EXPECT_EQ(Snapshots(), 0);
+    EXPECT_TRUE(IsOpen<ZorvSettlementMediator>());
+
+    EXPECT_TRUE(Run<CloseZorvikFightCommand>(std::nullopt, true));
+    WaitUntilHome();
+    EXPECT_THAT(Requests("play"), testing::IsEmpty());
+}
+
+class ChallengeTest : public FightTest, public testing::WithParamInterface<std::string> {};
+
+TEST_P(ChallengeTest, ASnapshotInEveryPhaseLeavesTheFightAsTheServerHasIt) {
+    Say("zorvik deal " + GetParam());
+    EnterFight("106");
+    EXPECT_EQ(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0);
+    Move();
+    do {
+        Move();
+        size_t before = Snapshots();
+        Refocus();
+        EXPECT_GT(Snapshots(), before);
+    } while (Server().Rules().now.damage == 0);
+    WaitUntilAtRest();
+    ExpectServersState();
+}
+
+INSTANTIATE_TEST_SUITE_P(Cards, ChallengeTest, testing::Values("sing", "challenge", "songquiz", "singer"),
+                         [](auto& info) { return info.param; });
+
+TEST_F(FightTest, ALostMessageIsMadeUpForAtTheNextOneOrAfterItsDeadline) {
+    Say("zorvik deal sing");
+    EnterFight();
+    size_t before = Snapshots();
+    Lose("PICKED_CARD");
+    Move();
+    EXPECT_EQ(WaitForAdvice().deed, Advice::Play);
+    EXPECT_EQ(Snapshots(), before + 1);
+    ExpectServersState();
+
+    // No message follows this one for half a minute.
+    Move();
+    Lose("START_SING");
+    Move();
+    EXPECT_EQ(WaitForAdvice().deed, Advice::Sing);
+    EXPECT_EQ(Snapshots(), before + 2);
+    EXPECT_EQ(Model()->ChallengeProcess, ZorvikChallengeProcess::Singing);
+}
+
+TEST_F(FightTest, AFightWhoseFirstMessageIsLostStartsFromASnapshot) {
+    Lose("GAME_START");
+    BeginFightAsMatched();
+    EXPECT_EQ(WaitForAdvice().deed, Advice::Pick);
+    ExpectServersState();
+    EXPECT_FALSE(IsOpen<ZorvHomeMediator>());
+}
+
+TEST_F(FightTest, AFightWhoseLastMessageIsLostIsClosed) {
+    EnterShortFight();
+    Lose("GAME_OVER");
+    PlayUntil([&] { return !IsRunningOnServer(); });
+    WaitUntilHome();
+}
+
+TEST_F(FightTest, APauseStopsTimeAndLostMessagesAreNoticedAfterIt) {
+    EnterFight();
+    Say("zorvik partner away");
+    WaitUntilPaused(true);
+    EXPECT_TRUE(IsOpen<PopupSaveMediator>());
+    Refocus();
+    WaitUntilPaused(true);
+
+    Say("zorvik partner back");
+    WaitUntilPaused(false);
+    WaitUntilClosed<PopupSaveMediator>();
+    Lose("PICKED_CARD");
+    Move();
+    WaitForAdvice();
+    ExpectServersState();
+}
+
+TEST_F(FightTest, APauseWhoseEndIsLostEndsAllTheSameThoughASnapshotFails) {
+    EnterFight();
+    Say("zorvik partner saves");
+    WaitUntilPaused(true);
+    Lose("CONTINUE");
+    Refuse("sync/play");
+    WaitUntilPaused(false, 25);
+    WaitUntilAtRest();
+    ExpectServersState();
+}
+
+TEST_F(FightTest, AShortNetworkCutIsMadeUpFor) {
+    EnterFight();
+    Move();
+    world.host.SetOnline(false);
+    hand.See(CommonLanguages::Get("12022"));
+    hand.Wait(8);
+    world.host.SetOnline(true);
+    hand.SeeGone(CommonLanguages::Get("12022"));
+    WaitForAdvice();
+    ExpectServersState();
+    EXPECT_EQ(frame.TimeScale(), 1);
+}
+
+TEST_F(FightTest, AfterALongNetworkCutTheFightIsLeftButNotRunAwayFrom) {
+    EnterFight();
+    world.host.SetOnline(false);
+    hand.See(CommonLanguages::Get("12021"), 70);
+    world.host.SetOnline(true);
+    hand.Wait(3);
+    EXPECT_EQ(frame.TimeScale(), 0);
+    EXPECT_THAT(Requests("play"), testing::IsEmpty());
+    hand.Tap(CommonLanguages::Get("10018"));
+    WaitUntilHome();
+}
+
+TEST_F(FightTest, ASnapshotThatCannotBeAppliedIsNotAskedForWithoutEnd) {
+    EnterFight();
+    world.server.On("GET", "/v3/api/zorvik/sync/play", [](const StandIns::ApiRequest&) {
+        return Json(
+            Json::Object{{"maxMsgSeq", 9}, {"latestIm", R"({"action":"OSTREL_ZORVIK_START_SING","content":{}})"}});
+    });
+    ExpectError("optional");
+    size_t before = Snapshots();
+    Refocus();
+    hand.See(CommonLanguages::Get("12021"));
+    EXPECT_EQ(Snapshots(), before + 5);
+}
+
+TEST_F(FightTest, AGameOverAmongFramesThatAreSkippedIsStillShown) {
+    EnterFight();
+    // Four frames at once, as after a stall.
+    IM_GameOverInfo over{.baseInfo = Model()->BaseInfo, .result = "success"};
+    StandIns::Room room = Server().pairing.room;
+    world.games.Get<StandIns::ZorvikStandIn>().fights.Abandon();
+    for (int i = 0; i < 3; ++i)
+        world.server.rooms.SendOrdered(room, "OSTREL_ZORVIK_PICKED_CARD", Json::From(IM_PickedCardInfo{over.baseInfo}));
+    world.server.rooms.SendOrdered(room, "OSTREL_ZORVIK_GAME_OVER", Json::From(over));
+    size_t before = Snapshots();
+    WaitFor<ZorvSettlementMediator>();
+    EXPECT_EQ(Snapshots(), before);
+    EXPECT_FALSE(IsMasked());
+}
+
+TEST_F(FightTest, ARefusedQuitKeepsTheFightAndMayBeTriedAgain) {
+    EnterFight();
+    Refuse("play");
+    ExpectError("request delete play failed");
+    EXPECT_FALSE(Run<CloseZorvikFightCommand>(EDeletePlayReason::runaway, true));
+    Move();
+    EXPECT_TRUE(Run<CloseZorvikFightCommand>(EDeletePlayReason::runaway, true));
+    WaitUntilHome();
+    EXPECT_FALSE(IsRunningOnServer());
+}
+
+TEST_F(FightTest, ClosingTheGameInAPauseLeavesNothingAndTheFightIsEnteredAgain) {
+    EnterFight();
+    Say("zorvik partner saves");
+    WaitUntilPaused(true);
+    std::weak_ptr<BaseContext> fight = Fight::Context();
+    Close();
+    EXPECT_EQ(frame.TimeScale(), 1);
+    hand.Wait(0.2);
+    EXPECT_TRUE(fight.expired());
+
+    BeginStart();
+    WaitForReEntry();
+    WaitForAdvice();
+    ExpectServersState();
+}
+
+} // namespace
+
+} // namespace Zorvik

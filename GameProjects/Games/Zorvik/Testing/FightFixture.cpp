@@ -1,0 +1,162 @@
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/BossData.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
+#include "fightsync/Contexts/RemoteModel.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+
+namespace Zorvik {
+
+namespace {
+
+// A message leaves half a second after the reply to its request.
+constexpr double MessageDelay = 0.8;
+
+} // namespace
+
+void FightFixture::EnterFight(const std::string& levelId, bool isFirst) {
+    PublishNoNotices();
+    if (!Contexts::Get<GameLauncherContext>()) BootLauncher();
+    Say("zorvik duel " + levelId + (isFirst ? " first" : " second"));
+    WaitForReEntry();
+}
+
+void FightFixture::WaitForReEntry() {
+    WaitUntilRunning();
+    hand.WaitUntil([] { return FightScreens::Game() && !IsLoading(); }, "the fight has not been entered");
+}
+
+void FightFixture::BeginFightAsMatched(const std::string& levelId, bool isFirst) {
+    StartAsVeteran();
+    auto home = Band::Model<ZorvHomeModel>();
+    hand.WaitUntil([&] { return home->IsRequestHomeSuccess; }, "the home has no data");
+    auto& server = world.games.Get<StandIns::ZorvikStandIn>();
+    auto pairing = server.backstage.Pair(levelId, server.backstage.Stranger(0));
+    pairing.userIsFirst = isFirst;
+
+    IM_MatchSuccess match;
+    match.roomId = pairing.room.roomId;
+    match.imGroupId = pairing.room.groupId;
+    match.trtcRoomId = pairing.trtcRoomId;
+    Band::Model<MatchModel>()->SetMatchSuccessData(match);
+    Run<JoinIMGroupCommand>(match.imGroupId);
+    auto listening = Band::Model<TRTCModel>();
+    Run<EnterTRTCCommand>(EnterRoomParams{match.trtcRoomId, home->TrtcConfig().userSig, home->TrtcConfig().sdkAppId,
+                                          listening->AcrConfigStr, listening->ScoreConfigStr});
+    Band::Service<TIMTBSProcessService>()->SetCurrentId(std::to_string(match.roomId), 0);
+    Forget(Band::Command<StartZorvikFightCommand>()->Execute());
+    hand.Wait(0.55);
+    server.fights.Begin(pairing);
+}
+
+const StandIns::CatBand::Arena::Fight& FightFixture::Server() {
+    if (!IsRunningOnServer()) throw Error("No fight runs on the server");
+    return *world.games.Get<StandIns::ZorvikStandIn>().fights.Running();
+}
+
+bool FightFixture::IsRunningOnServer() { return world.games.Get<StandIns::ZorvikStandIn>().fights.IsRunning(); }
+
+bool FightFixture::IsAtRest() {
+    if (!FightScreens::Game() || Model()->IsOnSnapshot || IsMasked() || FightManager::Ins()->IsShowing()) return false;
+    int64_t last = IsRunningOnServer() ? Server().LastNumber() : world.server.rooms.LastNumber(Model()->RoomId());
+    return Fight::Model<TBS::RemoteModel>()->LocalCompetedNewestNum() == last;
+}
+
+void FightFixture::WaitUntilAtRest(double seconds) {
+    hand.WaitUntil([this] { return IsAtRest(); }, "the fight has not come to rest", seconds);
+}
+
+bool FightFixture::IsMasked() {
+    auto masks = Fight::Model<GameMaskModel>();
+    return !masks->IsCanClose(MaskType::BottomMask) || !masks->IsCanClose(MaskType::TopMask);
+}
+
+std::optional<FightFixture::Advice> FightFixture::ShownAdvice() {
+    return IsRunningOnServer() && !Server().IsPaused() && IsAtRest() ? Advise(Server()) : std::nullopt;
+}
+
+FightFixture::Advice FightFixture::WaitForAdvice() {
+    hand.WaitUntil([this] { return ShownAdvice().has_value(); }, "nothing is asked of the person", 180);
+    return *ShownAdvice();
+}
+
+void FightFixture::Follow(const Advice& advice) {
+    EXPECT_TRUE(Send(advice)) << advice.hint;
+    hand.Wait(MessageDelay);
+}
+
+bool FightFixture::Send(const Advice& advice) {
+    auto api = Fight::Service<FightApiService>();
+    int room = Model()->RoomId(), round = Model()->Round();
+    std::string play = Model()->PlayId();
+    auto sent = [this](AnyTask request) {
+        hand.WaitUntil([&] { return request.Finished(); }, "the request has not been answered");
+        return request.Succeeded();
+    };
+    switch (advice.deed) {
+    case Advice::Pick: return sent(api->PlayerSelectCard(room, play, round, advice.cardId));
+    case Advice::Play: return sent(api->PlayerPlayCard(room, play, round, advice.cardId, advice.targetCardId));
+    case Advice::Pass: return sent(api->PlayerSkipRound(room, play, round));
+    case Advice::Choose: return sent(api->SelectSnippet(room, play, round, advice.songId));
+    case Advice::Sing: return sent(api->ReportSingScore(room, play, round, advice.songId, score, 0, {}));
+    case Advice::Answer:
+        return sent(api->SubmitSongQuizAnswer(room, play, round, advice.questionNumber, advice.answerId));
+    case Advice::SingSong:
+        return sent(api->ReportSingerSing(room, play, round, 0, 0, 0, std::to_string(advice.songId), 0));
+    case Advice::Revive: return sent(api->Revive(room, play, round));
+    case Advice::GiveUp: return sent(api->SkipRevive(room, play, round));
+    }
+    return false;
+}
+
+void FightFixture::PlayUntil(const std::function<bool()>& holds, double seconds) {
+    for (double end = frame.RealTime() + seconds; !holds();) {
+        if (frame.RealTime() >= end) throw Error("The fight has not come to what was waited for");
+        hand.WaitUntil([&] { return holds() || ShownAdvice(); }, "the fight has not come to what was waited for",
+                       end - frame.RealTime());
+        if (!holds()) EXPECT_TRUE(Send(*ShownAdvice()));
+    }
+}
+
+void FightFixture::PlayUntil(Phase phase) {
+    PlayUntil([&] { return Server().CurrentPhase() == phase && IsAtRest(); });
+}
+
+void FightFixture::PlayToTheSettlement() { PlayUntil(IsOpen<ZorvSettlementMediator>); }
+
+void FightFixture::ExpectServersState() {
+    auto& server = Server().Rules().now;
+    auto model = Model();
+    EXPECT_EQ(model->Round(), server.round);
+    EXPECT_EQ(model->PlayerHp, server.teamHp);
+    EXPECT_EQ(model->BossData->TotalDeductedHp, server.damage);
+    for (int cell = 0; cell < 9; ++cell)
+        EXPECT_EQ(model->CardTable[cell / 3][cell % 3].CardId(), server.table.cards[cell].cardId) << "cell " << cell;
+    for (auto seat : {0, 1}) {
+        auto& shown = (seat == 0 ? model->FirstPlayerInfo : model->SecondPlayerInfo)->CurrentCard;
+        auto& held = server.fighters[seat].hand;
+        EXPECT_EQ(shown ? shown->CardId() : 0, held ? held->cardId : 0) << "seat " << seat;
+    }
+}
+
+} // namespace Zorvik
