@@ -1,0 +1,74 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+#include "standins/games/zorvik/rules/Items.h"
+
+namespace Zorvik {
+
+namespace {
+
+TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenUp) {
+    StartAsVeteran();
+    EXPECT_EQ(Run<GetPropResInfoCommand>(int(StandIns::CatBand::Hammer))->propId, StandIns::CatBand::Hammer);
+    EXPECT_FALSE(Run<GetPropResInfoCommand>(-1));
+    hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
+
+    CancellationSource patience;
+    auto answer = Band::Command<GetPropResInfoCommand>(patience.Token())->Execute(StandIns::CatBand::Hammer);
+    EXPECT_TRUE(IsLoading());
+    patience.Cancel();
+    EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
+    EXPECT_FALSE(IsLoading());
+}
+
+TEST_F(ZorvikFixture, TheEmotionPanelAnswersWithTheChoice) {
+    StartAsVeteran();
+    auto choice = Band::Command<OpenEmotionPanelCommand>()->Execute();
+    hand.WaitUntil([&] { return !world.host.screen.Pages().empty(); }, "no panel shows");
+    ASSERT_TRUE(world.host.screen.PressRow(0));
+    EXPECT_EQ(Await(choice).type, EEmotionType::Emotion);
+    EXPECT_TRUE(Json::Parse(choice.Result().data).Has("emoteId"));
+
+    auto upload = Run<UploadAudioFileCommand>("missing.wav", 7);
+    EXPECT_FALSE(upload.success);
+    EXPECT_EQ(upload.snippetId, 7);
+}
+
+TEST_F(ZorvikFixture, AnAcceptedInvitationOpensTheRoomAndClosesTheShop) {
+    StartAsVeteran();
+    Run<ShopViewCommand>(true);
+    Say("zorvik invite");
+    AnswerDialog(true);
+    WaitFor<SelectGameModeMediator>();
+    WaitUntilClosed<ShopMediator>();
+    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().users.size(), 2);
+    EXPECT_TRUE(Requests("match").empty());
+}
+
+TEST_F(ZorvikFixture, ARefusedInvitationLeavesTheRoomAndTheLobbyAsItWas) {
+    StartAsVeteran();
+    Run<ShopViewCommand>(true);
+    size_t leavings = 0;
+    for (auto [code, toast] :
+         {std::pair(HttpErrorCode::NeedRealNameAuth, ""), {HttpErrorCode::MatchDoesNotExist, "No"}}) {
+        world.server.Fail("/v3/api/zorvik/match/join", {code, "No"}, 1);
+        Run<AcceptInviteCommand>("m1");
+        ++leavings;
+        hand.WaitUntil([&] { return Requests("match").size() == leavings; }, "the room was not left");
+        EXPECT_EQ(Requests("match").back().Text("reason"), "self");
+        EXPECT_EQ(Toast(), toast);
+        EXPECT_TRUE(IsOpen<ShopMediator>());
+        EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
+    }
+}
+
+} // namespace
+
+} // namespace Zorvik

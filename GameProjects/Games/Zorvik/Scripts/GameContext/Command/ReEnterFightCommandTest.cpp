@@ -1,0 +1,112 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+
+namespace Zorvik {
+
+namespace {
+
+struct Listener {
+    static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelZorvik";
+    std::shared_ptr<HostProxy> proxy;
+};
+
+class FightReEntry : public ZorvikFixture {
+protected:
+    static constexpr auto SyncPath = "/v3/api/zorvik/sync/play";
+
+    void StartIntoAFight() {
+        BecomeVeteran();
+        Say("zorvik duel 101");
+        Start();
+    }
+    static int PendingRoom() { return Band::Model<ZorvHomeModel>()->ReEnterFightRoomId; }
+    void WaitForTheFight() {
+        hand.WaitUntil([] { return ZorvikContext::IsInFight() && PendingRoom() == 0; }, "the fight is not back");
+    }
+    void Answer(const char* key) {
+        hand.See(Band::Text("198"));
+        hand.Wait(0.5);
+        hand.Tap(CommonLanguages::Get(key));
+    }
+    void HearThatItIsOver(int roomId) {
+        world.server.Fail(SyncPath, {HttpErrorCode::GameIsOver, "Over"}, 1);
+        auto request = Band::Command<GetSyncGameCommand>()->Execute(roomId);
+        hand.WaitUntil([&] { return request.Status() == TaskStatus::Cancelled; }, "the error was not taken");
+    }
+};
+
+TEST_F(FightReEntry, AFailedStepIsRepeatedAndTheFightEndsWithTheGame) {
+    Refuse("sync/play");
+    StartIntoAFight();
+    Answer(ELanguageKey::Retry);
+    WaitForTheFight();
+    EXPECT_GT(Fight::Model<ZorvikFightModel>()->RoomId(), 0);
+    hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
+    Close();
+    EXPECT_FALSE(ZorvikContext::IsInFight());
+}
+
+TEST_F(FightReEntry, GivingUpForgetsTheRoom) {
+    Refuse("sync/play");
+    StartIntoAFight();
+    Answer(ELanguageKey::Quit);
+    hand.WaitUntil([] { return PendingRoom() == 0 && !IsLoading(); }, "the room is still remembered");
+    EXPECT_FALSE(ZorvikContext::IsInFight());
+}
+
+TEST_F(FightReEntry, AFightThatIsSavedOrOverIsOnlyToldOf) {
+    for (int code : {HttpErrorCode::GameIsSave, HttpErrorCode::GameIsOver}) {
+        world.server.Fail(SyncPath, {code, "Gone"}, 1);
+        StartAsVeteran(R"({"roomId": 12})");
+        WaitFor<PopupSaveMediator>();
+        hand.WaitUntil([] { return PendingRoom() == 0 && !IsLoading(); }, "the room is still remembered");
+        EXPECT_FALSE(ZorvikContext::IsInFight());
+        Close();
+    }
+}
+
+TEST_F(FightReEntry, TheServerEndsThisFightButNotAnOlderOne) {
+    StartIntoAFight();
+    WaitForTheFight();
+    int roomId = Fight::Model<ZorvikFightModel>()->RoomId();
+    HearThatItIsOver(roomId + 1);
+    hand.Wait(0.5);
+    EXPECT_FALSE(IsOpen<PopupSaveMediator>());
+
+    HearThatItIsOver(roomId);
+    WaitFor<PopupSaveMediator>();
+    EXPECT_FALSE(ZorvikContext::IsInFight());
+    EXPECT_TRUE(IsOpen<ZorvHomeMediator>());
+}
+
+TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
+    std::shared_ptr<HostProxy> listener;
+    world.host.registry.Objects(GameBridgeService::AndroidClassName).Add("initialize", [&](Listener given) {
+        listener = given.proxy;
+    });
+    StartIntoAFight();
+    WaitForTheFight();
+    listener->Invoke("startMatch");
+    listener->Invoke("inviteToGame", {std::string("{}")});
+    listener->Invoke("acceptInvite", {std::string("m1")});
+    hand.Wait(0.5);
+    EXPECT_EQ(Toast(), Band::Text("330"));
+    EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
+    EXPECT_TRUE(Requests("match/join").empty());
+}
+
+} // namespace
+
+} // namespace Zorvik

@@ -1,0 +1,105 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "standins/games/zorvik/rules/Items.h"
+
+namespace Zorvik {
+
+namespace {
+
+class LobbyViews : public ZorvikFixture {
+protected:
+    using Lobby = ZorvLobbyController;
+    static Held<ZorvHomeMediator> Home() { return ViewHelper::GetMediator<ZorvHomeMediator>(); }
+    static bool IsHomeShown() { return Home()->ViewTransform()->LocalScale().x > 0; }
+    void Gallery(bool isOpen) {
+        Run<SkinGalleryViewCommand>(isOpen, EnumSkinViewType::Gallery, ZorvikDefines::EnumIllustrationType::all);
+    }
+};
+
+TEST_F(LobbyViews, AViewWhoseDataAreRefusedDoesNotOpen) {
+    StartAsVeteran();
+    for (auto path : {"products", "archives", "tasks", "illustrations"}) Refuse(path, -1);
+    Run<ShopViewCommand>(true);
+    Run<LoadGameViewCommand>(true);
+    Run<DailyTaskViewCommand>(true);
+    Gallery(true);
+    EXPECT_FALSE(IsOpen<ShopMediator>() || IsOpen<LoadGameMediator>() || IsOpen<DailyTaskMediator>() ||
+                 IsOpen<SkinGalleryMediator>());
+    EXPECT_TRUE(IsHomeShown());
+    hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
+}
+
+TEST_F(LobbyViews, TheHomeComesBackOnlyWhenNothingElseCoversIt) {
+    StartAsVeteran();
+    Run<ShopViewCommand>(true);
+    Gallery(true);
+    Gallery(false);
+    EXPECT_FALSE(IsOpen<SkinGalleryMediator>());
+    EXPECT_FALSE(IsHomeShown());
+    Run<ShopViewCommand>(false);
+    EXPECT_TRUE(IsHomeShown());
+
+    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Gallery(true);
+    Run<ShopViewCommand>(true);
+    Run<DailyTaskViewCommand>(true);
+    Lobby::ExecuteCloseAllLobbyViewCommand();
+    WaitUntilClosed<DailyTaskMediator>();
+    EXPECT_FALSE(IsOpen<ShopMediator>() || IsOpen<SkinGalleryMediator>());
+    EXPECT_FALSE(IsHomeShown());
+}
+
+TEST_F(LobbyViews, AViewThatIsClosedWhileItLoadsIsNotFilled) {
+    StartAsVeteran();
+    auto opening = Band::Command<ChooseCampViewCommand>()->Execute(true, nullptr);
+    Lobby::ExecuteChooseCampViewCommand(false);
+    hand.Wait(0.2);
+    EXPECT_EQ(opening.Status(), TaskStatus::Cancelled);
+}
+
+TEST_F(LobbyViews, ANewNoticeOpensTheBoardOnce) {
+    Say("zorvik user veteran");
+    Start();
+    if (!IsOpen<NoticeMediator>()) Run<AutoOpenNoticeViewCommand>();
+    WaitFor<NoticeMediator>();
+    hand.Wait(1);
+    world.host.PressBack();
+    WaitUntilClosed<NoticeMediator>();
+    Run<AutoOpenNoticeViewCommand>();
+    EXPECT_FALSE(IsOpen<NoticeMediator>());
+}
+
+TEST_F(LobbyViews, APropIsFoundByItsIdAndAnUnknownProductOpensNoPopup) {
+    StartAsVeteran();
+    ItemPurchaseDefines::PurchaseOptionsData hammer(ZorvikItemType::hammer, StandIns::CatBand::Hammer, 2);
+    EXPECT_TRUE(hammer.IsInGameBuyItemMode && hammer.DbShopItem->IsAcquired);
+    EXPECT_EQ(hammer.ProductId, hammer.ShopConfigData->ProductID);
+
+    ExpectError("查找商品配置表错误ID");
+    EXPECT_FALSE(Lobby::ExecutePopupPurchaseItemViewCommand(true, {"nothing", false, 0, ZorvikItemType::cat}, Home()));
+    EXPECT_FALSE(IsOpen<PopupPurchaseItemMediator>());
+    hand.WaitUntil([&] { return Toast() == "This isn't on sale right now"; }, "the user was not told");
+}
+
+TEST_F(LobbyViews, ReportsNameTheKeyInTheServersWords) {
+    StartAsVeteran();
+    world.host.calls.Clear();
+    Lobby::RequestReportHomeEventCommand(ZorvikDefines::EnumReportHomeButtonType::GroupChat);
+    EXPECT_THAT(world.host.calls.Lines(), testing::Contains(testing::AllOf(testing::HasSubstr("homebButton_click"),
+                                                                           testing::HasSubstr("兴趣群聊"))));
+}
+
+} // namespace
+
+} // namespace Zorvik
