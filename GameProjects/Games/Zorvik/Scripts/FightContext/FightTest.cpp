@@ -9,6 +9,8 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
@@ -94,6 +96,42 @@ TEST_P(ChallengeTest, ASnapshotInEveryPhaseLeavesTheFightAsTheServerHasIt) {
 
 INSTANTIATE_TEST_SUITE_P(Cards, ChallengeTest, testing::Values("sing", "challenge", "songquiz", "singer"),
                          [](auto& info) { return info.param; });
+
+TEST_F(FightTest, PropsChangeHandAndTableAsOnTheServerShownOrNot) {
+    constexpr int Swap = 10003, Hammer = 10007;
+    BecomeVeteran();
+    Say("zorvik deal sing 0");
+    EnterFight("106");
+    Move();
+    for (int prop : {Swap, Hammer}) {
+        WaitForAdvice();
+        int cardId = prop == Swap ? Model()->SelfPlayerInfo->CurrentCard->CardId() : Model()->CardTable[1][1].CardId();
+        ASSERT_TRUE(Await(Fight::Command<UsePropCommand>()->Execute(prop, cardId)).IsSuccess());
+        FightManager::ShowGameMask(true, FightManager::UsePropMask);
+        WaitUntilAtRest();
+        ExpectServersState();
+        Refocus();
+        ExpectServersState();
+    }
+}
+
+TEST_F(FightTest, AFallenTeamWaitsForItsReviveAndPlaysOn) {
+    BecomeVeteran();
+    Say("zorvik set team 1");
+    Say("zorvik deal sing");
+    Say("zorvik partner skill 0");
+    score = 0;
+    EnterFight();
+    PlayUntil(Phase::Down);
+    EXPECT_TRUE(IsOpen<WaitReviveMediator>());
+    Refocus();
+    EXPECT_TRUE(IsOpen<WaitReviveMediator>());
+
+    Follow({Advice::Revive});
+    WaitUntilAtRest();
+    EXPECT_FALSE(IsOpen<WaitReviveMediator>());
+    ExpectServersState();
+}
 
 TEST_F(FightTest, ALostMessageIsMadeUpForAtTheNextOneOrAfterItsDeadline) {
     Say("zorvik deal sing");

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/GameLauncher/Service/TRTCService.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -56,11 +57,9 @@ void ZorvikFightContext::OnDestroy() {
     frame.SetTimeScale(1);
 
     auto game = Parent();
-    // A game that ends leaves the voice room itself.
-    if (!game->Token().IsCancelled() && !frame.ShuttingDown()) {
-        game->GetCommand<StopLocalAudioCommand>()->Execute();
-        Forget(game->GetCommand<ExitTRTCCommand>()->Execute());
-    }
+    game->GetCommand<StopLocalAudioCommand>()->Execute();
+    // Without waiting for the answer, which a game that is ending would never hear.
+    game->GetService<TRTCService>()->ExitTRTC({});
     game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
     game->GetModel<ZorvHomeModel>()->ReEnterFightRoomId = 0;
     AppBridgeService::CloseAllDialogs();
