@@ -1,9 +1,24 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/scene/Component.h"
+#include "engine/tasks/Task.h"
 
 namespace Zorvik {
 
+class GameCard;
+
 // PENDING
-class FightNewGuideManager : public Shared {};
+class FightNewGuideManager : public Shared {
+public:
+    // Opens an offered card's details, and runs its argument as they appear.
+    using OpenDetails = std::function<Task<>(std::function<void()>)>;
+
+    static Held<FightNewGuideManager> Ins() { return nullptr; }
+
+    Task<> OnClickSelectCardBtn(Ref<GameCard> /*card*/, OpenDetails /*openCardDetails*/) { return CompletedTask(); }
+    void OnClickConfirmSelectCardBtn() {}
+    void OnClickTableCardBtn(Ref<GameCard> /*card*/) {}
+    void OnClickConfirmPlayCardBtn() {}
+};
 
 } // namespace Zorvik

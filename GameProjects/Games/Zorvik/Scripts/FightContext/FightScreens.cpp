@@ -21,6 +21,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -78,6 +79,13 @@ void CloseSelectScreen() {
 Task<> WaitForServerTime(int64_t stampMs, CancellationToken token) {
     int64_t left = stampMs - TimeHelper::TimestampMs();
     return left > 0 ? Wait::Seconds(double(left) / 1000, token) : CompletedTask();
+}
+
+Subscription AtServerTime(int64_t stampMs, std::function<void()> action) {
+    int64_t left = stampMs - TimeHelper::TimestampMs();
+    if (left > 0) return Timer::After(double(left) / 1000, std::move(action));
+    action();
+    return {};
 }
 
 } // namespace Zorvik

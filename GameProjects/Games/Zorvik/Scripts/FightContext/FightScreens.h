@@ -58,5 +58,7 @@ template <class T> Task<> Shown(Task<T> animation, CancellationToken token) {
 }
 // Waits, in game time, until the server's clock should have reached the stamp.
 Task<> WaitForServerTime(int64_t stampMs, CancellationToken token);
+// Calls then, or inside this call when the stamp is past.
+[[nodiscard]] Subscription AtServerTime(int64_t stampMs, std::function<void()> action);
 
 } // namespace Zorvik

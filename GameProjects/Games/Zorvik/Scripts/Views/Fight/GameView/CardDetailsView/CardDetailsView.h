@@ -1,10 +1,35 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsInfo.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "engine/motion/Sequence.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/CanvasGroup.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {
 
-// PENDING
-class CardDetailsView : public BaseView {};
+class CardDetailsView : public BaseView {
+public:
+    Ref<Button> Btn_Mask;
+    // It rests on the centre of its parent.
+    Ref<Zorvik::CardDetailsInfo> CardDetailsInfo;
+    Ref<CanvasGroup> MaskCanvasGroup, ButtonGroup;
+    Ref<ZorvUIButton> Btn_ConfirmSelect, Btn_ConfirmReplace, Btn_ConfirmChange;
+    Ref<TimerCount> ConfirmChangeTimerCount;
+    Ref<Text> Text_ChangeLimit, Text_ClickTip;
+    FIELDS(Btn_Mask, CardDetailsInfo, MaskCanvasGroup, ButtonGroup, Btn_ConfirmSelect, Btn_ConfirmReplace,
+           Btn_ConfirmChange, ConfirmChangeTimerCount, Text_ChangeLimit, Text_ClickTip)
+
+    // The card grows out of a small one at that place, or pops up where it is.
+    Sequence PickTween(Vec3 startWorldPos, Vec2 startSize);
+    Sequence PopTween();
+    // The card turns round; `onEdge` runs while nothing of it is seen.
+    Sequence ChangeCardTween(std::function<void()> onEdge);
+
+private:
+    Tween FadeInCard(double seconds);
+    Sequence FadeInSurroundings(double seconds);
+};
 
 } // namespace Zorvik

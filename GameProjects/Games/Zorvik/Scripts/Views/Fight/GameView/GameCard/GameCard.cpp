@@ -27,7 +27,8 @@ void GameCard::OnDisable() {
     if (auto group = Get<CanvasGroup>()) group->SetAlpha(1);
     if (CardSweep) CardSweep->Owner()->SetActive(false);
     if (!_isPlayGlowAnimate) SetGlowActive(false);
-    _dragTriggerTween.Kill();
+    _dragTriggerTween.Complete();
+    CancelDrag();
 }
 
 void GameCard::SetData(const ZorvikCardInfo& info, ZorvikShowCardType showType) {

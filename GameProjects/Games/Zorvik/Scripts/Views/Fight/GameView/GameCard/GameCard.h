@@ -21,7 +21,7 @@ struct CardImageParam {
 };
 
 // A card on the table, in the pick or in a hand, or a copy from the GameCardPool that flies in its stead.
-class GameCard : public Component {
+class GameCard : public Component, public IPressHandler, public IDragHandler {
 public:
     Ref<ZorvUIButton> GameCardBtn;
     Ref<Image> Img_CardImg, CardGlowOuter, CardGlowInner, CardSweep;
@@ -34,7 +34,7 @@ public:
     CardImageParam OriginParam;
     // A copy.
     bool IsEffectCard = false;
-    // Its last drag went further than a tap does.
+    // It has been dragged further than a tap goes.
     bool IsDrag = false;
 
     int CardId() const { return CardInfo.CardId(); }
@@ -73,14 +73,22 @@ public:
     void PlayGlowAnimate(CancellationToken token);
     void StopGlowAnimate(bool fadeOut);
 
-    // GameCardTouch.cpp. Only the own hand card can be dragged, and only in the own turn.
+    // GameCardTouch.cpp. A tap on the table uses the armed prop; any other opens the details.
+    void OnClickGameCardBtn();
+    // With the flag, those of a card of the table offer to play the hand card onto it. Ends when the card is back.
+    Task<> OpenCardDetails(bool isPlayCard);
+    // A copy's way back from the details, under the bottom mask.
+    Task<> FlyBackTo(Ref<GameCard> original, CancellationToken token);
+
+    // GameCardDrag.cpp. Only the own hand card can be dragged, and only in the own turn.
     bool IsCanDrag() const;
     bool IsEnableDrag() const { return _isEnableDrag; }
     void SetIsEnableDrag(bool enable);
     void CancelDrag() { _dragCt.Renew(); }
-    void OnClickGameCardBtn();
 
 private:
+    static constexpr double FlightSeconds = 0.5;
+
     void Awake() override;
     void OnDisable() override;
 
@@ -91,11 +99,30 @@ private:
     void SetGlowActive(bool active);
     void CancelAnimate();
 
+    // Unseen until the result is dropped.
+    [[nodiscard]] Subscription Conceal();
+    Task<> ReversePickAnimation(Vec3 originPosition, CancellationToken token);
+
+    bool Handles(PointerAction) const override { return _isEnableDrag || _touch; }
+    void OnPointerDown(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnPointerUp(const PointerEvent& event) override;
+    Task<> DragAndPlay();
+    Task<Ref<GameCard>> DragToPlay(Ref<GameCard> copy, CancellationToken token);
+    Task<> PlayOnto(Ref<GameCard> target, Ref<GameCard> copy, CancellationToken token);
+    Ref<GameCard> GetDragTriggerCard() const;
+    [[nodiscard]] Subscription Swell();
+    void SetDragTriggerCard(bool isHover);
+    Sequence FlightTo(Ref<GameCard> card);
+
     std::string _pictureAddress;
     Held<Material> _ownMaterial;
     bool _isPlayGlowAnimate = false, _isEnableDrag = false;
     Subscription _glowCancellation;
     CancellationSource _dragCt;
+    // Where the finger was last, from the press until the copy has landed; and whether it is still down.
+    std::optional<PointerEvent> _touch;
+    bool _isHeld = false;
     // The swelling of a table card under a dragged one.
     Tween _dragTriggerTween;
 };

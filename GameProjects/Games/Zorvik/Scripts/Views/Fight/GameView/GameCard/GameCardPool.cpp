@@ -13,6 +13,7 @@ Ref<GameCard> GameCardPool::Rent(Ref<GameCard> source, Ref<SceneObject> parent) 
     copy->Owner()->SetParent(parent ? parent : AnimatedCardLayer);
     copy->Set(source);
     copy->Img_CardImg->SetColor({});
+    copy->Group()->SetBlocksRaycasts(false);
     copy->IsEffectCard = true;
     copy->IsDrag = source && source->IsDrag;
     copy->Owner()->SetActive(true);

@@ -16,6 +16,8 @@ public:
     void ResetGameCardDragState() {}
     void StopCardFloatTween() {}
     void StopTimer() {}
+    void ShowGuideText(bool /*isShow*/) {}
+    Ref<class GameCard> GetCardById(int /*cardId*/) const { return {}; }
     Task<> ShowAttack(bool /*isFirst*/, CancellationToken /*token*/) { return CompletedTask(); }
     Task<> ShowDying(CancellationToken /*token*/) { return CompletedTask(); }
     Task<> ShowRevive(CancellationToken /*token*/) { return CompletedTask(); }

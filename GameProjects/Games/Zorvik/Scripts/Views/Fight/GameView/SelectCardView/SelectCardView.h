@@ -1,10 +1,32 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardItem.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {
 
-// PENDING
-class SelectCardView : public BaseView {};
+class SelectHandPlayer;
+class TimerCount;
+
+// The three cards on offer, in the place of the seats.
+class SelectCardView : public BaseView {
+public:
+    // The plate with the two that follow.
+    Ref<SceneObject> Prompt;
+    Ref<Text> TextText_SelectCard;
+    Ref<Zorvik::TimerCount> TimerCount;
+    // Left, middle and right.
+    std::vector<Ref<SelectCardItem>> SelectCards;
+    Ref<CanvasGroup> CardBgCanvasGroup;
+    Ref<SelectHandPlayer> SelectHandPlayerFirst, SelectHandPlayerSecond;
+    FIELDS(Prompt, TextText_SelectCard, TimerCount, SelectCards, CardBgCanvasGroup, SelectHandPlayerFirst,
+           SelectHandPlayerSecond)
+
+    // As dealt.
+    void ResetShowAll();
+    // The cards fan out from the left, where they are put inside the call.
+    Sequence PlayShowTweenOnDealCard();
+    // That card fades, and the other two close up and follow it. Raises an Error for an index outside 0 to 2.
+    Sequence PlayHideTweenOnDealCard(int noSelectIndex);
+};
 
 } // namespace Zorvik

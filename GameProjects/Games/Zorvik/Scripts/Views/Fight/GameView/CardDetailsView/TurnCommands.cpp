@@ -1,0 +1,50 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+
+namespace Zorvik {
+
+Task<CommonResult<>> ConfirmSelectCardCommand::Request(int cardId) {
+    auto model = ZorvikFightModel::Ins();
+    co_await Fight::Service<FightApiService>()->PlayerSelectCard(model->RoomId(), model->PlayId(), model->Round(),
+                                                                 cardId);
+    co_return Success();
+}
+
+Task<CommonResult<>> ConfirmReplaceCardCommand::Request(int cardId, int targetCardId) {
+    auto model = ZorvikFightModel::Ins();
+    co_await Fight::Service<FightApiService>()->PlayerPlayCard(model->RoomId(), model->PlayId(), model->Round(), cardId,
+                                                               targetCardId);
+    co_return Success();
+}
+
+Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) {
+    auto token = Token();
+    auto model = ZorvikFightModel::Ins();
+    auto manager = FightManager::Ins();
+    auto prop = model->SelfPlayerInfo->GetPropData(propType);
+    if (!prop) co_return false;
+    int usedBefore = prop->UsedNum(), messageBefore = manager->NewestMsgSeq();
+
+    auto reply = co_await Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId);
+    token.ThrowIfCancelled();
+    if (!reply.IsSuccess()) co_return false;
+
+    // The reply can be slower than a snapshot, which has counted the use, and than the message, after which nobody
+    // would lower the mask.
+    prop = model->SelfPlayerInfo->GetPropData(propType);
+    if (!prop || prop->UsedNum() != usedBefore) co_return true;
+    if (manager->NewestMsgSeq() == messageBefore) {
+        model->IsUsingProp = true;
+        FightManager::ShowGameMask(true, FightManager::UsePropMask);
+    }
+    model->UseProp(propType);
+    Band::Toast(Band::Text("363"));
+    co_return true;
+}
+
+} // namespace Zorvik

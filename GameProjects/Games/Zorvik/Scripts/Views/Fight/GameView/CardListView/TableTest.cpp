@@ -1,0 +1,167 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+
+namespace Zorvik {
+
+namespace {
+
+class TableTest : public FightFixture {
+protected:
+    static Ref<GameCard> OnTable(int cardId) { return FightScreens::Table()->GetCardById(cardId); }
+    static Ref<SceneObject> InHand() {
+        return FightScreens::Seats()->GetCardById(Model()->SelfPlayerInfo->CurrentCard->CardId())->Owner();
+    }
+    static Ref<CardDetailsView> Details() { return FightScreens::Details()->View(); }
+
+    Advice ReachOwnTurn() {
+        Say("zorvik deal sing");
+        EnterFight();
+        Move();
+        return WaitForAdvice();
+    }
+    void TapAndWait(Ref<Component> part, double seconds = 0.7) {
+        hand.Tap(part->Owner());
+        hand.Wait(seconds);
+    }
+    // The model's cards, each whole and in its place, with no copy left in the air.
+    void ExpectTidyTable() {
+        auto& cards = FightScreens::Table()->GameCardList();
+        for (size_t i = 0; i < cards.size(); ++i) {
+            SCOPED_TRACE(i);
+            auto rect = cards[i]->GetTransform();
+            EXPECT_EQ(cards[i]->CardId(), Model()->CardTable[i / 3][i % 3].CardId());
+            EXPECT_TRUE(cards[i]->Owner()->ActiveSelf());
+            EXPECT_EQ(cards[i]->Group()->Alpha(), 1);
+            EXPECT_NEAR(rect->LocalScale().x, 1, 0.001);
+            EXPECT_NEAR(rect->AnchoredPosition().y, cards[i]->OriginParam.AnchorPos.y, 0.01);
+        }
+        EXPECT_TRUE(
+            FightScreens::Table()->View()->GameCardPool->AnimatedCardLayer->GetAllInChildren<GameCard>().empty());
+        EXPECT_FALSE(IsMasked());
+    }
+};
+
+TEST_F(TableTest, ACardIsPickedInItsDetailsAndOnlyOnce) {
+    EnterFight("101", false);
+    auto& offer = FightScreens::Pick()->View()->SelectCards;
+    int wanted = WaitForAdvice().cardId;
+    auto taken = *std::ranges::find_if(offer, [](auto& item) { return item->IsSelect(); });
+    TapAndWait(taken);
+    EXPECT_TRUE(FightScreens::Details()->Visible());
+    EXPECT_FALSE(Details()->Btn_ConfirmSelect->Owner()->ActiveSelf());
+    hand.Tap(Vec2{30, 800});
+    hand.Wait(0.7);
+
+    TapAndWait(*std::ranges::find_if(offer, [&](auto& item) { return item->Card->CardId() == wanted; }));
+    hand.Tap(Details()->Btn_ConfirmSelect->Owner());
+    TapAndWait(Details()->Btn_ConfirmSelect, 1);
+    WaitUntilAtRest();
+    EXPECT_EQ(Requests("player/card").size(), 1);
+    EXPECT_EQ(Model()->SelfPlayerInfo->CurrentCard.value().CardId(), wanted);
+    ExpectTidyTable();
+}
+
+TEST_F(TableTest, ADraggedCardCompletesALineWhichBurstsAndIsRefilled) {
+    auto advice = ReachOwnTurn();
+    hand.Drag({InHand(), OnTable(advice.targetCardId)->Owner()}, 0.3);
+    hand.Wait(1);
+    ASSERT_EQ(Requests("player/card").size(), 2);
+    auto masks = Fight::Model<GameMaskModel>();
+    PlayUntil([&] { return masks->IsContainsTag(MaskType::BottomMask, "ShowCardEraseTween"); });
+    EXPECT_FALSE(OnTable(advice.cardId)->Owner()->ActiveSelf());
+    WaitUntilAtRest();
+    ExpectServersState();
+    ExpectTidyTable();
+}
+
+TEST_F(TableTest, ACardThatIsMissedOrRefusedComesBackAndCanBePlayedByTaps) {
+    auto advice = ReachOwnTurn();
+    auto target = OnTable(advice.targetCardId);
+    hand.Drag({InHand(), target->Owner(), InHand()}, 0.3);
+    hand.Wait(0.7);
+    EXPECT_FALSE(FightScreens::Details()->Visible());
+    EXPECT_EQ(Requests("player/card").size(), 1);
+
+    Refuse("player/card");
+    hand.Drag({InHand(), target->Owner()}, 0.3);
+    hand.Wait(1);
+    EXPECT_EQ(Requests("player/card").size(), 2);
+    EXPECT_EQ(InHand()->Get<CanvasGroup>()->Alpha(), 1);
+    ExpectServersState();
+    ExpectTidyTable();
+
+    TapAndWait(target);
+    TapAndWait(Details()->Btn_ConfirmReplace, 0.3);
+    EXPECT_EQ(target->CardId(), advice.cardId);
+    EXPECT_EQ(Model()->SelfPlayerInfo->CurrentCard.value().CardId(), advice.targetCardId);
+}
+
+TEST_F(TableTest, ACardThatIsHeldWhileTheTurnRunsOutIsNotPlayed) {
+    auto advice = ReachOwnTurn();
+    hand.Press(InHand());
+    hand.Slide({OnTable(advice.targetCardId)->Owner()}, 0.2);
+    hand.WaitUntil([] { return Model()->BaseInfo.play.round->actionUserId != Band::UserId(); }, "no end", 90);
+    WaitUntilAtRest();
+    hand.Lift();
+    hand.Wait(0.3);
+    EXPECT_EQ(Requests("player/card").size(), 1);
+    ExpectTidyTable();
+}
+
+TEST_F(TableTest, HammerAndEraserTakeTheirCardsAndGiveTheTableBack) {
+    ReachOwnTurn();
+    for (auto type : {ZorvikPropType::hammer, ZorvikPropType::eraser}) {
+        auto card = FightScreens::Table()->GameCardList().front();
+        int struck = card->CardId();
+        Model()->ChangePropUseState(type, true);
+        TapAndWait(card, 1);
+        EXPECT_TRUE(IsMasked());
+        WaitUntilAtRest();
+        EXPECT_NE(card->CardId(), struck);
+        EXPECT_EQ(Model()->SelfPlayerInfo->GetPropData(type)->UsedNum(), 1);
+        ExpectServersState();
+        ExpectTidyTable();
+    }
+}
+
+TEST_F(TableTest, ASwapTurnsTheCardInItsDetails) {
+    ReachOwnTurn();
+    auto old = Model()->SelfPlayerInfo->CurrentCard.value();
+    auto shown = FightScreens::Details()->Show(old, CardDetailsStatus::ConfirmChange, {});
+    hand.Wait(0.4);
+    TapAndWait(Details()->Btn_ConfirmChange, 1.4);
+    auto fresh = Model()->SelfPlayerInfo->CurrentCard.value();
+    EXPECT_NE(fresh.CardId(), old.CardId());
+    EXPECT_EQ(Details()->CardDetailsInfo->Text_CardName->GetText(), fresh.CardName);
+    WaitUntilAtRest();
+    hand.Tap(Vec2{30, 800});
+    EXPECT_TRUE(Await(shown));
+    ExpectTidyTable();
+}
+
+TEST_F(TableTest, CrossingLinesBurstTheirFiveCardsAndAStopPutsTheTableBack) {
+    EnterFight();
+    auto effect = FightScreens::Table()->View()->CardEraseEffectView;
+    auto rest = effect->ShakeTarget->AnchoredPosition();
+    EXPECT_EQ(effect->PlayEraseEffect({8, -1}), 0);
+    EXPECT_DOUBLE_EQ(effect->PlayEraseEffect({0, 3}), 0.5);
+    std::vector<int> shown;
+    for (auto& card : effect->Cards)
+        if (card->Owner()->Children().front()->ActiveSelf()) shown.push_back(card->CardFixedIndex);
+    EXPECT_EQ(shown, (std::vector{1, 2, 3, 4, 7}));
+    hand.Wait(0.1);
+    EXPECT_NE(effect->ShakeTarget->AnchoredPosition(), rest);
+    effect->StopAndResetEffect();
+    EXPECT_EQ(effect->ShakeTarget->AnchoredPosition(), rest);
+}
+
+} // namespace
+
+} // namespace Zorvik
