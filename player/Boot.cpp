@@ -2,8 +2,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarTypes.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
@@ -81,7 +81,7 @@ void Boot(const Options& options, StandIns::World& world) {
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);
     Setup::BootLauncher();
-    ShowHostOverlay(world.host, !options.startPanel);
+    ShowHostOverlay(world, !options.startPanel);
     if (options.startPanel) return Setup::UseStartPanel(world);
     if (options.game.empty()) return;
     // The launcher would only log it, and leave the host waiting.

@@ -1,4 +1,5 @@
 #include "standins/World.h"
+#include <algorithm>
 
 namespace StandIns {
 namespace {
@@ -26,6 +27,9 @@ World::World(WorldSettings given) : pictures(given.contentFolder), settings(With
                    [this](const Words& words) { server.rooms.deliveries.Inject(words[0], MessageFault(words[1]), 1); });
     situations.Add("days N", "the calendar jumps to the Nth midnight from now",
                    [this](const Words& words) { calendar.JumpDays(words.Number(0)); });
+    situations.Add("sing SCORE", "every take scores that, without the song pad",
+                   [this](const Words& words) { songPad.standingScore = std::clamp(words.Number(0), 0, 100); });
+    situations.Add("sing pad", "the person sings on the song pad again", [this] { songPad.standingScore.reset(); });
 }
 
 void World::ClearRecords() {

@@ -11,6 +11,7 @@
 #include "standins/servers/RankBoards.h"
 #include "standins/servers/ReportServer.h"
 #include "standins/songbook/Recordings.h"
+#include "standins/songpad/SongPad.h"
 
 namespace StandIns {
 
@@ -41,6 +42,7 @@ struct World {
     Wallet wallet{settings.user.userId};
     Calendar calendar{server, settings.user.userId};
     HostApp host{settings, server, wallet, pictures};
+    SongPad songPad{host, songbook};
     // "days 2", "fail /v3/api/emote 500", and the games' own.
     Situations situations;
     // Last, for they use all the rest.

@@ -4,6 +4,7 @@
 #include "player/PlayerModule.h"
 #include "player/host/HostPageView.h"
 #include "player/host/HostScoreboardView.h"
+#include "player/host/SongPadView.h"
 
 namespace Player {
 
@@ -18,14 +19,15 @@ public:
     Ref<SceneObject> NoGame, Loading, Toast;
     Ref<HostPageView> Tab, Page, Sheet;
     Ref<HostScoreboardView> Scoreboard;
+    Ref<SongPadView> SongPad;
     // Over the game's tab bar.
     Ref<Image> TabBarMask;
     // These two cover the page.
     Ref<Button> Dialog, Background;
     Ref<Button> Sure, Cancel;
     Ref<Text> Message, SureLabel, CancelLabel, ToastText;
-    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, Scoreboard, TabBarMask, Dialog, Background, Sure, Cancel, Message,
-           SureLabel, CancelLabel, ToastText)
+    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, Scoreboard, SongPad, TabBarMask, Dialog, Background, Sure, Cancel,
+           Message, SureLabel, CancelLabel, ToastText)
 
 private:
     void Update() override;

@@ -30,15 +30,17 @@ std::vector<std::string> PlayableGames() {
 }
 
 const TypeList& HostViewTypes() {
-    static const TypeList types{Declare<HostOverlay>(), Declare<HostPageView>(), Declare<HostRowView>(),
-                                Declare<HostScoreboardView>(), Declare<HostSide>()};
+    static const TypeList types{Declare<HostOverlay>(),        Declare<HostPageView>(), Declare<HostRowView>(),
+                                Declare<HostScoreboardView>(), Declare<HostSide>(),     Declare<SongPadView>(),
+                                Declare<SongPadNote>()};
     return types;
 }
 
-void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby) {
-    auto overlay = Show<HostOverlay>(host, "HostOverlay");
+void ShowHostOverlay(StandIns::World& world, bool explainsLobby) {
+    auto overlay = Show<HostOverlay>(world.host, "HostOverlay");
     overlay->ExplainsLobby = explainsLobby;
-    overlay->Follow(host);
+    overlay->Follow(world.host);
+    overlay->SongPad->Follow(world.songPad, world.host);
 }
 
 Ref<HostSide> ShowHostSide(StandIns::World& world) {

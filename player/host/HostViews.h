@@ -12,7 +12,7 @@ std::vector<std::string> PlayableGames();
 const TypeList& HostViewTypes();
 
 // Both raise an Error when their layout cannot be loaded.
-void ShowHostOverlay(StandIns::HostApp& host, bool explainsLobby);
+void ShowHostOverlay(StandIns::World& world, bool explainsLobby);
 Ref<HostSide> ShowHostSide(StandIns::World& world);
 
 } // namespace Player

@@ -1,6 +1,7 @@
 #include "player/host/HostViews.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Format.h"
+#include "engine/interop/HostObject.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
@@ -86,6 +87,18 @@ TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) 
 
     host.screen.ShowToast("Saved");
     Play({"see Saved", "tap Leave", "called changeState(3", "gone HostToast", "see NoGame"});
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostViewsTest, TheSongPadIsPlayedByTapsAndKeysAndFoldsAway) {
+    HostObject voice{StandIns::VoicePlugin::ClassName};
+    voice.Call("startAcrRecognition", "1", "play", 7, 1, R"({"singerId":1})", int64_t(1000), true);
+    Play({"step 0.5", "tap PadTitle3", "tap PadSame", "tap PadHigher", "key DownArrow", "key Space"});
+    EXPECT_EQ(world.songPad.Current()->Notes().size(), 4u);
+
+    Play({"tap PadFold", "gone PadSame", "tap PadFold", "step 0.5", "key Backspace", "see PadTitle7"});
+    voice.Call("stopAcrRecognition");
+    Play({"gone SongPad"});
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 

@@ -24,22 +24,25 @@ void VoiceListening::Abandon() {
     _interval.Dispose();
     _recognition.reset();
     _scoring.reset();
+    stopped();
 }
 
 void VoiceListening::StartRecognition(std::string roomId, std::string playId, int pipelineId, int singerTurn,
                                       std::string target, int64_t intervalMs, bool uploads) {
     _recognition = {std::move(roomId), std::move(playId), pipelineId, singerTurn, std::move(target), frame.RealTime()};
     _uploads = uploads;
-    _interval = Timer::Every(intervalMs > 0 ? intervalMs / 1000.0 : 1, [this] { ReportRecognition(); }, Clock::Real);
+    auto listen = [this] {
+        if (auto humming = recognise(*_recognition)) Report(*humming);
+    };
+    _interval = Timer::Every(intervalMs > 0 ? intervalMs / 1000.0 : 1, listen, Clock::Real);
+    recognitionStarted(*_recognition);
 }
 
-void VoiceListening::ReportRecognition() {
-    auto pass = *_recognition;
-    auto humming = recognise(pass);
-    if (!humming) return;
+void VoiceListening::Report(const std::string& humming) {
+    auto& pass = _recognition.value();
     _host.voice.Tell("onRealtimeDetect",
                      {pass.roomId, pass.playId, pass.pipelineId, pass.singerTurn, pass.target,
-                      MillisecondsSince(pass.startTime), *humming},
+                      MillisecondsSince(pass.startTime), humming},
                      "startAcrRecognition");
 }
 
@@ -52,12 +55,14 @@ void VoiceListening::StopRecognition() {
                      {_uploads, Recording("recognition"), humming, pass->roomId, pass->playId, pass->pipelineId,
                       int(_host.settings.user.userId), pass->singerTurn, MillisecondsSince(pass->startTime), humming},
                      "stopAcrRecognition");
+    stopped();
 }
 
 void VoiceListening::StartScoring(int snippetId, std::string midi, bool) {
     _scoring = {snippetId, std::move(midi), frame.RealTime()};
     _host.voice.Tell("onMidiScoreStarted", {}, "startMidiRecognition");
     _host.voice.Tell("onMidiScoreDetecting", {}, "startMidiRecognition");
+    scoringStarted(*_scoring);
 }
 
 void VoiceListening::StopScoring() {
@@ -66,6 +71,7 @@ void VoiceListening::StopScoring() {
     auto [points, humming] = score(*scoring);
     auto recording = Recording(Format("snippet-{}", scoring->snippetId));
     _host.voice.Tell("onMidiScoreStopped", {scoring->snippetId, recording, points, humming}, "stopMidiRecognition");
+    stopped();
 }
 
 // The empty text when the disk takes nothing.

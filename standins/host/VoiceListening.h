@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Subscription.h"
+#include "engine/core/Event.h"
 #include "engine/interop/HostMethods.h"
 #include "standins/StandInsModule.h"
 
@@ -27,8 +27,8 @@ struct Score {
     std::string humming;
 };
 
-// The voice room's song recognition and pitch scoring. No microphone is listened to: a script says what was sung,
-// and the recordings are silent WAV files.
+// The voice room's song recognition and pitch scoring. No microphone is listened to: the song pad or a test says what
+// was sung, and the recordings are silent WAV files.
 class VoiceListening {
 public:
     VoiceListening(HostApp& host, HostMethods& methods);
@@ -39,6 +39,14 @@ public:
     // Asked at the stop.
     std::function<Score(const Scoring&)> score = [](auto&) { return Score{80}; };
 
+    Event<const Recognition&> recognitionStarted;
+    Event<const Scoring&> scoringStarted;
+    // Either of the two, after its result.
+    Event<> stopped;
+
+    // Tells the game at once what has been recognised. Only during a pass.
+    void Report(const std::string& humming);
+
     // What is under way.
     const std::optional<Recognition>& Recognising() const { return _recognition; }
     const std::optional<Scoring>& Scored() const { return _scoring; }
@@ -48,7 +56,6 @@ public:
 private:
     void StartRecognition(std::string roomId, std::string playId, int pipelineId, int singerTurn, std::string target,
                           int64_t intervalMs, bool uploads);
-    void ReportRecognition();
     void StopRecognition();
     void StartScoring(int snippetId, std::string midi, bool);
     void StopScoring();
