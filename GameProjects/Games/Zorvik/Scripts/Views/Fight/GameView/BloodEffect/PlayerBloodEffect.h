@@ -1,13 +1,17 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
-#include "engine/scene/Component.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BloodEffectBase.h"
 
 namespace Zorvik {
 
-// PENDING
-class PlayerBloodEffect : public Component {
+// The team's HP.
+class PlayerBloodEffect : public BloodEffectBase {
 public:
-    void ShowDamageBonus() {}
+    // 0.8 s. With tubeCleared the lost part is shown from the full bar on.
+    Sequence ShowHpChangeTween(int64_t stageCurrentHp, int64_t stageMaxHp, bool tubeCleared) {
+        return FlashTo(stageCurrentHp, stageMaxHp, tubeCleared);
+    }
+    // Explains the boss's attack, under the next number.
+    void ShowDamageBonus() { ShowAttackBadges(); }
 };
 
 } // namespace Zorvik

@@ -5,10 +5,18 @@
 
 namespace Zorvik {
 
-// PENDING
+// Lays a moon's light over the fight.
 class EnvironmentMediator : public MediatorOf<EnvironmentView> {
 public:
-    void Show(ZorvikGameStageType /*type*/) {}
+    // With the moon's badge. An effect that is missing is logged, and the one before stays.
+    void Show(ZorvikGameStageType type);
+
+private:
+    void OnLoaded() override { ShowOnly({}); }
+    void ShowEffect(const std::string& location);
+    void ShowOnly(const std::string& name);
+
+    ZorvikGameStageType _gameStageType{};
 };
 
 } // namespace Zorvik

@@ -4,7 +4,7 @@
 
 namespace Zorvik {
 
-// PENDING
+// Its children are the moons' effects, each named after its asset.
 class EnvironmentView : public BaseView {};
 
 } // namespace Zorvik

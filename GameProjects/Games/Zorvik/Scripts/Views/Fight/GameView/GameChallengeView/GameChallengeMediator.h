@@ -14,6 +14,7 @@ class SingingMediator;
 // PENDING
 class GameChallengeMediator : public MediatorOf<GameChallengeView> {
 public:
+    void SetInteractable(bool /*interactable*/) {}
     Held<Zorvik::PlayerMediator> PlayerMediator() const { return _player; }
     Held<Zorvik::SingCardMediator> SingCardMediator() const { return _singCard; }
     Held<Zorvik::ChallengeCardMediator> ChallengeCardMediator() const { return _challengeCard; }

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/motion/Sequence.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {
@@ -14,6 +15,8 @@ class SingingView;
 // PENDING
 class GameChallengeView : public BaseView {
 public:
+    Sequence ShowViewTween(double /*startTime*/) { return {}; }
+    Sequence HideViewTween() { return {}; }
     Ref<Zorvik::PlayerView> PlayerView;
     Ref<Zorvik::SingCardView> SingCardView;
     Ref<Zorvik::ChallengeCardView> ChallengeCardView;

@@ -1,10 +1,13 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/PlayerDamageBonus.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {
 
-// PENDING
-class GameTopView : public BaseView {};
+class GameTopView : public BaseView {
+public:
+    Ref<PlayerDamageBonus> FirstPlayerDamageBonus, SecondPlayerDamageBonus;
+    FIELDS(FirstPlayerDamageBonus, SecondPlayerDamageBonus)
+};
 
 } // namespace Zorvik

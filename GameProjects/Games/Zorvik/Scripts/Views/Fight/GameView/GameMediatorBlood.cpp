@@ -1,0 +1,118 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "engine/tasks/Wait.h"
+
+namespace Zorvik {
+
+namespace {
+
+// An endless level repeats the last row, which also stands in for one that the table lacks.
+const BossStageConfigData& RowOfStage(const BossData& boss, int stage) {
+    auto& present = boss.StageConfigData();
+    if (stage == boss.Stage()) return present;
+    if (auto* row = ConfigCacheModel::Ins()->GetBossStageConfig(present.GroupBossStageID, stage)) return *row;
+    if (!ZorvikFightModel::Ins()->LevelData->IsEndless())
+        ZorvikFightLog::Error("获取Boss阶段配置异常！GroupBossStageID: ", present.GroupBossStageID, " Stage: ", stage);
+    return present;
+}
+
+// The way from an earlier state to the boss's present one: a segment for each bar, as long as the HP lost there.
+BossBloodEffect::Drain DrainSince(const BossData& boss, int oldStage, int64_t oldStageHp, int64_t lostHp) {
+    BossBloodEffect::Drain drain;
+    int64_t drained = 0;
+    for (int stage = oldStage; stage <= boss.Stage(); ++stage) {
+        auto& row = RowOfStage(boss, stage);
+        bool empties = stage < boss.Stage();
+        int64_t from = stage == oldStage ? oldStageHp : row.StageBlood;
+        int64_t to = empties ? 0 : std::max<int64_t>(boss.StageCurrentHp(), 0);
+        drain.push_back({.startFill = HpShare(from, row.StageBlood),
+                         .endFill = HpShare(to, row.StageBlood),
+                         .progressStart = HpShare(drained, lostHp),
+                         .progressEnd = HpShare(drained + from - to, lostHp),
+                         .startTubeHp = from,
+                         .endTubeHp = to,
+                         .clearsTubeAtEnd = empties,
+                         .stageConfig = &row});
+        drained += from - to;
+    }
+    return drain;
+}
+
+} // namespace
+
+Task<> GameMediator::ShowBossBloodChangeTween(int64_t bossDeductHp, std::string bossStageId,
+                                              std::vector<EraseInfo> cardComboBonus, bool isFirst,
+                                              CancellationToken token) {
+    if (bossDeductHp <= 0) co_return;
+    auto show = BeginShow("ShowBossBloodChangeTween", token);
+    if (token.IsCancelled()) co_return;
+
+    auto boss = ZorvikFightModel::Ins()->BossData;
+    int64_t oldStageHp = boss->StageCurrentHp(), oldHp = boss->CurrentHp();
+    int oldStage = boss->BossDeductHp(bossDeductHp);
+    if (auto& local = boss->StageConfigData().BossStageID; local != bossStageId)
+        ZorvikFightLog::Error("本地Boss升阶异常，请排查数据！本地升级后Boss阶段: ", local,
+                              "  服务器Boss阶段: ", bossStageId);
+    ShowBossTotal();
+    co_await Step(TryUpdateRankShow());
+
+    auto bar = View()->BossBlood;
+    auto figure = View()->Boss;
+    bar->ShowDamageBonus(cardComboBonus, isFirst);
+    Forget(bar->ShowDamageTween(bossDeductHp).Wait(show.token, OnCancel::Finish));
+    figure->SetDefaultAnimation(EBossAnimationType::paralyzed);
+    figure->PlayAnimation(EBossAnimationType::hitted, false);
+    PlaySound(ELocalAudioName::BossHurt);
+    if (boss->Stage() < oldStage) {
+        ZorvikFightLog::Error("本地Boss血量数据处理异常，当前Boss阶段小于扣血前阶段，请检查数据！");
+        co_return;
+    }
+
+    if (oldHp > 0) {
+        auto drain = DrainSince(*boss, oldStage, oldStageHp, std::min(bossDeductHp, oldHp));
+        float finalFill = HpShare(boss->StageCurrentHp(), boss->StageHp());
+        co_await PlayTogether({bar->ShowHpChangeTween(drain, finalFill, bossDeductHp >= oldHp)}, show.token);
+    }
+    if (boss->CurrentHp() > 0) ShowBossColors();
+    if (oldStage < boss->Stage()) figure->SetData(boss->Id(), boss->Stage(), true);
+    bar->UpdateBloodUser(boss->StageHp());
+}
+
+Task<> GameMediator::ShowPlayerBloodChangeTween(int playerDeductedHp, CancellationToken token) {
+    auto show = BeginShow("ShowPlayerBloodChangeTween", token);
+    ZorvikFightModel::Ins()->PlayerDeductedHp(playerDeductedHp);
+    if (!show.token.IsCancelled()) co_await ShowBossAttack(playerDeductedHp, show.token);
+    ShowTeamHp();
+}
+
+Task<> GameMediator::ShowBossAttack(int damage, CancellationToken token) {
+    auto boss = View()->Boss;
+    boss->PlayAnimation(EBossAnimationType::attack, false);
+    Forget(boss->ShowBossBubble(FightBossUI::EBossBubbleType::Attack, FightManager::Ins()->Token()));
+    co_await Step(Attach(Wait::Seconds(boss->GetAnimationDuration(EBossAnimationType::attack), token), token));
+    // Whoever has cut it short is about to draw the hands anew: they must not drop after that.
+    if (token.IsCancelled()) co_return;
+
+    auto players = View()->PlayerView;
+    auto model = ZorvikFightModel::Ins();
+    boss->PlayAttackEffect(
+        {players->FirstPlayer->PlayerCat->CatSkeletonParent, players->SecondPlayer->PlayerCat->CatSkeletonParent},
+        0.25);
+    Forget(_player->ShowHitted(token));
+    co_await PlayTogether(
+        {View()->PlayScreenShakeTween(), players->PlayDeleteCardTween(), players->PlayerBlood->ShowDamageTween(damage),
+         players->PlayerBlood->ShowHpChangeTween(model->PlayerHp, model->LevelData->TeamMaxHp(), false)},
+        token);
+}
+
+} // namespace Zorvik

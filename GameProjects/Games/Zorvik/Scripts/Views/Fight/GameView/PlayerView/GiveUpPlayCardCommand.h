@@ -1,0 +1,22 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+
+namespace Zorvik {
+
+// Passes the own turn of this round.
+class GiveUpPlayCardCommand : public RequestCommand<void> {
+public:
+    GiveUpPlayCardCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+
+private:
+    Task<CommonResult<>> Request() override {
+        auto model = ZorvikFightModel::Ins();
+        co_await Fight::Service<FightApiService>()->PlayerSkipRound(model->RoomId(), model->PlayId(), model->Round());
+        co_return Success();
+    }
+};
+
+} // namespace Zorvik

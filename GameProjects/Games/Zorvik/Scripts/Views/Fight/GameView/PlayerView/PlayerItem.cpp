@@ -1,0 +1,133 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/GiveUpPlayCardCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/SeatBubbles.h"
+#include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+namespace {
+
+Held<IM_PreparePlayCardEvent> RunningTurn() {
+    auto model = ZorvikFightModel::Ins();
+    if (model->FightProcess != ZorvikProcess::PlayCard) return nullptr;
+    return model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
+}
+
+} // namespace
+
+void PlayerItem::Awake() {
+    NoPlay->OnClickAwait([this] { return OnClickNoPlayBtn(); });
+    if (Btn_OpenUserPanel) Btn_OpenUserPanel->OnClick([this] { OnClickOpenUserPanel(); });
+}
+
+void PlayerItem::OnEnable() {
+    if (auto listen = Band::Command<AddTRTCUserSpeakingStatusChangedEvent>())
+        _speaking = listen->Execute(
+            [this](int userId, bool, bool hasVolume) { OnUserSpeakingStatusChanged(userId, hasVolume); });
+}
+
+void PlayerItem::OnDisable() {
+    _speaking.Dispose();
+    // It would not hear the speaker fall silent.
+    if (VoiceEffect) ShowVoiceEffect(false);
+}
+
+int64_t PlayerItem::UserId() const { return _player ? _player->UserId() : 0; }
+
+bool PlayerItem::IsOffline() const { return _player && _player->BasicPlayerInfo.state == IM_StateType::Offline; }
+
+bool PlayerItem::IsOnTurn() const {
+    auto turn = RunningTurn();
+    return turn && turn->userId == UserId();
+}
+
+void PlayerItem::SetData(bool isFirst) {
+    auto model = ZorvikFightModel::Ins();
+    _player = isFirst ? model->FirstPlayerInfo : model->SecondPlayerInfo;
+    PlayerCat->SetData(_player->CatConfig->CatID, isFirst);
+    ViewHelper::ConnectMediator<UserProfileMediator>(FightScreens::Game(), UserProfileView)
+        ->Show(_player->User(), {}, true, true);
+    if (OwnIcon) OwnIcon->SetActive(_player == model->SelfPlayerInfo);
+    OfferNoPlay();
+    TempStorageMask->SetActive(UserId() == model->CurrentChallengePlayerId);
+    Open->SetActive(_player->IsVoiceOpen);
+    Close->SetActive(!_player->IsVoiceOpen);
+    if (IsOffline()) SetInteractable(true);
+    PlayerCat->ShowConnect(!IsOffline());
+}
+
+// It comes some seconds into the own turn, and not in a player's first fights.
+void PlayerItem::OfferNoPlay() {
+    HideNoPlayBtn();
+    auto model = ZorvikFightModel::Ins();
+    auto& rules = Band::Model<Tables>()->TbGlobalConfig;
+    if (!IsOnTurn() || _player != model->SelfPlayerInfo || model->IsUsingProp) return;
+    if (float(_player->PlayerInfo.playNum) < rules.ValueOr("G_010", 0)) return;
+
+    int64_t dueInMs = RunningTurn()->startTime + 1000 * int64_t(rules.ValueOr("G_009", 0)) - TimeHelper::TimestampMs();
+    if (dueInMs <= 0) return NoPlay->Owner()->SetActive(true);
+    _noPlayTimer = Timer::After(double(dueInMs) / 1000, [this, token = FightManager::Ins()->Token()] {
+        if (!token.IsCancelled() && NoPlay && IsOnTurn()) NoPlay->Owner()->SetActive(true);
+    });
+}
+
+void PlayerItem::HideNoPlayBtn() {
+    _noPlayTimer.Dispose();
+    NoPlay->Owner()->SetActive(false);
+}
+
+Task<> PlayerItem::OnClickNoPlayBtn() {
+    if (!IsOnTurn()) co_return;
+    auto result = co_await Fight::Command<GiveUpPlayCardCommand>(FightManager::Ins()->Token())->Execute();
+    if (result.IsSuccess() && NoPlay) HideNoPlayBtn();
+}
+
+void PlayerItem::OnClickOpenUserPanel() {
+    if (!ZorvikFightModel::Ins()->IsNewGuide)
+        Band::Command<OpenUserPanelCommand>()->Execute(WriteJson(_player->User()));
+}
+
+void PlayerItem::OnUserSpeakingStatusChanged(int userId, bool hasVolume) {
+    if (userId == UserId() && _player) ShowVoiceEffect(hasVolume && _player->IsVoiceOpen);
+}
+
+void PlayerItem::SetInteractable(bool isInteractable) {
+    bool isBright = isInteractable || IsOffline();
+    Mask->SetActive(!isBright);
+    PlayerCat->SetColor(isBright ? Color{} : Color::Rgb(0xA8A4A4));
+}
+
+void PlayerItem::ShowUseProp(ZorvikPropType propType) {
+    HammerEffect->SetActive(propType == ZorvikPropType::hammer);
+    EraserEffect->SetActive(propType == ZorvikPropType::eraser);
+}
+
+void PlayerItem::ResetUseProp() {
+    HammerEffect->SetActive(false);
+    EraserEffect->SetActive(false);
+}
+
+Task<> PlayerItem::ShowCatEntranceBubble(CancellationToken token) {
+    return Bubbles->Greet(PlayerCat->GetEntranceText(), token);
+}
+
+void PlayerItem::ShowEmote(const IM_EMOTE& emote) {
+    if (emote.userId == UserId()) Bubbles->ShowEmote(emote);
+}
+
+void PlayerItem::ShowShortcut(const std::string& tip, int64_t userId) {
+    if (userId == UserId()) Bubbles->ShowShortcut(tip);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,31 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
+#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+
+namespace Zorvik {
+
+// What a player says at a seat: an emote or a phrase, one at a time. They end when it is switched off.
+class SeatBubbles : public Component {
+public:
+    Ref<EmojiBubbleView> EmojiView;
+    Ref<GameLauncher::ShortcutView> ShortcutView;
+    FIELDS(EmojiView, ShortcutView)
+
+    void ShowEmote(const IM_EMOTE& emote) { Forget(FetchAndShow(emote)); }
+    void ShowShortcut(const std::string& tip);
+    // A phrase that leaves an emote alone. Ends when it has gone.
+    Task<> Greet(std::string line, CancellationToken token);
+    void Cancel();
+
+private:
+    void OnDisable() override { Cancel(); }
+    void Connect();
+    Task<> FetchAndShow(IM_EMOTE emote);
+
+    Held<EmojiBubbleMediator> _emote;
+    Held<ShortcutMediator> _phrase;
+};
+
+} // namespace Zorvik
