@@ -1,17 +1,175 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
-// PENDING
+namespace {
+
+// The package keeps all that was ever loaded, and sixteen leaders, six bosses and a fight are more than a phone can
+// hold. The wait lets what is being destroyed go first.
+Task<> UnloadUnusedAssets() {
+    auto package = Assets::DefaultPackage();
+    co_await Wait::Frames(2, Band::Token());
+    if (package) co_await package->UnloadUnused();
+}
+
+} // namespace
+
+Held<ZorvHomeModel> ZorvHomeMediator::Model() { return Band::Model<ZorvHomeModel>(); }
+
+void ZorvHomeMediator::OnLoaded() {
+    View()->MainStagesPanel->Init([this](auto state) { OnSwipeStateChanged(state); },
+                                  [this](Camp camp) { Forget(OnStageFocusChanged(camp)); },
+                                  [this](const DB_StageData& stage, auto button) {
+                                      if (button == MainStagePage::EnumStageButtonType::ChangeCamp)
+                                          OnClickChangeCamp();
+                                      else
+                                          OnClickLocation(stage);
+                                  });
+    View()->SelfStagePanel->Init();
+    BindKeys();
+    View()->UiTransitionAnim->Init();
+    FollowModels();
+}
+
+void ZorvHomeMediator::FollowModels() {
+    _following += Model()->OnLoadHomeDataFinishDirty.Subscribe([this](int dirty) {
+        if (dirty > 0) OnLoadDataFinish(dirty);
+    });
+    _following += Model()->OnCampDataUpdateDirty.Subscribe([this](int dirty) {
+        if (dirty > 0) OnCampDataUpdate();
+    });
+    _following += Model()->OnSelfStageRefresh.Subscribe([this](int) { RefillOwnCats(); });
+    _following += Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Subscribe([](bool isCreated) {
+        if (isCreated && Model()->IsPlayBgm()) PlayLobbyMusic();
+    });
+    _following += Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([](bool isFocus) {
+        if (isFocus && Model()->IsInitView && Model()->IsAnimateFinish)
+            ZorvLobbyController::RequestHomeRedPointCommand();
+    });
+}
+
+void ZorvHomeMediator::OnDestroy() {
+    _following.Dispose();
+    if (auto model = Model()) model->Clear();
+    Forget(UnloadUnusedAssets());
+}
+
+void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
+    auto model = Model();
+    auto camp = model->CostUseNextLocationCamp();
+    if (camp == Camp::None && model->GetFactionIsAllZero()) camp = model->UserInfoData().SelfCampType();
+    _hadSoundRanks = View()->MainStagesPanel->ReLoadData(model->StageDataList());
+    View()->MainStagesPanel->LocationTargetStage(camp);
+    RefillOwnCats();
+    ChangeGuideView(model->IsNewbie() == ZorvikDefines::EnumNewbieType::Unfinished);
+    View()->StageButtonsPanel->ReLoadData(model->IsNewbie());
+    if (model->CostPopGuideFinishedTip()) {
+        auto tip = PopupOptionsData::SingleButton("", Band::Text("186"), Band::Text("187"), true);
+        Forget(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, tip, Self()).first);
+    }
+    Forget(AsyncShowView(dirty == 1 ? 4 : 0, false));
+}
+
+void ZorvHomeMediator::OnCampDataUpdate() {
+    auto model = Model();
+    auto stages = View()->MainStagesPanel;
+    // A camp's rank no longer fits the others': a new day has begun, and all must be asked for again.
+    if (!stages->ReLoadData(model->StageDataList()) && std::exchange(_hadSoundRanks, false))
+        return Forget(ZorvLobbyController::RequestHomeDataCommand(model->CurFocusCampType(), true));
+    stages->SetNoRanksVisible(model->GetFactionIsAllZero());
+}
+
+void ZorvHomeMediator::ShowFocusedStage() {
+    if (auto page = View()->MainStagesPanel->FocusStage()) page->ShowStageAnimation();
+}
+
+void ZorvHomeMediator::RefillOwnCats() { View()->SelfStagePanel->ReLoadData(Model()->SelfStageDataList()); }
+
+void ZorvHomeMediator::FastUpdateStageView() {
+    View()->MainStagesPanel->ReLoadData(Model()->StageDataList());
+    RefillOwnCats();
+    ShowFocusedStage();
+}
+
+Task<> ZorvHomeMediator::OnStageFocusChanged(Camp camp) {
+    auto token = Token();
+    auto stages = View()->MainStagesPanel;
+    auto page = stages->FocusStage();
+    if (!std::exchange(_skipNextButtonUpdate, false))
+        stages->UpdateLocationButtonView(Model()->UserInfoData().SelfCampType());
+    PlaySound(ELocalAudioName::SwitchCampPage);
+    Forget(UnloadUnusedAssets());
+    co_await ZorvLobbyController::RequestGetFactionDataCommand(camp, true);
+    // Also after a failure: a stage without its cats still has its leader and its keys.
+    if (!token.IsCancelled() && stages->FocusStage() == page) page->ShowStageAnimation();
+}
+
+void ZorvHomeMediator::ChangeGuideView(bool isGuide) {
+    View()->StageButtonsPanel->SetGuideView(isGuide);
+    View()->MainStagesPanel->SetGuideView(isGuide);
+}
+
+void ZorvHomeMediator::SetDisable(bool isShow) {
+    if (!View()) return;
+    ViewTransform()->SetLocalScale(Vec3::All(isShow));
+    if (isShow) PlayLobbyMusic();
+    Forget(UnloadUnusedAssets());
+}
+
+Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {
+    if (!View()) co_return;
+    auto token = Token();
+    if (delayFrame > 0) co_await Wait::Frames(delayFrame, token);
+    if (isFastUpdateView) FastUpdateStageView();
+    View()->UiTransitionAnim->PlayAnimation(true, [this] {
+        Model()->IsAnimateFinish = true;
+        View()->MainStagesPanel->SetNoRanksVisible(Model()->GetFactionIsAllZero());
+    });
+    if (!std::exchange(Model()->IsInitView, true) && !ViewHelper::GetMediator<NoticeMediator>())
+        Forget(Band::Command<AutoOpenNoticeViewCommand>(token)->Execute());
+    LoadFinish();
+}
+
+void ZorvHomeMediator::LoadFinish() {
+    auto match = Band::Model<MatchModel>();
+    auto model = Model();
+    if (auto matchId = match->AcceptMatchId(); !matchId.empty()) {
+        Forget(Band::Command<AcceptInviteCommand>(Token())->Execute(matchId));
+        match->SetAcceptMatchId({});
+    } else if (!match->InviteTargetInfo().empty()) {
+        ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
+    } else if (model->IsReEnterFightUpdateRes == 1) {
+        model->IsReEnterFightUpdateRes = model->ReEnterFightRoomId = 0;
+        Forget(Band::Command<OpenReEnterFightFailedCommand>(Token())->Execute(false));
+    } else if (model->ReEnterFightRoomId > 0 && !_isReEntering) {
+        Forget(ReEnterFight());
+    }
+}
+
+// A home whose request has failed appears twice, and must go back into the fight only once.
 Task<> ZorvHomeMediator::ReEnterFight() {
-    auto home = Band::Model<ZorvHomeModel>();
-    home->IsAnimateFinish = true;
-    co_await Wait::Until([home] { return home->IsRequestHomeSuccess; }, Token());
-    if (home->ReEnterFightRoomId > 0) Forget(Band::Command<ReEnterFightCommand>()->Execute(home->ReEnterFightRoomId));
+    auto token = Token();
+    auto model = Model();
+    _isReEntering = true;
+    co_await Wait::Until([model] { return model->IsRequestHomeSuccess; }, token);
+    if (int roomId = model->ReEnterFightRoomId)
+        co_await Quiet(Band::Command<ReEnterFightCommand>(token)->Execute(roomId));
+    _isReEntering = false;
 }
 
 } // namespace Zorvik

@@ -1,17 +1,53 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeView.h"
+#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class ZorvHomeMediator : public MediatorOf<PendingView> {
+class ZorvHomeModel;
+
+// The lobby's first screen. It follows the home's model, and once it has appeared takes up what the player came for:
+// an invitation, or a fight that still runs.
+class ZorvHomeMediator : public MediatorOf<ZorvHomeView>, public IMediatorAndroidBackPressedEvent {
+    using Camp = ZorvikDefines::EnumMBTIType;
+
 public:
-    Task<> AsyncShowView(int /*delayFrame*/, bool /*isFastUpdateView*/) { co_return; }
-    void SetDisable(bool isShow) { ViewTransform()->SetLocalScale(isShow ? Vec3{1, 1, 1} : Vec3{}); }
+    // Starts the entrance after so many frames. A fast update first redraws the stages where they stand.
+    Task<> AsyncShowView(int delayFrame, bool isFastUpdateView);
+    // Shows it, with its music, or hides it.
+    void SetDisable(bool isShow);
+    // A beginner is offered only help, quit and start.
+    void ChangeGuideView(bool isGuide);
+    void FastUpdateStageView();
 
 private:
-    void OnLoaded() override { Forget(ReEnterFight()); }
+    void OnLoaded() override;
+    void OnDestroy() override;
+    bool OnAndroidBackPressed() override { return true; }
+
+    static Held<ZorvHomeModel> Model();
+    void FollowModels();
+    void OnLoadDataFinish(int dirty);
+    void OnCampDataUpdate();
+    void ShowFocusedStage();
+    void RefillOwnCats();
+    Task<> OnStageFocusChanged(Camp camp);
+    void LoadFinish();
     Task<> ReEnterFight();
+
+    // In ZorvHomeKeys.cpp.
+    void BindKeys();
+    void OnSwipeStateChanged(StageSwipeController::EnumSwipeState state);
+    void OnClickChangeCamp();
+    void OnClickLocation(const DB_StageData& stage);
+    void OnClickStart();
+    Task<> AsyncPopGuideOperation();
+
+    Subscriptions _following;
+    // The next focus leaves the stages' keys as they are.
+    bool _skipNextButtonUpdate = false;
+    bool _hadSoundRanks = false, _isReEntering = false;
 };
 
 } // namespace Zorvik

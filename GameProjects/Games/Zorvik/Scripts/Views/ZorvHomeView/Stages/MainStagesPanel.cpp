@@ -1,0 +1,90 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagesPanel.h"
+#include "foundation/Log.h"
+#include "kits/viewhelpers/MethodExtension.h"
+#include <algorithm>
+#include <set>
+
+namespace Zorvik {
+
+void MainStagesPanel::Init(std::function<void(Zorvik::StageSwipeController::EnumSwipeState)> onSwipeStateChanged,
+                           std::function<void(Camp)> onFocusChanged,
+                           Zorvik::MainStagePage::ButtonHandler onStageButtonClick) {
+    _onFocusChanged = std::move(onFocusChanged);
+    StageDynamicEffectPools->Init();
+    std::vector<Ref<Transform>> rectangles;
+    for (int i = 0; i < std::ssize(ZorvikDefines::GetMbtiTypes()); i++) {
+        auto page = MethodExtension::CopyTargetComponent(MainStagePage);
+        page->Init([this, i](bool isGained) { OnStageFocusChangedCallBack(i, isGained); }, onStageButtonClick);
+        _mainStageList.push_back(page);
+        rectangles.push_back(page->GetTransform());
+    }
+    StageSwipeController->InitSwipeArea(rectangles, BackGroundLands, std::move(onSwipeStateChanged));
+}
+
+bool MainStagesPanel::ReLoadData(const std::vector<DB_StageData>& stages) {
+    bool isSound = AreRanksSound(stages);
+    for (int i = 0; i < std::min(std::ssize(stages), std::ssize(_mainStageList)); i++) {
+        int place = isSound ? stages[i].RankNum : i + 1;
+        _mainStageList[place - 1]->SetData(stages[i], place);
+    }
+    RefreshRankEffect();
+    return isSound;
+}
+
+// A rank that is given twice is nobody's fault: after midnight one camp's new rank arrives before the others'.
+bool MainStagesPanel::AreRanksSound(const std::vector<DB_StageData>& stages) const {
+    std::set<int> ranks;
+    bool isInRange = true;
+    for (auto& stage : stages) {
+        ranks.insert(stage.RankNum);
+        if (stage.RankNum >= 1 && stage.RankNum <= std::ssize(_mainStageList)) continue;
+        Log::Error(Format("{} 舞台Rank 数据异常 dbStageData.RankNum={}", EnumName(stage.EnumMbtiType), stage.RankNum));
+        isInRange = false;
+    }
+    if (!isInRange) Log::Error("舞台数据异常, Rank字段存在问题, 执行兜底显示");
+    return isInRange && ranks.size() == stages.size();
+}
+
+void MainStagesPanel::LocationTargetStage(Camp camp) {
+    auto page = std::ranges::find_if(_mainStageList, [=](auto& each) { return each->CurrentMBTIType() == camp; });
+    int index = camp == Camp::None || page == _mainStageList.end() ? 0 : int(page - _mainStageList.begin());
+    WantLeadersAround(index);
+    StageSwipeController->JumpToPage(index);
+}
+
+void MainStagesPanel::OnStageFocusChangedCallBack(int index, bool isGained) {
+    _focusStage = isGained ? _mainStageList[index] : nullptr;
+    if (!isGained) return StageDynamicEffectPools->ResetView();
+    WantLeadersAround(index);
+    RefreshRankEffect();
+    _onFocusChanged(_focusStage->CurrentMBTIType());
+}
+
+void MainStagesPanel::WantLeadersAround(int index) {
+    for (int i = 0; i < std::ssize(_mainStageList); i++)
+        _mainStageList[i]->StageFixedUI->SetLeaderWanted(std::abs(i - index) <= 1 || _mainStageList[i] == _focusStage);
+}
+
+void MainStagesPanel::RefreshRankEffect() {
+    if (!_focusStage) return;
+    auto& stage = _focusStage->DbStageData();
+    _focusStage->StageDynamicUI->TakeEffects(*StageDynamicEffectPools, stage.EnumMbtiType, stage.RankNum,
+                                             stage.PassCatNum);
+}
+
+void MainStagesPanel::SetNoRanksVisible(bool isAllZero) {
+    NoRanksDataTips->SetActive(isAllZero);
+    for (auto& page : _mainStageList) page->StageDynamicUI->SetCupContainerVisible(!isAllZero);
+}
+
+void MainStagesPanel::SetFirstStageReturnTop() { _mainStageList.front()->StageFixedUI->SetReturnTopIconActive(true); }
+
+void MainStagesPanel::UpdateLocationButtonView(Camp ownCamp) {
+    for (auto& page : _mainStageList) page->UpdateCampButtonView(ownCamp);
+}
+
+void MainStagesPanel::SetGuideView(bool isGuide) {
+    for (auto& page : _mainStageList) page->StageFixedUI->SetGuideView(isGuide);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,71 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/StageFixedUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
+#include "kits/extensions/ShowNumberUtils.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+void StageFixedUI::Init() {
+    std::vector<Ref<Transform>> items{Signs, RankNoIcon->GetTransform(), LeaderCatIcon};
+    for (auto& represent : Represents) items.push_back(represent->GetTransform());
+    GetOrAdd<AttachmentAnim>()->InitAttachmentItems(items);
+}
+
+void StageFixedUI::UpdateCampType(Camp camp) {
+    using MethodExtension::UpdateImageSprite;
+    _stageCampType = camp;
+    UpdateImageSprite(MbtiTypeImage, "marrow_beck_pve_home_word_" + ToLower(EnumName(camp)));
+    UpdateImageSprite(PassCatNumImage, "marrow_beck_pve_bg_number_of_passes_" + LandName(camp));
+    for (int i = 0; i < std::ssize(Represents); i++)
+        UpdateImageSprite(Represents[i], ZorvikDefines::GetRepresentImageName(camp, i + 1));
+    std::array signs{Sign_Blue_Image, Sign_Green_Image, Sign_Purple_Image, Sign_Yellow_Image};
+    for (auto& sign : signs) sign->Owner()->SetActive(sign == OfLand(camp, signs));
+    ReloadLeader();
+}
+
+void StageFixedUI::SetRankNum(int rank) {
+    MethodExtension::UpdateImageSprite(RankNoIcon, ZorvikDefines::GetRankNoImageName(rank));
+}
+
+void StageFixedUI::SetPassCatNum(int count) {
+    PassCatNumText->SetText(Band::Text("007", Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
+    RankNoIcon->Owner()->SetActive(count > 0);
+}
+
+void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {
+    bool hasCamp = ownCamp != Camp::None;
+    ChangeCampButtonText->SetText(Band::Text(hasCamp ? "008" : "009"));
+    SetReturnTopIconActive(hasCamp && ownCamp == _stageCampType && !isShowSelfFirstSing);
+}
+
+void StageFixedUI::SetReturnTopIconActive(bool isActive) {
+    ReturnTopIcon->SetActive(isActive);
+    LocationIcon->SetActive(!isActive);
+}
+
+void StageFixedUI::SetLeaderWanted(bool isWanted) {
+    if (std::exchange(_isLeaderWanted, isWanted) != isWanted) ReloadLeader();
+}
+
+void StageFixedUI::ReloadLeader() {
+    auto clock = ZorvLobbyController::LobbyCatPools()->CatAnimFrameTimer();
+    auto picture = McCatUVAnim->CatRawImage;
+    clock->UnregisterAnim(McCatUVAnim);
+    picture->SetEnabled(false);
+    picture->SetTexture({});
+    DestroyNow(picture->Get<AssetHandleMonoLoader>());
+    if (!_isLeaderWanted || _stageCampType == Camp::None) return;
+    MethodExtension::UpdateRawImage(picture, Format("{}_dance", EnumName(_stageCampType)),
+                                    [picture](bool success) { picture->SetEnabled(success); });
+    McCatUVAnim->SetData(clock, clock->WidthBit, clock->HeightBit);
+    clock->RegisterAnim(McCatUVAnim);
+}
+
+void StageFixedUI::ShowEnterAnimation() { Get<AttachmentAnim>()->PlayStaggeredAnim(); }
+
+void StageFixedUI::HideAttachment() { Get<AttachmentAnim>()->ResetView(); }
+
+} // namespace Zorvik
