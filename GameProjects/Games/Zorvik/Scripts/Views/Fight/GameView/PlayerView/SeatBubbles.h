@@ -14,6 +14,8 @@ public:
     FIELDS(EmojiView, ShortcutView)
 
     void ShowEmote(const IM_EMOTE& emote) { Forget(FetchAndShow(emote)); }
+    // The same, for one who waits until it has gone.
+    Task<> FetchAndShow(IM_EMOTE emote);
     void ShowShortcut(const std::string& tip);
     // A phrase that leaves an emote alone. Ends when it has gone.
     Task<> Greet(std::string line, CancellationToken token);
@@ -22,7 +24,6 @@ public:
 private:
     void OnDisable() override { Cancel(); }
     void Connect();
-    Task<> FetchAndShow(IM_EMOTE emote);
 
     Held<EmojiBubbleMediator> _emote;
     Held<ShortcutMediator> _phrase;

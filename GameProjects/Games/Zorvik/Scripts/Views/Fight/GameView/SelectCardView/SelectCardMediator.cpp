@@ -1,6 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
@@ -17,8 +15,7 @@ void SelectCardMediator::Show(bool isShow, bool isResetShow) {
     if (isResetShow) View()->ResetShowAll();
     if (isShow) return;
     HidePrompt();
-    for (auto& player : {View()->SelectHandPlayerFirst, View()->SelectHandPlayerSecond})
-        player->Owner()->SetActive(false);
+    for (auto& player : {View()->SelectHandPlayerFirst, View()->SelectHandPlayerSecond}) player->StopAnimate();
 }
 
 void SelectCardMediator::RefreshView(CancellationToken token) {
@@ -98,17 +95,11 @@ Ref<SelectHandPlayer> SelectCardMediator::HandPlayerOf(int64_t userId) const {
 }
 
 void SelectCardMediator::ShowShortcut(const std::string& tip, int64_t userId) {
-    if (auto player = HandPlayerOf(userId)) Forget(player->ShowShortcut(tip, Token()));
+    if (auto player = HandPlayerOf(userId)) player->ShowShortcut(tip);
 }
 
-Task<> SelectCardMediator::LoadAndShowEmote(IM_EMOTE emote) {
-    if (!HandPlayerOf(emote.userId)) co_return;
-    auto token = Token();
-    auto files =
-        co_await Fight::Command<GetEmotionResourceCommand>(token)->Execute(emote.emoteId, emote.resultFileName);
-    token.ThrowIfCancelled();
-    if (auto player = HandPlayerOf(emote.userId))
-        co_await player->ShowEmoji(emote, files.animFile, files.resultFile, token);
+void SelectCardMediator::ShowEmote(const IM_EMOTE& emote) {
+    if (auto player = HandPlayerOf(emote.userId)) player->ShowEmoji(emote);
 }
 
 } // namespace Zorvik

@@ -17,7 +17,7 @@ public:
     Sequence SelectCardExitTween();
 
     // Both do nothing while it is hidden.
-    void ShowEmote(const IM_EMOTE& emote) { Forget(LoadAndShowEmote(emote)); }
+    void ShowEmote(const IM_EMOTE& emote);
     void ShowShortcut(const std::string& tip, int64_t userId);
 
 private:
@@ -29,7 +29,6 @@ private:
     void ShowPrompt(const IM_PickCardStartEvent& pick, const PlayerData& player, CancellationToken token);
     void HidePrompt();
     Ref<SelectHandPlayer> HandPlayerOf(int64_t userId) const;
-    Task<> LoadAndShowEmote(IM_EMOTE emote);
 
     Subscription _timerStart, _cancellation;
 };

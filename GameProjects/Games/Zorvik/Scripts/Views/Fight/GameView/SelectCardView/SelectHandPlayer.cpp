@@ -1,55 +1,29 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
 void SelectHandPlayer::Init(Held<BaseMediator> parent, const std::string& portraitUrl) {
-    if (!_userPortraitMediator) {
-        _userPortraitMediator = ViewHelper::ConnectMediator<CommonUserPortraitMediator>(parent, _userPortraitView);
-        _shortcutMediator = ViewHelper::ConnectMediator<ShortcutMediator>(parent, _shortcutView);
-        _emojiBubbleMediator = ViewHelper::ConnectMediator<EmojiBubbleMediator>(parent, _emojiBubbleView);
-        StopAnimate();
-    }
-    if (portraitUrl != _userPortraitMediator->PortraitUrl()) _userPortraitMediator->Show(portraitUrl, {}, true);
+    auto portrait = ViewHelper::ConnectMediator<CommonUserPortraitMediator>(parent, _userPortraitView);
+    if (portraitUrl != portrait->PortraitUrl()) portrait->Show(portraitUrl, {}, true);
 }
 
-Task<> SelectHandPlayer::ShowShortcut(std::string tip, CancellationToken token) {
-    if (!_shortcutMediator) co_return;
-    if (tip.empty()) co_return StopAnimate();
-    token = Appear(token);
-    Forget(_shortcutMediator->Show(tip, token, false));
-    co_await _anim->Show(token);
-    co_await Wait::Seconds(ZorvikFightModel::ShortcutHoldDuration, token);
-    co_await Disappear(token);
+void SelectHandPlayer::ShowShortcut(const std::string& tip) {
+    if (tip.empty()) return StopAnimate();
+    Forget(Say([&](CancellationToken token) { return _bubbles->Greet(tip, token); }));
 }
 
-Task<> SelectHandPlayer::ShowEmoji(IM_EMOTE emote, std::string svgaDirectory, std::string resultPath,
-                                   CancellationToken token) {
-    if (!_emojiBubbleMediator) co_return;
-    if (!EmojiMediator::CheckValid(emote, svgaDirectory, resultPath)) co_return StopAnimate();
-    token = Appear(token);
-    auto emoji = _emojiBubbleMediator->Show(emote, svgaDirectory, resultPath, double(emote.duration), token, false);
-    co_await _anim->Show(token);
-    co_await emoji;
-    co_await Disappear(token);
+void SelectHandPlayer::ShowEmoji(const IM_EMOTE& emote) {
+    Forget(Say([&](CancellationToken) { return _bubbles->FetchAndShow(emote); }));
 }
 
-void SelectHandPlayer::StopAnimate() {
-    _linkCts.Cancel();
-    _shortcutMediator->SetVisible(false);
-    _emojiBubbleMediator->SetVisible(false);
-    Owner()->SetActive(false);
-}
-
-CancellationToken SelectHandPlayer::Appear(CancellationToken token) {
+Task<> SelectHandPlayer::Say(std::function<Task<>(CancellationToken)> showBubble) {
     StopAnimate();
     Owner()->SetActive(true);
-    return _linkCts.Renew({token, Token()});
-}
-
-Task<> SelectHandPlayer::Disappear(CancellationToken token) {
+    auto token = _linkCts.Renew({Token()});
+    auto bubble = showBubble(token);
+    co_await _anim->Show(token);
+    co_await Attach(bubble, token);
     co_await _anim->Hide(token);
     StopAnimate();
 }
