@@ -13,7 +13,7 @@ public:
     Ref<GameCard> Card;
     // Of the player who has taken it.
     Ref<GameLauncher::CommonUserPortraitView> CommonUserPortraitView;
-    // The light behind a card that is free, and the shade over one that the player cannot take.
+    // The light behind a card that the player can take, and the shade over any other.
     Ref<SceneObject> Bg, Mask;
     FIELDS(Card, CommonUserPortraitView, Bg, Mask)
 
