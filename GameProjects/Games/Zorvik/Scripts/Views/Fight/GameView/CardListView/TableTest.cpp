@@ -22,7 +22,8 @@ protected:
 
     Advice ReachOwnTurn() {
         Say("zorvik deal sing");
-        EnterFight();
+        // A boss who outlasts a lucky cascade.
+        EnterFight("108");
         Move();
         return WaitForAdvice();
     }
