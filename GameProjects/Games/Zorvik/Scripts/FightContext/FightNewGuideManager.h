@@ -6,6 +6,7 @@
 namespace Zorvik {
 
 class GameCard;
+struct IM_SingSnippetInfo;
 
 // PENDING
 class FightNewGuideManager : public Shared {
@@ -19,6 +20,8 @@ public:
     void OnClickConfirmSelectCardBtn() {}
     void OnClickTableCardBtn(Ref<GameCard> /*card*/) {}
     void OnClickConfirmPlayCardBtn() {}
+    Task<> OnClickSelectSnippetBtn(const IM_SingSnippetInfo& /*snippet*/) { return CompletedTask(); }
+    Task<> OnSubmitSingScore(int /*score*/) { return CompletedTask(); }
 };
 
 } // namespace Zorvik

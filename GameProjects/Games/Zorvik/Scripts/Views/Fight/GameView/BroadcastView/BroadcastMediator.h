@@ -16,6 +16,9 @@ public:
     Task<> ShowStageBroadcast(ZorvikGameStageType /*gameStageType*/, CancellationToken /*token*/) {
         return CompletedTask();
     }
+    Task<> ShowSingResult(SingResultType /*type*/, int64_t /*userId*/, CancellationToken /*token*/) {
+        return CompletedTask();
+    }
     Task<> ShowChallengeResult(bool /*isSuccess*/, CancellationToken /*token*/, SingResultType /*singResultType*/,
                                int64_t /*userId*/) {
         return CompletedTask();

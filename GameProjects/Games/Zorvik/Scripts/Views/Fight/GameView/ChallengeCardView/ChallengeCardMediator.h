@@ -2,15 +2,30 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardView.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeMediatorBase.h"
-#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
+// A challenge card's list of snippets, so many of which must be passed. Whoever takes one first sings it.
 class ChallengeCardMediator : public MediatorOf<ChallengeCardView, ChallengeMediatorBase> {
 public:
-    void RefreshView(const IM_SelectSnippetInfo& /*data*/, CancellationToken /*token*/, bool /*isResetListPos*/) {}
-    void SetResult(bool /*isStopCountdown*/) {}
+    // The results are those of the frame's update.
+    void RefreshView(IM_SelectSnippetInfo data, CancellationToken token, bool isResetListPos);
+    // The same snippets again.
+    void RefreshView(CancellationToken token) { RefreshView(_data, token, false); }
+    // Marks the snippet that the frame says was picked.
+    void SetResult(bool isStopCountdown);
+
+private:
+    static constexpr auto LogTag = "ChallengeCardMediator";
+
+    void OnDisable() override;
+
+    void SelectItem(Ref<ChallengeCardOptionItem> item, int64_t userId);
+    Task<> OnClickChallengeItem(Ref<ChallengeCardOptionItem> item);
+
+    IM_SelectSnippetInfo _data;
+    Ref<ChallengeCardOptionItem> _selectItem;
+    CancellationSource _choice;
 };
 
 } // namespace Zorvik

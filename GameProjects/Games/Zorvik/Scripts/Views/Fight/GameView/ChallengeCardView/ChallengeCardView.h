@@ -1,9 +1,18 @@
 #pragma once
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardOptionItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
+#include "engine/ui/controls/ScrollView.h"
 
 namespace Zorvik {
 
-// PENDING
-class ChallengeCardView : public ChallengeViewBase {};
+class ChallengeCardView : public ChallengeViewBase {
+public:
+    Ref<Transform> SingProgressParent, ItemParent;
+    std::vector<Ref<ChallengeProgressItem>> SingProgressList;
+    Ref<ScrollView> List;
+    std::vector<Ref<ChallengeCardOptionItem>> OptionItemList;
+    FIELDS_OF(ChallengeViewBase, SingProgressParent, ItemParent, SingProgressList, List, OptionItemList)
+};
 
 } // namespace Zorvik

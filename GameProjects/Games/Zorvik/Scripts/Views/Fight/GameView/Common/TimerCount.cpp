@@ -32,6 +32,11 @@ void TimerCount::DisposeTimerCount() {
     _bounce.Complete();
 }
 
+void TimerCount::StopSound() {
+    _soundIsDue = false;
+    _sound.Dispose();
+}
+
 int64_t TimerCount::SecondsLeft() const {
     int64_t span = (_endTime - _startTime) / 1000, left = (_endTime - TimeHelper::TimestampMs() + 999) / 1000;
     return std::max<int64_t>(0, std::min(span, left));
@@ -52,7 +57,7 @@ void TimerCount::Tick() {
 }
 
 void TimerCount::ShowNumber(int64_t seconds) {
-    Text_Timecount->SetText(Format("{}s", seconds));
+    Text_Timecount->SetText(Format("{}{}", seconds, ShowsUnit ? "s" : ""));
     Text_Timecount->SetColor((seconds > UrgentThreshold ? *_colorNormal : ColorUrgent).WithAlpha(1));
 }
 

@@ -14,7 +14,9 @@ public:
     Ref<Text> Text_Timecount;
     Color ColorUrgent = Color::Rgb(0xFF644B);
     Ease BounceEase = Ease::OutBack;
-    FIELDS(Text_Timecount, ColorUrgent, BounceEase)
+    // The "s".
+    bool ShowsUnit = true;
+    FIELDS(Text_Timecount, ColorUrgent, BounceEase, ShowsUnit)
 
     // Times are the server's milliseconds; it never shows more than their span. At the end it hides the parent, or
     // without one the text, which is all that a new count shows again. A pause of the fight stops it where it stands.
@@ -23,6 +25,8 @@ public:
                         Ref<SceneObject> timerCountParent = {});
     // Stops, and its sound too. The number stays.
     void DisposeTimerCount();
+    // The count that is running goes on in silence.
+    void StopSound();
 
 private:
     void OnDisable() override { DisposeTimerCount(); }

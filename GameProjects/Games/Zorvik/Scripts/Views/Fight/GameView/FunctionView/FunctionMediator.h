@@ -7,6 +7,8 @@ namespace Zorvik {
 // PENDING
 class FunctionMediator : public MediatorOf<FunctionView> {
 public:
+    void ForceSetMicOn(bool /*isEnableClick*/) {}
+    void RecoveryMicOff() {}
     void RefreshView(bool /*isPropStateChange*/) {}
     void RefreshMicrophoneState(std::optional<bool> /*isOpen*/ = {}) {}
 };

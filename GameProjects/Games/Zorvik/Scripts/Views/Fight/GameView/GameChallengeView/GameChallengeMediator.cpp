@@ -9,15 +9,50 @@
 
 namespace Zorvik {
 
-// PENDING
 void GameChallengeMediator::InitData() {
-    if (_player) return;
+    if (!_player) ConnectParts();
+    RefreshView(Token());
+    ResetAllView();
+}
+
+void GameChallengeMediator::ConnectParts() {
     _player = ViewHelper::ConnectMediator<Zorvik::PlayerMediator>(Self(), View()->PlayerView);
     _singCard = ViewHelper::ConnectMediator<Zorvik::SingCardMediator>(Self(), View()->SingCardView);
     _challengeCard = ViewHelper::ConnectMediator<Zorvik::ChallengeCardMediator>(Self(), View()->ChallengeCardView);
     _songQuizCard = ViewHelper::ConnectMediator<Zorvik::SongQuizCardMediator>(Self(), View()->SongQuizCardView);
     _singerCard = ViewHelper::ConnectMediator<Zorvik::SingerCardMediator>(Self(), View()->SingerCardView);
     _singing = ViewHelper::ConnectMediator<Zorvik::SingingMediator>(Self(), View()->SingingView);
+}
+
+void GameChallengeMediator::Show(bool isShow, bool interactable, bool isResetShow, bool isCloseAllView) {
+    SetInteractable(interactable);
+    if (isCloseAllView) ResetAllView();
+    View()->ChallengeBg->Owner()->SetActive(isShow);
+    _player->Show(isShow, isResetShow);
+    SetVisible(isShow);
+    if (isResetShow) View()->ResetShowAll();
+}
+
+void GameChallengeMediator::SetInteractable(bool interactable) {
+    auto host = View()->HostCanvasGroup;
+    host->SetAlpha(interactable ? 1 : 0);
+    host->SetInteractable(interactable);
+    host->SetBlocksRaycasts(interactable);
+}
+
+void GameChallengeMediator::RefreshView(CancellationToken token) { _player->RefreshView(token); }
+
+void GameChallengeMediator::ResetAllView() {
+    _singCard->Show(false);
+    _challengeCard->Show(false);
+    _songQuizCard->Show(false);
+    _singerCard->Show(false);
+    _singing->Show(false);
+}
+
+void GameChallengeMediator::ShowVoiceEffect(bool isFirst, bool isShow) {
+    _player->ShowVoiceEffect(isFirst, isShow);
+    _singing->ShowVoiceEffect(isShow);
 }
 
 } // namespace Zorvik
