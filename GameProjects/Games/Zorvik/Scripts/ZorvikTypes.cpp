@@ -17,6 +17,7 @@ const TypeList& ZorvikTypes() {
         WidgetTypes(),
         HomeTypes(),
         SelectTypes(),
+        MatchTypes(),
         ShopTypes(),
     });
     return types;

@@ -14,6 +14,7 @@ TypeList FightModelTypes();
 TypeList WidgetTypes();
 TypeList HomeTypes();
 TypeList SelectTypes();
+TypeList MatchTypes();
 TypeList ShopTypes();
 TypeList FightPopupTypes();
 TypeList FightRuntimeTypes();

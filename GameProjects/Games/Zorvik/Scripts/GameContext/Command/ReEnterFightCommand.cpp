@@ -90,7 +90,7 @@ Task<bool> ReEnterFightCommand::StartFight(int roomId) {
     success.roomId = roomId;
     success.imGroupId = _imGroupId;
     success.trtcRoomId = _trtcRoomId;
-    match->SetMatchSuccessData(success);
+    match->SetFightRoom(success);
 
     // It lasts as long as the fight. Once its frames run, a break makes it fetch the snapshot.
     auto fight = Band::Command<StartZorvikFightCommand>()->Execute();

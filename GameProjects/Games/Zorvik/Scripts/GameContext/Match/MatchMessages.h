@@ -1,10 +1,12 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "engine/core/Fields.h"
+#include <algorithm>
 
 namespace Zorvik {
 
-// PENDING: the other messages of the team's room.
+// What the server tells a player about the team's room. The messages come in no order.
+
 struct IM_MatchSuccess {
     std::string levelId;
     // The fight's room, group and voice room.
@@ -14,6 +16,79 @@ struct IM_MatchSuccess {
     FIELDS(levelId, roomId, imGroupId, trtcRoomId, iosResourceUrl, androidResourceUrl)
 
     const std::string& GetGameResourceUrl() const { return androidResourceUrl; }
+};
+
+struct IM_MatchFail {
+    std::string matchId, reason;
+    FIELDS(matchId, reason)
+};
+
+// Somebody who searches on another level would take the player.
+struct IM_MatchChangeInvite {
+    std::string inviteMatchId, levelId;
+    int64_t inviteUserId = 0;
+    FIELDS(inviteMatchId, levelId, inviteUserId)
+};
+
+struct IM_MatchChange {
+    std::string matchId, levelId;
+    FIELDS(matchId, levelId)
+};
+
+struct IM_MatchJoin {
+    std::string matchId;
+    int64_t userId = 0;
+    FIELDS(matchId, userId)
+};
+
+ENUM(EQuitReason, Kickout, Self, Close)
+
+struct IM_MatchQuit {
+    std::string matchId;
+    int64_t userId = 0;
+    // The server spells it so.
+    EQuitReason reson{};
+    FIELDS(matchId, userId, reson)
+};
+
+struct UserInChange {
+    int64_t userId = 0;
+    Outfits outfits;
+    FIELDS(userId, outfits)
+};
+
+struct IM_MatchUserInfoChange {
+    std::string matchId;
+    std::vector<UserInChange> users;
+    FIELDS(matchId, users)
+
+    // Null for one who is not listed.
+    const UserInChange* GetUser(int64_t userId) const {
+        auto found = std::ranges::find(users, userId, &UserInChange::userId);
+        return found == users.end() ? nullptr : &*found;
+    }
+};
+
+struct IM_PartnerPrepareStatus {
+    std::string matchId;
+    int prepared = 0;
+    FIELDS(matchId, prepared)
+};
+
+ENUM(EMatchMode, single, group)
+
+// Somebody has not entered the fight's room in time.
+struct IM_GameStartFailed {
+    std::string roomId, reason;
+    EMatchMode matchMode{};
+    FIELDS(roomId, reason, matchMode)
+};
+
+// What the two tell each other through the voice room.
+struct MicChangedMsg {
+    int64_t userId = 0;
+    int voiceStatus = 0;
+    FIELDS(userId, voiceStatus)
 };
 
 } // namespace Zorvik

@@ -1,17 +1,27 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Zorvik {
 
-struct LevelConfigData;
+ENUM(EMatchStatus, None, Matching, MatchSuccess, MatchFail, SwitchMatchLevel, GameStartFail, StartFight)
 
-// PENDING: the status, the members' changes and the messages.
+// The player's team room, and how its search for a fight stands.
 class MatchModel : public BaseModel {
 public:
+    using EStatus = EMatchStatus;
+
     // The least seconds between a match and the fight's first screen.
     static constexpr float _MATCH_SUCCESS_MIN_WAIT_TIME = 1;
+
+    // A message reports it even when it stays the same.
+    Property<EStatus> Status;
+    Event<> MemberPrepareChanged;
+    // Also for a change of cat or cards.
+    Event<> UserMicOnChanged;
 
     // From the host app, until a screen has used them.
     const std::string& InviteTargetInfo() const { return _inviteTargetInfo; }
@@ -19,23 +29,65 @@ public:
     const std::string& AcceptMatchId() const { return _acceptMatchId; }
     void SetAcceptMatchId(std::string matchId) { _acceptMatchId = std::move(matchId); }
 
-    // The room, and its level: a row of Tables, or null.
+    // The room, whose id is empty while there is none, and its level: a row of Tables, or null.
     const PostMatchResponseData& MatchData() const { return _matchData; }
     void SetMatchData(PostMatchResponseData data) { _matchData = std::move(data); }
+    const std::string& MatchId() const { return _matchData.matchId; }
     const LevelConfigData* SelectLevelData() const { return _selectLevelData; }
-    void SetSelectLevelData(const LevelConfigData* level) { _selectLevelData = level; }
+    // The room's `levelId` follows.
+    void SetSelectLevelData(const LevelConfigData* level);
 
+    // Among the levels there is no room.
+    void UpdateStatusByMode(SelectGameModel::EStatus mode);
+    void Reset();
+
+    // The room's host or its member; null for an empty seat. Good until the room changes.
+    const UserInMatch* GetMatchUserData(bool isHost) const;
+    bool IsHaveMember() const { return GetMatchUserData(true) && GetMatchUserData(false); }
+    bool IsLoadSave() const { return !_matchData.playId.empty() && GetMatchUserData(false); }
+    bool IsOwnerHost() const;
+    bool IsOwnMicOn() const;
+
+    void SetUserMicOn(int64_t userId, bool isMicOn);
+    void SetTeamMemberPrepare(int prepare);
+    void SetNewOutfits(const IM_MatchUserInfoChange& change);
+    void SetNewCatId(int64_t userId, const std::string& catId);
+    // In a save's room the seat stays reserved.
+    void RemoveMatchUserData(int64_t userId);
+
+    // The last messages. Each sets the status, and all but the offer lift the overlay.
     const IM_MatchSuccess& MatchSuccessData() const { return _matchSuccessData; }
-    void SetMatchSuccessData(IM_MatchSuccess data) { _matchSuccessData = std::move(data); }
+    void SetMatchSuccessData(IM_MatchSuccess data);
+    const IM_MatchFail& MatchFailData() const { return _matchFailData; }
+    void SetMatchFailData(IM_MatchFail data);
+    const IM_MatchChangeInvite& SwitchMatchLevelData() const { return _switchMatchLevelData; }
+    void SetSwitchMatchLevelData(IM_MatchChangeInvite data);
+    void SetGameStartFailed();
     // In real seconds since the start.
     float MatchSuccessTime() const { return _matchSuccessTime; }
+    // From the match on, unless it has come to nothing.
+    bool IsMatched() const { return Status.Value() == EStatus::MatchSuccess || Status.Value() == EStatus::StartFight; }
+    // Names a fight that is entered again, without any match.
+    void SetFightRoom(IM_MatchSuccess room) { _matchSuccessData = std::move(room); }
+
+    // The loading overlay, for as long as the server is getting a fight ready.
+    bool IsShowLoadSaveLoading() const { return _loading.has_value(); }
+    void ShowLoadSaveLoading() { _loading.emplace(this); }
+    void RemoveLoadSaveLoading() { _loading.reset(); }
 
 private:
+    void OnDestroy() override;
+    void Announce(EStatus status);
+    UserInMatch* FindUser(int64_t userId);
+
     std::string _inviteTargetInfo, _acceptMatchId;
     const LevelConfigData* _selectLevelData = nullptr;
     PostMatchResponseData _matchData;
     IM_MatchSuccess _matchSuccessData;
     float _matchSuccessTime = 0;
+    IM_MatchFail _matchFailData;
+    IM_MatchChangeInvite _switchMatchLevelData;
+    std::optional<LoadingHold> _loading;
 };
 
 } // namespace Zorvik

@@ -1,5 +1,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "framework/view/ViewInfoAttribute.h"
@@ -8,7 +12,13 @@ namespace Zorvik {
 
 TypeList SelectTypes() {
     return {
-        Declare<SelectGameModeMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
+        Declare<DifficultyBackGroundPanel>(),
+        Declare<LevelBossPanel>(),
+        Declare<LevelBossActor>(),
+        Declare<BossSwitchSlider>(),
+        Declare<BuffTipPanel>(),
+        Declare<ModeInfoPanel>(),
+        Declare<ModeButtonPanel>(),
         Declare<LoadGameMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
         Declare<UnLockLevelMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
     };

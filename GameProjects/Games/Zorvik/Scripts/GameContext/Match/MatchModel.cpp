@@ -1,0 +1,127 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "engine/tasks/Frame.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+void MatchModel::SetSelectLevelData(const LevelConfigData* level) {
+    _selectLevelData = level;
+    if (level) _matchData.levelId = level->LevelID;
+}
+
+void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
+    if (mode == ESelectGameStatus::SelectLevel) return Reset();
+    Status.Set(mode == ESelectGameStatus::Match ? EStatus::Matching : EStatus::None);
+}
+
+void MatchModel::Reset() {
+    _selectLevelData = nullptr;
+    _matchData = {};
+    _matchSuccessData = {};
+    _matchFailData = {};
+    _switchMatchLevelData = {};
+    Status.Set(EStatus::None);
+}
+
+const UserInMatch* MatchModel::GetMatchUserData(bool isHost) const {
+    auto found = std::ranges::find(_matchData.users, int(isHost), &UserInMatch::isInvitor);
+    return found == _matchData.users.end() ? nullptr : &*found;
+}
+
+bool MatchModel::IsOwnerHost() const {
+    auto* host = GetMatchUserData(true);
+    return host && host->user.userId == Band::UserId();
+}
+
+bool MatchModel::IsOwnMicOn() const {
+    return std::ranges::any_of(_matchData.users,
+                               [](auto& one) { return one.user.userId == Band::UserId() && one.voiceStatus == 1; });
+}
+
+void MatchModel::SetUserMicOn(int64_t userId, bool isMicOn) {
+    auto* user = FindUser(userId);
+    if (!user) return Log::Error(this, "SetUserMicOn can not find userId:", userId);
+    user->voiceStatus = isMicOn;
+    UserMicOnChanged();
+}
+
+void MatchModel::SetTeamMemberPrepare(int prepare) {
+    if (_matchData.users.empty()) return;
+    if (auto* member = GetMatchUserData(false)) FindUser(member->user.userId)->isPrepare = prepare;
+    MemberPrepareChanged();
+}
+
+void MatchModel::SetNewOutfits(const IM_MatchUserInfoChange& change) {
+    bool hasChanged = false;
+    for (auto& one : _matchData.users) {
+        if (auto* changed = change.GetUser(one.user.userId)) {
+            one.outfits = changed->outfits;
+            hasChanged = true;
+        } else {
+            Log::Warning(this, "SetNewOutfits can not find userId:", one.user.userId);
+        }
+    }
+    if (hasChanged) UserMicOnChanged();
+}
+
+void MatchModel::SetNewCatId(int64_t userId, const std::string& catId) {
+    if (catId.empty()) return Log::Warning(this, "SetNewCatId catId is null or empty!");
+    auto* user = FindUser(userId);
+    if (!user) return;
+    user->outfits.catId = catId;
+    UserMicOnChanged();
+}
+
+void MatchModel::RemoveMatchUserData(int64_t userId) {
+    if (!IsLoadSave())
+        std::erase_if(_matchData.users, [=](auto& one) { return one.user.userId == userId; });
+    else if (auto* user = FindUser(userId))
+        user->joinStatus = user->isPrepare = 0;
+}
+
+void MatchModel::SetMatchSuccessData(IM_MatchSuccess data) {
+    _matchSuccessData = std::move(data);
+    _matchSuccessTime = float(frame.RealTime());
+    RemoveLoadSaveLoading();
+    Announce(EStatus::MatchSuccess);
+}
+
+void MatchModel::SetMatchFailData(IM_MatchFail data) {
+    _matchFailData = std::move(data);
+    RemoveLoadSaveLoading();
+    Announce(EStatus::MatchFail);
+}
+
+void MatchModel::SetSwitchMatchLevelData(IM_MatchChangeInvite data) {
+    _switchMatchLevelData = std::move(data);
+    Announce(EStatus::SwitchMatchLevel);
+}
+
+void MatchModel::SetGameStartFailed() {
+    RemoveLoadSaveLoading();
+    Announce(EStatus::GameStartFail);
+}
+
+void MatchModel::OnDestroy() {
+    Status.Dispose();
+    MemberPrepareChanged.Clear();
+    UserMicOnChanged.Clear();
+    RemoveLoadSaveLoading();
+    Reset();
+}
+
+void MatchModel::Announce(EStatus status) {
+    if (status == Status.Value())
+        Status.Notify();
+    else
+        Status.Set(status);
+}
+
+UserInMatch* MatchModel::FindUser(int64_t userId) {
+    auto found = std::ranges::find(_matchData.users, userId, [](auto& one) { return one.user.userId; });
+    return found == _matchData.users.end() ? nullptr : &*found;
+}
+
+} // namespace Zorvik

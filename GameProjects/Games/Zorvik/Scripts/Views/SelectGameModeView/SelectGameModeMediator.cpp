@@ -1,0 +1,203 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+namespace {
+
+LevelGroups GroupLevels(const std::vector<const LevelConfigData*>& levels) {
+    constexpr size_t LevelsOnAPage = 2;
+    LevelGroups groups;
+    for (auto* level : levels) {
+        auto group = std::ranges::find(groups, level->GroupLevelID, [](auto& one) { return one[0]->GroupLevelID; });
+        if (group == groups.end())
+            groups.push_back({level});
+        else if (group->size() < LevelsOnAPage)
+            group->push_back(level);
+    }
+    return groups;
+}
+
+// In the server's order; null when none is.
+const LevelConfigData* LastOpenLevel() {
+    const LevelConfigData* last = nullptr;
+    for (auto& state : Band::Model<SelectGameModel>()->LevelsState()) {
+        auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(state.levelId);
+        if (!level)
+            Log::Error("SelectGameModeMediator", "SwitchLevelScrollTo not find levelId:", state.levelId);
+        else if (state.IsUnlocked())
+            last = level;
+    }
+    return last;
+}
+
+const BossConfigData& BossOfLevel(const LevelConfigData& level) {
+    auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
+    if (!boss) throw Error("The tables lack the boss of the level " + level.LevelID);
+    return *boss;
+}
+
+} // namespace
+
+void SelectGameModeMediator::OnLoaded() {
+    _levelGroups = GroupLevels(Band::Model<SelectGameModel>()->GetLevelConfigDataList());
+    _room.Renew({Token()});
+    InitPanels();
+    InitKeys();
+    View()->InitAnimations();
+}
+
+void SelectGameModeMediator::OnDestroy() {
+    if (auto model = Band::Model<SelectGameModel>()) model->SetStatus(EStatus::SelectLevel);
+}
+
+SelectGameModel::EStatus SelectGameModeMediator::Status() { return Band::Model<SelectGameModel>()->Status(); }
+
+void SelectGameModeMediator::InitPanels() {
+    auto view = View();
+    view->LevelBossPanel->Init(
+        _levelGroups, [this](int index) { OnBossPageChanged(index); },
+        [] { ZorvLobbyController::ExecuteDailyTaskViewCommand(true); },
+        [view](Ref<SceneObject> chip, const GameStageConfigData& moon) { view->BuffTipPanel->Show(chip, moon); });
+    view->ModeInfoPanel->Init();
+    view->ModeButtonPanel->Init([this](const LevelConfigData& level) { Forget(OpenRoom(&level)); });
+    view->BuffTipPanel->Init();
+}
+
+void SelectGameModeMediator::InitKeys() {
+    auto view = View();
+    auto slider = view->LevelBossPanel->BossSwitchSlider;
+    view->LeftArrowButton->OnClick([slider] { slider->SwitchPrev(); });
+    view->RightArrowButton->OnClick([slider] { slider->SwitchNext(); });
+    view->ReturnButton->OnClick([this] { OnAndroidBackPressed(); });
+    view->ModeInfoPanel->ShopButton->OnClick([] { ZorvLobbyController::ExecuteShowViewCommand(true); });
+    view->ModeInfoPanel->RankButton->OnClick(ZorvLobbyController::ExecuteOpenRankCommand);
+    view->ModeInfoPanel->SwitchLevelButton->OnClickAwait([this] { return PickTeamLevel(); });
+}
+
+void SelectGameModeMediator::Show(const LevelConfigData* level, EStatus status, bool playAnimation) {
+    auto match = Band::Model<MatchModel>();
+    auto model = Band::Model<SelectGameModel>();
+    if (match->MatchId().empty()) status = EStatus::SelectLevel;
+    auto from = Status();
+    model->SetStatus(status);
+    if (status == EStatus::SelectLevel)
+        match->Reset();
+    else
+        match->SetSelectLevelData(level);
+    FollowRoom();
+
+    // The slider reports even the page that it is on, which redraws all.
+    View()->LevelBossPanel->BossSwitchSlider->SwitchTo(PageOf(level ? level : LastOpenLevel()), false);
+    ShowLayout(from, playAnimation);
+    // Only a fight opens a level, and its way back leads into the room.
+    if (!std::exchange(_isInit, true) && status == EStatus::TeamUp)
+        Keep(model->IsOpenUnlockLevelPopup().Subscribe([this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
+    if (status == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
+}
+
+void SelectGameModeMediator::ShowLayout(EStatus from, bool playAnimation) {
+    auto view = View();
+    auto to = Status();
+    if (!_isInit) view->PlayEnterAnimation(playAnimation);
+    bool isAnimated = playAnimation && to != from;
+    if (to == EStatus::SelectLevel) return view->ShowLevels(playAnimation && _isInit);
+    if (from == EStatus::SelectLevel || to == from) view->ShowRoom(isAnimated && to == EStatus::TeamUp);
+    if (from == EStatus::Match || to == EStatus::Match) view->ShowSearch(to == EStatus::Match, isAnimated);
+}
+
+int SelectGameModeMediator::PageOf(const LevelConfigData* level) const {
+    if (!level) return 0;
+    auto page = std::ranges::find(_levelGroups, level->GroupLevelID, [](auto& one) { return one[0]->GroupLevelID; });
+    if (page != _levelGroups.end()) return int(page - _levelGroups.begin());
+    Log::Error(_LOG_TAG, "SwitchToForLevelConfigData not find levelId:", level->LevelID,
+               "switch to last available level");
+    return int(_levelGroups.size()) - 1;
+}
+
+void SelectGameModeMediator::OnBossPageChanged(int index) {
+    UpdateView(index);
+    PlayBossMusic(BossOfLevel(LevelShownOn(index)).BossMusic);
+}
+
+const LevelConfigData& SelectGameModeMediator::LevelShownOn(int pageIndex) const {
+    auto* ofRoom = Band::Model<MatchModel>()->SelectLevelData();
+    return Status() != EStatus::SelectLevel && ofRoom ? *ofRoom : *_levelGroups.at(pageIndex).front();
+}
+
+void SelectGameModeMediator::UpdateView(int pageIndex) {
+    auto view = View();
+    auto status = Status();
+    bool isBrowsing = status == EStatus::SelectLevel;
+    _selectPageIndex = pageIndex;
+    view->CenterButtonPanel->SetInteractable(isBrowsing);
+    view->CenterButtonPanel->SetBlocksRaycasts(isBrowsing);
+    view->LeftArrowButton->Owner()->SetActive(isBrowsing && pageIndex > 0);
+    view->RightArrowButton->Owner()->SetActive(isBrowsing && pageIndex + 1 < std::ssize(_levelGroups));
+
+    auto& page = _levelGroups.at(pageIndex);
+    auto& level = LevelShownOn(pageIndex);
+    auto& boss = BossOfLevel(level);
+    bool isPair = page.size() > 1;
+    int place = isPair && page[1] == &level;
+    view->LevelBossPanel->BossActors().at(pageIndex)->SwitchBoss(place);
+    view->DifficultyBackGroundPanel->SetDataWithUpdateView(boss);
+    view->ModeInfoPanel->SetDataWithUpdateView(level, isPair ? page[1 - place] : nullptr, status);
+    view->LevelBossPanel->SetDataWithUpdateView(level, boss, status);
+    view->ModeButtonPanel->SetDataWithUpdateView(page, status);
+    view->MatchPanel->SetDataWithUpdateView(status);
+    if (!isBrowsing) view->BuffTipPanel->Hide();
+}
+
+void SelectGameModeMediator::SetDisable(bool isShow) {
+    auto content = View()->Content;
+    content->SetAlpha(isShow);
+    content->SetInteractable(isShow);
+    content->SetBlocksRaycasts(isShow);
+}
+
+void SelectGameModeMediator::OnOpenUnlockLevelPopup(const LevelConfigData* level) {
+    if (!level) return;
+    std::function<void(const LevelConfigData&)> enter;
+    if (Band::Model<MatchModel>()->IsOwnerHost())
+        enter = [this, room = _room.Token()](const LevelConfigData& opened) {
+            if (!room.IsCancelled()) Forget(SwitchTeamupLevel(&opened));
+        };
+    ZorvLobbyController::ExecuteUnLockLevelViewCommand(true, level, enter);
+}
+
+bool SelectGameModeMediator::OnAndroidBackPressed() {
+    if (_isProcessBack)
+        Log::Warning(_LOG_TAG, "OnAndroidBackPressed already process back, ignore!");
+    else if (!Launcher::Model<LoadingModel>()->IsCanClose())
+        Log::Warning(_LOG_TAG, "OnAndroidBackPressed already open loading, ignore!");
+    else if (Status() != EStatus::SelectLevel && Band::Model<MatchModel>()->IsMatched())
+        Log::Warning(_LOG_TAG, "OnAndroidBackPressed matchSuccess, ignore!");
+    else
+        OnReturnButtonClick();
+    return true;
+}
+
+void SelectGameModeMediator::OnReturnButtonClick() {
+    switch (Status()) {
+    case EStatus::SelectLevel: return ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);
+    case EStatus::TeamUp: return Forget(BackToSelectLevel(true));
+    case EStatus::Match: return Forget(BackToTeamUp());
+    }
+}
+
+} // namespace Zorvik

@@ -1,0 +1,166 @@
+#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+namespace {
+
+// Up until the result is dropped.
+[[nodiscard]] Subscription RaiseFlag(bool& flag) {
+    flag = true;
+    return Subscription([&flag] { flag = false; });
+}
+
+} // namespace
+
+void SelectGameModeMediator::FollowRoom() {
+    auto matchId = Band::Model<MatchModel>()->MatchId();
+    if (std::exchange(_matchId, matchId) == matchId) return;
+    _room.Renew({Token()});
+    ViewHelper::RemoveSubView<PopupOptionsMediator>(Self());
+}
+
+void SelectGameModeMediator::LoseRoom() {
+    Show(Band::Model<MatchModel>()->SelectLevelData(), EStatus::SelectLevel, true);
+}
+
+void SelectGameModeMediator::GiveUpRoom() {
+    if (_matchId.empty()) return;
+    Forget(Band::Command<DeleteMatchCommand>()->Execute(_matchId, EDeleteMatchReason::self, std::nullopt));
+    LoseRoom();
+}
+
+Task<bool> SelectGameModeMediator::Confirm(PopupOptionsData question, EnumPopupOptionType yes) {
+    auto room = _room.Token();
+    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
+    co_return co_await Attach(choice, room) == yes;
+}
+
+// The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
+void SelectGameModeMediator::ShowRefusal(const Failed& failure) {
+    if (failure.errorCode != HttpErrorCode::NeedRealNameAuth && failure.errorCode != -1) Band::Toast(failure.error);
+    if (failure.errorCode == HttpErrorCode::MatchDoesNotExist) LoseRoom();
+}
+
+Task<> SelectGameModeMediator::OpenRoom(const LevelConfigData* level) {
+    if (_isOpeningRoom) co_return;
+    auto opening = RaiseFlag(_isOpeningRoom);
+    auto token = _room.Token();
+    if (!co_await Band::Command<CheckEnableTeamUpCommand>(token)->Execute(level, true, Self())) co_return;
+    auto room = co_await Band::Command<PostMatchCommand>(token)->Execute(level->LevelID, "", 0);
+    if (!room.IsSuccess()) co_return ShowRefusal(room.AsFailure());
+    Band::Model<MatchModel>()->SetMatchData(room.Value());
+    Show(level, EStatus::TeamUp, true);
+}
+
+// The player has come to invite somebody, and needs a room for that.
+Task<> SelectGameModeMediator::PickLevelForInvitation() {
+    auto* level = co_await Band::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
+    if (level) co_await OpenRoom(level);
+}
+
+Task<> SelectGameModeMediator::PickTeamLevel() {
+    auto* level = co_await Band::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
+    if (level) co_await SwitchTeamupLevel(level);
+}
+
+Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
+    auto result = co_await Band::Command<PatchMatchCommand>(_room.Token())->Execute(_matchId, level->LevelID);
+    if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
+    Show(level, Status(), true);
+}
+
+Task<> SelectGameModeMediator::OnMatchButtonClick() {
+    return Band::Model<MatchModel>()->IsOwnerHost() ? StartMatch() : ReadyTeamUp();
+}
+
+Task<> SelectGameModeMediator::StartMatch() {
+    constexpr auto ContinueSave = "175", SaveIsUsedUp = "176", NotNow = "177";
+    auto token = _room.Token();
+    auto match = Band::Model<MatchModel>();
+    bool isSave = match->IsLoadSave();
+    if (isSave) {
+        auto question = PopupOptionsData::TwoButtons(Band::Text(ContinueSave), Band::Text(SaveIsUsedUp),
+                                                     Band::Text(NotNow), Band::Text(ContinueSave));
+        if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
+    }
+    if (!co_await Band::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
+    auto start = isSave ? Band::Command<PostArchiveStartCommand>(token)->Execute(_matchId, match->MatchData().playId)
+                        : Band::Command<PostMatchStartCommand>(token)->Execute(_matchId);
+    auto result = co_await start;
+
+    // The server's message may overtake its reply.
+    if (match->IsMatched()) co_return;
+    if (result.IsSuccess() && match->IsHaveMember())
+        ; // WAIT
+    else if (result.IsSuccess())
+        Show(match->SelectLevelData(), EStatus::Match, true);
+    else if (result.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
+        co_await BackToSelectLevel(false);
+    else if (result.ErrorCode() == HttpErrorCode::MatchDoesNotExist)
+        LoseRoom();
+}
+
+Task<> SelectGameModeMediator::ReadyTeamUp() {
+    auto token = _room.Token();
+    auto match = Band::Model<MatchModel>();
+    if (!co_await Band::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
+    auto* member = match->GetMatchUserData(false);
+    if (!member) {
+        Log::Error(_LOG_TAG, "ReadyTeamUp memberData is null!");
+        co_return; // SYNC
+    }
+    int prepared = member->isPrepare == 0;
+    auto result = co_await Band::Command<PostPrepareCommand>(token)->Execute(_matchId, prepared);
+    if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
+    match->SetTeamMemberPrepare(prepared);
+}
+
+Task<> SelectGameModeMediator::BackToTeamUp() {
+    constexpr auto SearchStopped = "118";
+    auto match = Band::Model<MatchModel>();
+    if (match->IsMatched()) co_return;
+    auto goingBack = RaiseFlag(_isProcessBack);
+    auto result =
+        co_await Band::Command<PostStopMatchCommand>(_room.Token())->Execute(_matchId, match->MatchData().levelId);
+    if (match->IsMatched()) co_return;
+    if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart) co_return; // FOUND
+    if (Status() == EStatus::Match) Band::Toast(Band::Text(SearchStopped));
+    Show(match->SelectLevelData(), EStatus::TeamUp, true);
+}
+
+Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
+    constexpr auto BreakUpTeam = "111", LeaveTeam = "331", Cancel = "300", Sure = "301";
+    auto goingBack = RaiseFlag(_isProcessBack);
+    auto token = _room.Token();
+    auto match = Band::Model<MatchModel>();
+    auto* member = match->GetMatchUserData(false);
+    if (isPopupMsgBox && member && member->joinStatus == 1) {
+        auto question = PopupOptionsData::TwoButtons(Band::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
+                                                     Band::Text(Sure), Band::Text(Cancel));
+        if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
+    }
+    co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
+
+    bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
+    LoseRoom();
+    if (!cameFromSaves) co_return;
+    ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>(false)->ReLoadSavedData(true);
+    ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);
+}
+
+} // namespace Zorvik
