@@ -184,6 +184,7 @@ void ZorvikContext::ListenToHost() {
     Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
 
     auto invite = [](std::string targetInfo) {
+        if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>()) select->GiveUpRoom();
         Band::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };

@@ -13,9 +13,10 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 namespace {
@@ -54,7 +55,7 @@ Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
         }
         auto& [common, game] = versions.Value();
         if (Band::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
-        LeaveRoom();
+        if (auto screen = ViewHelper::GetMediator<SelectGameModeMediator>()) screen->GiveUpRoom();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
@@ -68,14 +69,6 @@ Task<> CheckEnableStartMatchCommand::ShowFailure(Failed failure) {
         Band::Command<CloseGameToAppCommand>()->Execute(false, "");
     }
     Band::Toast(failure.error);
-}
-
-void CheckEnableStartMatchCommand::LeaveRoom() {
-    auto match = Band::Model<MatchModel>();
-    Forget(Band::Command<DeleteMatchCommand>()->Execute(match->MatchData().matchId, EDeleteMatchReason::self,
-                                                        std::nullopt));
-    Forget(Band::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(),
-                                                               SelectGameModel::EStatus::SelectLevel));
 }
 
 bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {

@@ -21,7 +21,6 @@ class CheckEnableStartMatchCommand : public BaseCommandResultAsync<bool> {
 
     Task<bool> ExecuteCore() override;
     Task<> ShowFailure(Failed failure);
-    void LeaveRoom();
 };
 
 // Is a message of this room the player's business? Not once the fight has begun.

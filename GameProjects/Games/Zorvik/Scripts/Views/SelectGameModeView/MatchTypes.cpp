@@ -1,8 +1,10 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
@@ -21,6 +23,18 @@ TypeList MatchTypes() {
         Declare<TeamPageMatchAnim>(),
         Declare<ExpandDescriptionAnim>(),
         Declare<MatchPanel>(),
+        Declare<MatchPlayerUI>(),
+        Declare<DamageBonusIconUI>(),
+
+        Declare<MatchSuccessCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_SUCCESS"}),
+        Declare<MatchFailCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_FAIL"}),
+        Declare<MatchChangeInviteCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_CHANGE_INVITE"}),
+        Declare<MatchChangeCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_CHANGE"}),
+        Declare<MatchJoinCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_JOIN"}),
+        Declare<MatchQuitCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_QUIT"}),
+        Declare<MatchUserInfoChangeCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_USER_INFO_CHANGE"}),
+        Declare<PartnerPrepareStatusCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_PARTNER_PREPARE_STATUS"}),
+        Declare<GameStartFailedCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_GAME_START_FAILED"}),
     };
 }
 

@@ -14,6 +14,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
 #include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
@@ -76,6 +77,7 @@ void SelectGameModeMediator::InitPanels() {
     view->ModeInfoPanel->Init();
     view->ModeButtonPanel->Init([this](const LevelConfigData& level) { Forget(OpenRoom(&level)); });
     view->BuffTipPanel->Init();
+    view->MatchPanel->Init(ViewHelper::GetMediator<SelectGameModeMediator>());
 }
 
 void SelectGameModeMediator::InitKeys() {

@@ -32,8 +32,8 @@ public:
     Task<> BackToTeamUp();
     // The main key: the host starts, the member gets ready or takes that back.
     Task<> OnMatchButtonClick();
-    // With the choice pop-up; true for that answer.
-    Task<bool> Confirm(PopupOptionsData question, EnumPopupOptionType yes);
+    // After asking.
+    Task<> Kick(int64_t userId);
 
 private:
     static constexpr auto _LOG_TAG = "SelectGameModeMediator";
@@ -59,6 +59,7 @@ private:
     Task<> StartMatch();
     Task<> ReadyTeamUp();
     Task<> BackToSelectLevel(bool isPopupMsgBox);
+    Task<bool> Confirm(PopupOptionsData question, EnumPopupOptionType yes);
     void ShowRefusal(const Failed& failure);
 
     LevelGroups _levelGroups;

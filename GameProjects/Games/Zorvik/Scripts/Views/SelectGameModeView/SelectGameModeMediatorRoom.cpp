@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
@@ -106,7 +107,7 @@ Task<> SelectGameModeMediator::StartMatch() {
     // The server's message may overtake its reply.
     if (match->IsMatched()) co_return;
     if (result.IsSuccess() && match->IsHaveMember())
-        ; // WAIT
+        View()->MatchPanel->WaitForFight();
     else if (result.IsSuccess())
         Show(match->SelectLevelData(), EStatus::Match, true);
     else if (result.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
@@ -122,12 +123,24 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
     auto* member = match->GetMatchUserData(false);
     if (!member) {
         Log::Error(_LOG_TAG, "ReadyTeamUp memberData is null!");
-        co_return; // SYNC
+        co_return co_await View()->MatchPanel->SyncMatch();
     }
     int prepared = member->isPrepare == 0;
     auto result = co_await Band::Command<PostPrepareCommand>(token)->Execute(_matchId, prepared);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->SetTeamMemberPrepare(prepared);
+}
+
+Task<> SelectGameModeMediator::Kick(int64_t userId) {
+    constexpr auto RemovePartner = "104";
+    auto token = _room.Token();
+    auto match = Band::Model<MatchModel>();
+    if (!co_await Confirm({.TitleText = Band::Text(RemovePartner)}, EnumPopupOptionType::Right)) co_return;
+    auto result =
+        co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::kickout, userId);
+    if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
+    match->RemoveMatchUserData(userId);
+    Forget(Band::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(), Status()));
 }
 
 Task<> SelectGameModeMediator::BackToTeamUp() {
@@ -138,7 +151,8 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
     auto result =
         co_await Band::Command<PostStopMatchCommand>(_room.Token())->Execute(_matchId, match->MatchData().levelId);
     if (match->IsMatched()) co_return;
-    if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart) co_return; // FOUND
+    if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)
+        co_return Forget(View()->MatchPanel->ShowMatchSuccessPanel());
     if (Status() == EStatus::Match) Band::Toast(Band::Text(SearchStopped));
     Show(match->SelectLevelData(), EStatus::TeamUp, true);
 }

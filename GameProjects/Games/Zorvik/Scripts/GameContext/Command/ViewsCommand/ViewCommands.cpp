@@ -79,7 +79,10 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
         co_await Lobby::ExecuteReturnHomeViewCommand(true);
         co_return ViewHelper::Remove<SelectGameModeMediator>();
     }
-    if (!co_await Lobby::RequestGetMatchHomeCommand()) co_return;
+    bool wasOpen = IsOpen<SelectGameModeMediator>();
+    bool hasLevels = co_await Lobby::RequestGetMatchHomeCommand();
+    // An open screen follows its room even on the old levels, unless a fight has taken its place meanwhile.
+    if (wasOpen ? !IsOpen<SelectGameModeMediator>() : !hasLevels) co_return;
     auto select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
     select->Show(level, status, true);
     co_await Lobby::ExecuteReturnHomeViewCommand(false);

@@ -17,9 +17,13 @@ Task<CommonResult<>> MatchSyncCommand::Request(std::string matchId, ESyncAction 
         Log::Error("MatchSyncCommand", "The room's level is unknown:", room.Value().levelId);
         co_return Failure(-1, "");
     }
+    // The player has left that room meanwhile.
+    if (!status && matchId != Band::Model<MatchModel>()->MatchId()) co_return Success();
     Band::Model<MatchModel>()->SetMatchData(room.Value());
     co_await Band::Command<SelectGameModeViewCommand>()->Execute(
         true, level, status.value_or(Band::Model<SelectGameModel>()->Status()));
+    // Without the screen nobody could use the room, or leave it.
+    if (status && status != Band::Model<SelectGameModel>()->Status()) co_return Failure(-1, "");
     co_return Success();
 }
 

@@ -1,14 +1,101 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "framework/view/BaseMediator.h"
+#include "engine/ui/graphics/CanvasGroup.h"
+#include "engine/ui/text/Text.h"
 
 namespace Zorvik {
 
-// PENDING
+class CatAnimFrameTimer;
+class MatchPlayerUI;
+class SelectGameModeMediator;
+class ShowCatImage;
+
+// The select screen's lower half while the player is in a team's room or searches for a partner, and the road from
+// there into the fight. It follows MatchModel.
 class MatchPanel : public Component {
 public:
-    void SetDataWithUpdateView(SelectGameModel::EStatus) {}
+    using EScreenStatus = SelectGameModel::EStatus;
+
+    Ref<CanvasGroup> PlayerArea, RoomKeys;
+    Ref<MatchPlayerUI> HostPlayerUI, MemberPlayerUI;
+    Ref<Zorvik::CatAnimFrameTimer> CatAnimFrameTimer;
+    Ref<ZorvUIButton> MatchBtn, NotReadyMatchBtn, CancelMatchBtn, MicOnBtn, MicOffBtn;
+    Ref<Text> MatchBtnText, MatchText;
+    Ref<ToastView> SwitchLevelToast;
+    Ref<CanvasGroup> MatchSuccessBg;
+    Ref<Transform> MatchSuccessTitle;
+    Ref<ShowCatImage> MatchSuccessCat;
+    FIELDS(PlayerArea, RoomKeys, HostPlayerUI, MemberPlayerUI, CatAnimFrameTimer, MatchBtn, NotReadyMatchBtn,
+           CancelMatchBtn, MicOnBtn, MicOffBtn, MatchBtnText, MatchText, SwitchLevelToast, MatchSuccessBg,
+           MatchSuccessTitle, MatchSuccessCat)
+
+    // It works until that screen is removed.
+    void Init(Held<SelectGameModeMediator> screen);
+    // With every redraw of the screen. What is under way goes on for as long as the room is the same.
+    void SetDataWithUpdateView(EScreenStatus status);
+    // Fetches the room again; one that the server no longer has is left.
+    Task<> SyncMatch();
+
+    bool IsTeamUp() const { return _parentStatus == EScreenStatus::TeamUp; }
+    bool IsMatch() const { return _parentStatus == EScreenStatus::Match; }
+
+    // Tells the server, then the host app, then the partner. After a failure all is as it was.
+    Task<> SetMicStatus(bool isOn);
+
+    // Both cover the screen until the fight or the server's refusal comes, and give the room up when neither does.
+    // The first is for a team. The second greets a stranger, and ends with its fanfare.
+    void WaitForFight();
+    Task<> ShowMatchSuccessPanel();
+
+private:
+    static constexpr auto _LOG_TAG = "MatchPanel";
+
+    static Held<MatchModel> Model();
+    void InitKeys();
+    void Watch();
+    void Stop();
+    void ChangeRoom(const std::string& matchId);
+    void UpdateRoom();
+    void UpdateMatchBtn();
+    void StartMatchTime();
+    void StopMatchTime();
+    void ShowMatchTime(int seconds);
+    void OnOwnCatIdChanged(const std::string& catId);
+    void CheckConnection();
+    void OnMatchStatusChanged(MatchModel::EStatus status);
+
+    // MatchPanelVoice.cpp
+    static Task<int> EnterVoiceRoom(std::string roomId, CancellationToken token);
+    static Task<> ExitTeamTrtcRoom();
+    Task<bool> EnterTeamTrtcRoom();
+    void OnVoiceMessage(int cmdId, const std::string& data);
+
+    // MatchPanelEntry.cpp
+    Task<> OnMatchSuccess();
+    Task<bool> EnterFight(IM_MatchSuccess fight, CancellationToken token);
+    Task<bool> JoinFightRooms(IM_MatchSuccess fight, CancellationToken token);
+    Task<bool> ReportEntry(int roomId, CancellationToken token);
+    void LimitTheWait();
+    void CallOffEntry();
+    void OnMatchFail();
+    void OnGameStartFail();
+
+    // MatchPanelOffer.cpp
+    Task<> OnSwitchMatchLevel();
+    Task<bool> AskToSwitch(const LevelConfigData* level, CancellationToken token);
+
+    Held<SelectGameModeMediator> _screen;
+    Held<ToastMediator> _switchLevelToastMediator;
+    EScreenStatus _parentStatus = EScreenStatus::SelectLevel;
+    std::string _matchId;
+    // The fight's group, from when its entry has begun.
+    std::optional<std::string> _enteredGroupId;
+    bool _isOfferOpen = false;
+    CancellationSource _room, _entry;
+    Subscriptions _watches;
+    Subscription _matchClock, _connectionCheck, _waitLimit;
 };
 
 } // namespace Zorvik

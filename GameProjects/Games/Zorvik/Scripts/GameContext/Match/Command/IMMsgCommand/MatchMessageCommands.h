@@ -1,0 +1,56 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "kit/bridge/im/TIMCommand.h"
+
+namespace Zorvik {
+
+// These three name no team's room, so they count whichever the player is in. A repeated or outdated one is dropped.
+
+class MatchSuccessCommand : public TIMCommand<IM_MatchSuccess> {
+    void OnMessage(const IM_MatchSuccess& success, const TIMServerMessage&) override;
+};
+
+class MatchChangeInviteCommand : public TIMCommand<IM_MatchChangeInvite> {
+    void OnMessage(const IM_MatchChangeInvite& offer, const TIMServerMessage&) override;
+};
+
+class GameStartFailedCommand : public TIMCommand<IM_GameStartFailed> {
+    void OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage&) override;
+};
+
+// The others count only for the player's room, and until its fight has begun.
+template <class Message> class OwnRoomCommand : public TIMCommand<Message> {
+    virtual void OnRoomMessage(const Message& message) = 0;
+    void OnMessage(const Message& message, const TIMServerMessage&) final {
+        if (Band::Command<CheckMatchIdCommand>()->Execute(message.matchId)) OnRoomMessage(message);
+    }
+};
+
+class MatchFailCommand : public OwnRoomCommand<IM_MatchFail> {
+    void OnRoomMessage(const IM_MatchFail& failure) override;
+};
+
+// The host has moved the room to another level.
+class MatchChangeCommand : public OwnRoomCommand<IM_MatchChange> {
+    void OnRoomMessage(const IM_MatchChange& change) override;
+};
+
+class MatchJoinCommand : public OwnRoomCommand<IM_MatchJoin> {
+    void OnRoomMessage(const IM_MatchJoin& join) override;
+};
+
+class MatchQuitCommand : public OwnRoomCommand<IM_MatchQuit> {
+    void OnRoomMessage(const IM_MatchQuit& quit) override;
+};
+
+class MatchUserInfoChangeCommand : public OwnRoomCommand<IM_MatchUserInfoChange> {
+    void OnRoomMessage(const IM_MatchUserInfoChange& change) override;
+};
+
+class PartnerPrepareStatusCommand : public OwnRoomCommand<IM_PartnerPrepareStatus> {
+    void OnRoomMessage(const IM_PartnerPrepareStatus& status) override;
+};
+
+} // namespace Zorvik

@@ -1,0 +1,195 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+Held<MatchModel> MatchPanel::Model() { return Band::Model<MatchModel>(); }
+
+void MatchPanel::Init(Held<SelectGameModeMediator> screen) {
+    _screen = screen;
+    _switchLevelToastMediator = ViewHelper::ConnectMediator<ToastMediator>(screen, SwitchLevelToast, false, false);
+    HostPlayerUI->Init(screen, CatAnimFrameTimer);
+    MemberPlayerUI->Init(screen, CatAnimFrameTimer);
+    InitKeys();
+    Watch();
+    Keep(screen->Token().Register([this] { Stop(); }));
+}
+
+void MatchPanel::InitKeys() {
+    for (auto key : {MatchBtn, NotReadyMatchBtn}) key->OnClickAwait([this] { return _screen->OnMatchButtonClick(); });
+    CancelMatchBtn->OnClickAwait([this] { return _screen->BackToTeamUp(); });
+    MicOnBtn->OnClickAwait([this] { return SetMicStatus(false); });
+    MicOffBtn->OnClickAwait([this] { return SetMicStatus(true); });
+}
+
+void MatchPanel::Watch() {
+    auto model = Model();
+    _watches += model->Status.SubscribeChanges([this](auto status) { OnMatchStatusChanged(status); });
+    _watches += model->UserMicOnChanged.Subscribe([this] { UpdateRoom(); });
+    _watches += model->MemberPrepareChanged.Subscribe([this] {
+        // The news that somebody has joined was lost, or is still on its way.
+        if (IsTeamUp() && !Model()->GetMatchUserData(false)) Forget(SyncMatch());
+        UpdateRoom();
+    });
+    _watches += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
+        [this](auto& catId) { OnOwnCatIdChanged(catId); });
+    _watches += Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
+        CheckConnection();
+    });
+    _watches += Band::Command<AddOrRemoveReceivedCustomMsgCommand>()->Execute(
+        [this](int cmdId, int64_t, const std::string& data) { OnVoiceMessage(cmdId, data); });
+}
+
+// The voice room is not left: by now it may be the fight's.
+void MatchPanel::Stop() {
+    _watches.Dispose();
+    for (auto* timer : {&_matchClock, &_connectionCheck, &_waitLimit}) timer->Dispose();
+    _room.Cancel();
+    if (auto model = Model()) model->RemoveLoadSaveLoading();
+}
+
+void MatchPanel::SetDataWithUpdateView(EScreenStatus status) {
+    auto model = Model();
+    bool isInRoom = status != EScreenStatus::SelectLevel;
+    _parentStatus = status;
+    ChangeRoom(isInRoom ? model->MatchId() : "");
+    if (!_enteredGroupId && !model->IsMatched()) model->UpdateStatusByMode(status);
+
+    auto group = GetOrAdd<CanvasGroup>();
+    group->SetAlpha(isInRoom);
+    group->SetBlocksRaycasts(isInRoom);
+    PlayerArea->SetInteractable(IsTeamUp());
+    RoomKeys->SetInteractable(IsTeamUp());
+    UpdateRoom();
+    if (!IsMatch())
+        StopMatchTime();
+    else if (!_matchClock)
+        StartMatchTime();
+    if (!IsTeamUp() || model->IsMatched()) return;
+
+    MatchSuccessBg->Owner()->SetActive(false);
+    if (!model->IsShowLoadSaveLoading()) _waitLimit.Dispose();
+    Forget(EnterTeamTrtcRoom());
+    if (auto target = model->InviteTargetInfo(); !target.empty()) {
+        model->SetInviteTargetInfo({});
+        Band::Command<SendInviteMessageToUserCommand>()->Execute(_matchId, target);
+    }
+    // Not from within the redraw, which it may start anew.
+    _connectionCheck = Timer::After(0, [this] { CheckConnection(); });
+}
+
+void MatchPanel::ChangeRoom(const std::string& matchId) {
+    if (matchId == _matchId) return;
+    bool wasInRoom = !std::exchange(_matchId, matchId).empty();
+    CallOffEntry();
+    _room.Renew({_screen->Token()});
+    // What the last room's match or fight has left behind.
+    Model()->UpdateStatusByMode(_parentStatus);
+    if (!wasInRoom) return;
+    ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
+    Forget(ExitTeamTrtcRoom());
+}
+
+void MatchPanel::UpdateRoom() {
+    auto model = Model();
+    if (!model->GetMatchUserData(true)) return;
+    HostPlayerUI->SetData(model->GetMatchUserData(true));
+    MemberPlayerUI->SetData(model->GetMatchUserData(false));
+    MicOnBtn->Owner()->SetActive(model->IsOwnMicOn());
+    MicOffBtn->Owner()->SetActive(!model->IsOwnMicOn());
+    UpdateMatchBtn();
+}
+
+void MatchPanel::UpdateMatchBtn() {
+    constexpr auto FindPartner = "105", Start = "107", GetReady = "109", NotReadyYet = "110", ContinueSave = "174";
+    auto model = Model();
+    auto* member = model->GetMatchUserData(false);
+    bool isReady = member && member->isPrepare;
+    bool isHostWaiting = member && model->IsOwnerHost() && !isReady;
+    auto caption = !member                 ? FindPartner
+                   : !model->IsOwnerHost() ? (isReady ? NotReadyYet : GetReady)
+                   : model->IsLoadSave()   ? ContinueSave
+                                           : Start;
+    bool isGrey = isHostWaiting && !model->IsLoadSave();
+    MatchBtn->Owner()->SetActive(!isGrey);
+    NotReadyMatchBtn->Owner()->SetActive(isGrey);
+    MatchBtnText->SetText(Band::Text(caption));
+    MatchBtnText->GetOrAdd<CanvasGroup>()->SetAlpha(isHostWaiting ? 0.5f : 1);
+}
+
+void MatchPanel::StartMatchTime() {
+    constexpr auto LongWait = "119";
+    StopMatchTime();
+    ShowMatchTime(0);
+    float longWait = Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", INFINITY);
+    _matchClock = Timer::Every(0.2, [this, longWait, start = frame.RealTime(), hasTipped = false]() mutable {
+        int seconds = int(frame.RealTime() - start);
+        ShowMatchTime(seconds);
+        if (seconds >= longWait && !std::exchange(hasTipped, true))
+            _switchLevelToastMediator->Show(Band::Text(LongWait), false);
+    });
+}
+
+void MatchPanel::StopMatchTime() {
+    _matchClock.Dispose();
+    _switchLevelToastMediator->SetVisible(false);
+}
+
+void MatchPanel::ShowMatchTime(int seconds) {
+    constexpr auto Searching = "117";
+    MatchText->SetText(Format("{}{:02}:{:02}", Band::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
+}
+
+void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {
+    if (!IsTeamUp()) return;
+    Model()->SetNewCatId(Band::UserId(), catId);
+    Forget(Attempt(Band::Service<MatchApiService>()->PostUserInfoPush()));
+}
+
+// A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.
+void MatchPanel::CheckConnection() {
+    constexpr auto ConnectionLost = "360";
+    if (!IsTeamUp() || Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value()) return;
+    if (Model()->IsMatched())
+        return Log::Warning(_LOG_TAG, "onIMStatusChanged already matchSuccess, status:", Model()->Status.Value());
+    if (Model()->IsShowLoadSaveLoading())
+        return Log::Warning(_LOG_TAG, "onIMStatusChanged already load save, status:", Model()->Status.Value());
+    Band::Toast(Band::Text(ConnectionLost));
+    _screen->GiveUpRoom();
+}
+
+Task<> MatchPanel::SyncMatch() {
+    auto result =
+        co_await Band::Command<MatchSyncCommand>(_room.Token())->Execute(_matchId, ESyncAction::status, std::nullopt);
+    if (result.IsSuccess() || result.ErrorCode() != HttpErrorCode::MatchDoesNotExist) co_return;
+    Band::Toast(result.Error());
+    _screen->LoseRoom();
+}
+
+void MatchPanel::OnMatchStatusChanged(MatchModel::EStatus status) {
+    if (_matchId.empty()) return;
+    switch (status) {
+    case EMatchStatus::MatchSuccess: return Forget(OnMatchSuccess());
+    case EMatchStatus::MatchFail: return OnMatchFail();
+    case EMatchStatus::SwitchMatchLevel: return Forget(OnSwitchMatchLevel());
+    case EMatchStatus::GameStartFail: return OnGameStartFail();
+    default: return;
+    }
+}
+
+} // namespace Zorvik

@@ -1,0 +1,96 @@
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
+#include <cmath>
+
+namespace Zorvik {
+
+namespace {
+
+// Why an offer's pop-up has closed, as the report says it.
+namespace ERecommendCloseReason {
+constexpr auto Joined = "加入其他队伍", KeptSearching = "继续匹配", TooLate = "等待用户完成选择期间完成匹配";
+}
+
+void ReportRecommendClose(const PostMatchResponseData& room, const IM_MatchChangeInvite& offer, const char* reason,
+                          int64_t stayTime) {
+    Json report = Json::Object{
+        {"userId", Band::UserId()},
+        {"action", "marrowbeckPve_matchRecommendClose"},
+        {"closeReason", reason},
+        {"matchId", room.matchId},
+        {"levelId", room.levelId},
+        {"targetLevelId", offer.levelId},
+        {"matchuserId", offer.inviteUserId},
+        {"targetMatchId", offer.inviteMatchId},
+        {"stayTime", stayTime},
+    };
+    Band::Command<ReportBusinessCommand>()->Execute(report.Write());
+}
+
+std::string KeepSearchingCaption(int secondsLeft) {
+    auto caption = Band::Text("126");
+    return secondsLeft > 0 ? Format("{}{}s", caption, secondsLeft) : caption;
+}
+
+} // namespace
+
+Task<> MatchPanel::OnSwitchMatchLevel() {
+    constexpr auto TheyHaveStarted = "128";
+    if (_isOfferOpen) co_return;
+    if (!IsMatch() || MatchSuccessBg->Owner()->ActiveSelf())
+        co_return Log::Warning(_LOG_TAG, "An offer has come while nothing is searched");
+    auto offer = Model()->SwitchMatchLevelData();
+    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(offer.levelId);
+    if (!level) co_return Log::Error(_LOG_TAG, "onSwitchMatchLevel levelId:", offer.levelId, "not find in tables!");
+
+    _isOfferOpen = true;
+    Subscription closing([this] { _isOfferOpen = false; });
+    auto token = _room.Token();
+    auto report = [&offer, room = Model()->MatchData(), start = TimeHelper::TimestampMs()](const char* reason) {
+        if (!Band::Token().IsCancelled()) ReportRecommendClose(room, offer, reason, TimeHelper::TimestampMs() - start);
+    };
+    if (!(co_await Quiet(AskToSwitch(level, token))).Value) co_return report(ERecommendCloseReason::KeptSearching);
+
+    // Until the reply nobody knows on which level the search would be stopped.
+    LoadingHold loading(this);
+    auto result = co_await Band::Command<PostChangeAcceptCommand>(token)->Execute(offer.inviteMatchId);
+    if (result.IsSuccess()) {
+        report(ERecommendCloseReason::Joined);
+        _screen->Show(level, _parentStatus, true);
+    } else if (result.ErrorCode() == HttpErrorCode::PlayerAlreadyStartGame) {
+        Band::Toast(Band::Text(TheyHaveStarted));
+        report(ERecommendCloseReason::TooLate);
+    } else {
+        Band::Toast(result.Error());
+    }
+}
+
+Task<bool> MatchPanel::AskToSwitch(const LevelConfigData* level, CancellationToken token) {
+    constexpr auto SomebodyWaits = "123", AfterLevel = "124", JoinThem = "125", Join = "127";
+    int secondsLeft = int(std::nearbyint(Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_035", 0)));
+    auto message = Format("{}\n{}{}\n{}", Band::Text(SomebodyWaits), level->GetModeAndDifficultyLanguageColorText(),
+                          Band::Text(AfterLevel), Band::Text(JoinThem));
+    auto question = PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Band::Text(Join));
+    auto [choice, popup] = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, _screen);
+
+    Subscription countdown;
+    if (secondsLeft > 0)
+        countdown = Timer::Every(1, [&secondsLeft, popup] {
+            if (!popup->View() || secondsLeft == 0) return;
+            popup->SetLeftButtonText(KeepSearchingCaption(--secondsLeft));
+            if (secondsLeft == 0) popup->ExecuteButtonClick(EnumPopupOptionType::Left);
+        });
+    co_return co_await Attach(choice, token) == EnumPopupOptionType::Right;
+}
+
+} // namespace Zorvik

@@ -1,0 +1,67 @@
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+Task<int> MatchPanel::EnterVoiceRoom(std::string roomId, CancellationToken token) {
+    auto& account = Model()->MatchData().trtcConfig;
+    auto listening = Band::Model<TRTCModel>();
+    return Band::Command<EnterTRTCCommand>(token)->Execute(
+        {roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr, listening->ScoreConfigStr});
+}
+
+Task<bool> MatchPanel::EnterTeamTrtcRoom() {
+    auto roomId = Model()->MatchData().trtcRoomId;
+    if (roomId.empty()) {
+        Log::Warning(_LOG_TAG, "enterTeamTrtcRoom trtcRoomId is null or empty!");
+        co_return true;
+    }
+    if (co_await EnterVoiceRoom(roomId, _room.Token()) != 0) co_return false;
+    Band::Command<StartLocalAudioCommand>()->Execute();
+    co_return true;
+}
+
+Task<> MatchPanel::ExitTeamTrtcRoom() {
+    Band::Command<StopLocalAudioCommand>()->Execute();
+    return Band::Command<ExitTRTCCommand>()->Execute();
+}
+
+Task<> MatchPanel::SetMicStatus(bool isOn) {
+    auto token = _room.Token();
+    auto tellServer = [token, matchId = _matchId](bool on) {
+        return Band::Command<PatchMatchVoiceCommand>(token)->Execute(matchId, on);
+    };
+    if (!(co_await tellServer(isOn)).IsSuccess()) co_return;
+    // A match that has come meanwhile is on its way into another voice room.
+    bool isSwitched = !Model()->IsMatched() && co_await EnterTeamTrtcRoom() &&
+                      co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOn, 0);
+    token.ThrowIfCancelled();
+    if (!isSwitched) co_return Forget(tellServer(!isOn));
+
+    Model()->SetUserMicOn(Band::UserId(), isOn);
+    Band::Command<SendTRTCCustomMsgCommand>()->Execute(TrtcMessaeDefine::MicChangedCmdId,
+                                                       WriteJson(MicChangedMsg{Band::UserId(), isOn}));
+}
+
+// Anybody in the voice room can send anything, so only news of the partner is believed.
+void MatchPanel::OnVoiceMessage(int cmdId, const std::string& data) {
+    if (cmdId != TrtcMessaeDefine::MicChangedCmdId) return;
+    if (data.empty())
+        return Log::Error(_LOG_TAG, "onReceivedTrtcCustomMsgCommand cmdId:", cmdId, "data is null or empty!");
+    try {
+        auto message = ReadJson<MicChangedMsg>(data);
+        auto* partner = Model()->GetMatchUserData(!Model()->IsOwnerHost());
+        if (partner && partner->user.userId == message.userId)
+            Model()->SetUserMicOn(message.userId, message.voiceStatus == 1);
+    } catch (const std::exception& error) {
+        Log::Error(_LOG_TAG, "A microphone message is unreadable:", error);
+    }
+}
+
+} // namespace Zorvik
