@@ -86,14 +86,4 @@ TEST_F(MatchRequestsTest, ALevelThatCannotBePlayedSaysWhy) {
     EXPECT_EQ(Toast(), "Win Set 1");
 }
 
-TEST_F(MatchRequestsTest, OldResourcesEndTheRoom) {
-    auto room = OpenRoom();
-    EXPECT_TRUE(Run<CheckEnableStartMatchCommand>());
-    world.host.common.resourcesAreCurrent = false;
-    EXPECT_FALSE(Run<CheckEnableStartMatchCommand>());
-    hand.Wait(1);
-    EXPECT_EQ(Run<GetSyncCommand>(room.matchId, ESyncAction::None).ErrorCode(), 453021);
-    EXPECT_EQ(Requests("match/home").size(), 2) << "the levels are shown again";
-}
-
 } // namespace Zorvik

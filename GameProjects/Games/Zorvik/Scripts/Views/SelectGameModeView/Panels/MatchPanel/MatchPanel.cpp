@@ -15,6 +15,7 @@
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
+#include <limits>
 
 namespace Zorvik {
 
@@ -47,7 +48,7 @@ void MatchPanel::Watch() {
         UpdateRoom();
     });
     _watches += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
-        [this](auto& catId) { OnOwnCatIdChanged(catId); });
+        [this](auto& catId) { Forget(OnOwnCatIdChanged(catId)); });
     _watches += Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
         CheckConnection();
     });
@@ -136,7 +137,7 @@ void MatchPanel::StartMatchTime() {
     constexpr auto LongWait = "119";
     StopMatchTime();
     ShowMatchTime(0);
-    float longWait = Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", INFINITY);
+    float longWait = Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", std::numeric_limits<float>::infinity());
     _matchClock = Timer::Every(0.2, [this, longWait, start = frame.RealTime(), hasTipped = false]() mutable {
         int seconds = int(frame.RealTime() - start);
         ShowMatchTime(seconds);
@@ -155,10 +156,11 @@ void MatchPanel::ShowMatchTime(int seconds) {
     MatchText->SetText(Format("{}{:02}:{:02}", Band::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
 }
 
-void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {
-    if (!IsTeamUp()) return;
+Task<> MatchPanel::OnOwnCatIdChanged(std::string catId) {
+    if (!IsTeamUp()) co_return;
     Model()->SetNewCatId(Band::UserId(), catId);
-    Forget(Attempt(Band::Service<MatchApiService>()->PostUserInfoPush()));
+    // If it fails, the partner sees the new cat in the fight.
+    co_await Attempt(Band::Service<MatchApiService>()->PostUserInfoPush());
 }
 
 // A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.

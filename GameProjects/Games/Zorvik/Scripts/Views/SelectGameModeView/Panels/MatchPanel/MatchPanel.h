@@ -62,7 +62,7 @@ private:
     void StartMatchTime();
     void StopMatchTime();
     void ShowMatchTime(int seconds);
-    void OnOwnCatIdChanged(const std::string& catId);
+    Task<> OnOwnCatIdChanged(std::string catId);
     void CheckConnection();
     void OnMatchStatusChanged(MatchModel::EStatus status);
 

@@ -120,7 +120,7 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
     if (!co_await JoinFightRooms(fight, token)) co_return false;
 
     Band::Command<StartLocalAudioCommand>()->Execute();
-    Band::Service<TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
+    Band::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
     Model()->Status.Set(EMatchStatus::StartFight);
     Model()->ShowLoadSaveLoading();
     Forget(Band::Command<StartZorvikFightCommand>()->Execute());
