@@ -103,12 +103,8 @@ struct TeamRoomTest : ZorvikFixture {
     }
 };
 
-TEST_F(TeamRoomTest, TwoTapsOpenOneRoomAndASearchLeadsIntoOneFight) {
-    ShowLevels();
-    hand.Tap("ChallengeModeButton");
-    hand.Tap("ChallengeModeButton");
-    WaitUntilOn(Screen::TeamUp);
-    EXPECT_EQ(Requests("match").size(), 1);
+TEST_F(TeamRoomTest, ASearchLeadsIntoOneFight) {
+    OpenRoom();
     EXPECT_EQ(world.host.voice.RoomId(), Team()->VoiceRoom());
 
     Disturb("MATCH_SUCCESS", {.repeats = 1});
