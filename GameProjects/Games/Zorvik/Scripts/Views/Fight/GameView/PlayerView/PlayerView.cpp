@@ -61,6 +61,8 @@ Sequence PlayerView::PlayShowTweenOnDealCard() {
                     .Join(enter(_secondSeat, 100))
                     .Join(enter(_blood, -100));
     if (TextText_PlayCard) show.Join(Tweens::Fade(TextText_PlayCard->GetOrAdd<CanvasGroup>(), 1, 0.6).From(0));
+    // The hands appear as the picked cards fade.
+    for (bool isFirst : {true, false}) show.Insert(2.2, Tweens::Fade(Card(isFirst)->Group(), 1, 0.4).From(0));
     return show;
 }
 

@@ -58,6 +58,7 @@ Sequence SelectCardView::PlayHideTweenOnDealCard(int noSelectIndex) {
     float x = -106;
     for (auto& item : SelectCards) {
         if (item == untaken) continue;
+        item->Mask->SetActive(false);
         exit.Insert(0.5, Tweens::SlideX(item, x, 0.6).SetEase(Ease::OutExpo))
             .Insert(2.1, Tweens::Fade(item->Group(), 0, 0.4).SetEase(Ease::InQuad));
         x = -x;
