@@ -132,6 +132,23 @@ TEST_F(TableTest, HammerAndEraserTakeTheirCardsAndGiveTheTableBack) {
     }
 }
 
+TEST_F(TableTest, AReplyThatIsSlowerThanItsMessageLeavesNoMaskUp) {
+    ReachOwnTurn();
+    world.host.answers.Inject("request", {.held = true}, 1);
+    Model()->ChangePropUseState(ZorvikPropType::hammer, true);
+    TapAndWait(FightScreens::Table()->GameCardList().front(), 1);
+    ASSERT_TRUE(IsMasked());
+    WaitUntilAtRest();
+    auto hammer = Model()->SelfPlayerInfo->GetPropData(ZorvikPropType::hammer);
+    ASSERT_EQ(hammer->UsedNum(), 0);
+
+    world.host.answers.ReleaseHeld();
+    hand.Wait(0.3);
+    EXPECT_EQ(hammer->UsedNum(), 1);
+    EXPECT_FALSE(Model()->IsUsingProp);
+    ExpectTidyTable();
+}
+
 TEST_F(TableTest, ASwapTurnsTheCardInItsDetails) {
     ReachOwnTurn();
     auto old = Model()->SelfPlayerInfo->CurrentCard.value();
