@@ -49,7 +49,10 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(std::optional<EDeletePlayReason>
             if (manager->IsPauseTime() && !manager->IsQuitting()) frame.SetTimeScale(0);
             co_return false;
         }
-        if (isBackToHome) co_await OpenHome();
+        if (isBackToHome) {
+            co_await LoadHomeHidden();
+            RevealHome();
+        }
         if (FightManager::Ins() == manager) ZorvikFightContext::End();
         co_return true;
     } catch (const std::exception& error) {
@@ -59,7 +62,8 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(std::optional<EDeletePlayReason>
 }
 
 // The fight stays in sight until the home is ready. Whoever asked for the close may be gone by then.
-Task<> CloseZorvikFightCommand::OpenHome() {
+Task<> LoadHomeHidden() {
+    constexpr double EntranceLimit = 5;
     auto token = Band::Token();
     token.ThrowIfCancelled();
     // A pause may have come while the fight was being left.
@@ -67,9 +71,14 @@ Task<> CloseZorvikFightCommand::OpenHome() {
     co_await Band::Command<ZorvHomeViewCommand>()->Execute(true, true);
     if (auto home = ViewHelper::GetMediator<ZorvHomeMediator>()) {
         home->SetVisible(false);
-        co_await Wait::Until([] { return Band::Model<ZorvHomeModel>()->IsAnimateFinish; }, token);
-        home->SetVisible(true);
+        auto limit = Wait::RealSeconds(EntranceLimit, token);
+        co_await Wait::Until([limit] { return Band::Model<ZorvHomeModel>()->IsAnimateFinish || limit.Finished(); },
+                             token);
     }
+}
+
+void RevealHome() {
+    if (auto home = ViewHelper::GetMediator<ZorvHomeMediator>()) home->SetVisible(true);
 }
 
 } // namespace Zorvik

@@ -14,7 +14,11 @@ class StartZorvikFightCommand : public BaseCommandResultAsync<bool> {
 // With a reason the server is first asked to end the play. False when it has not, and the fight goes on.
 class CloseZorvikFightCommand : public BaseCommandResultAsync<bool, std::optional<EDeletePlayReason>, bool> {
     Task<bool> ExecuteCore(std::optional<EDeletePlayReason> forceQuitReason, bool isBackToHome) override;
-    Task<> OpenHome();
 };
+
+// The home gets ready behind a fight that is about to close: this resumes when its data have come and its entrance is
+// over, or overdue. It stays hidden until RevealHome.
+Task<> LoadHomeHidden();
+void RevealHome();
 
 } // namespace Zorvik

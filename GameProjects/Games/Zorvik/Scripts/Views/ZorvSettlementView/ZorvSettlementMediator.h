@@ -1,14 +1,28 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class ZorvSettlementMediator : public MediatorOf<ZorvSettlementView> {
+// The end of a fight: its result, which may be shared, and the way back to the lobby.
+class ZorvSettlementMediator : public MediatorOf<ZorvSettlementView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void Show(const IM_GameOverInfo& /*gameOverInfo*/) {}
+    // Once. Its keys are deaf until the entrance is over.
+    void Show(const IM_GameOverInfo& info);
+    bool OnAndroidBackPressed() override;
+
+private:
+    void OnLoaded() override;
+    void Fill(const IM_GameOverInfo& info, bool isChallengeMode);
+    Task<> ShowRankUps();
+    Task<> Share();
+    void GoBack();
+
+    std::string _playId, _qrCodeLink;
+    EGameOverReason _reason{};
+    bool _isTween = true;
+    Task<> _leaving;
 };
 
 } // namespace Zorvik

@@ -5,9 +5,9 @@
 
 namespace Zorvik {
 
-// PENDING
+// Under that parent; with the flag it has the keys of a fight. Errors are logged.
 class OpenGameSettingPanelCommand : public BaseCommand<Held<BaseMediator>, bool> {
-    void ExecuteCore(Held<BaseMediator> /*parent*/, bool /*isShowBtn*/) override {}
+    void ExecuteCore(Held<BaseMediator> parent, bool isShowBtn) override;
 };
 
 } // namespace Zorvik

@@ -1,32 +1,33 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
 #include "framework/view/BaseMediator.h"
-#include "kit/net/HttpRequestException.h"
 
 namespace Zorvik {
 
-// PENDING
-class QuitGameCommand : public BaseCommandResultAsync<CommonResult<>, EDeletePlayReason> {
-    Task<CommonResult<>> ExecuteCore(EDeletePlayReason reason) override {
-        try {
-            co_await Fight::Service<FightApiService>()->QuitGame(ZorvikFightModel::Ins()->RoomId(), reason);
-            co_return Success();
-        } catch (const HttpRequestException& error) {
-            co_return Failure(error);
-        }
-    }
+// Commands of the fight's context. The two pop-ups open under the mediator that they are given.
+
+// Tells the server that the player leaves. It neither closes the fight nor shows a refusal.
+class QuitGameCommand : public RequestCommand<void, EDeletePlayReason> {
+public:
+    QuitGameCommand() : RequestCommand({.overlay = true}) {}
+
+private:
+    Task<CommonResult<>> Request(EDeletePlayReason reason) override;
 };
 
-// PENDING
+// Asks whether to leave the fight, which Left means.
+class OpenForceGameExitPanelCommand : public BaseCommandResultAsync<EnumPopupOptionType, Held<BaseMediator>> {
+    Task<EnumPopupOptionType> ExecuteCore(Held<BaseMediator> parent) override;
+};
+
+// Says that the partner has left, until that is confirmed or its key has counted down; both give Center.
 class OpenTeammateLeftCommand : public BaseCommandResultAsync<EnumPopupOptionType, Held<BaseMediator>> {
-    Task<EnumPopupOptionType> ExecuteCore(Held<BaseMediator> /*parent*/) override {
-        co_return EnumPopupOptionType::Center;
-    }
+    static constexpr auto _LOG_TAG = "OpenTeammateLeftCommand", _TEAMMATE_RUNAWAY_LEFT_TIME_KEY = "G_038";
+
+    Task<EnumPopupOptionType> ExecuteCore(Held<BaseMediator> parent) override;
+    static int CountdownSeconds();
 };
 
 } // namespace Zorvik

@@ -1,10 +1,14 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {
 
-// PENDING
-class LoadSaveView : public BaseView {};
+class LoadSaveView : public BaseView {
+public:
+    Ref<Text> Countdown;
+    FIELDS(Countdown)
+};
 
 } // namespace Zorvik

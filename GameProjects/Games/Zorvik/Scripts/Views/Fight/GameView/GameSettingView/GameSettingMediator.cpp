@@ -1,0 +1,111 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "framework/view/ViewHelper.h"
+#include <cmath>
+
+namespace Zorvik {
+
+namespace {
+
+class GetGameSettingRequestCommand : public RequestCommand<SettingResponseData> {
+public:
+    GetGameSettingRequestCommand() : RequestCommand({.toast = true}) {}
+
+private:
+    Task<CommonResult<SettingResponseData>> Request() override {
+        auto model = ZorvikFightModel::Ins();
+        co_return Success(co_await Fight::Service<FightApiService>()->PlayerSetting(model->RoomId(), model->PlayId()));
+    }
+};
+
+void StoreOption(OptionType type, bool isOn) {
+    constexpr int ShortBuzz = 2;
+    Band::Command<SetOptionCommand>()->Execute(type, isOn);
+    if (type == OptionType::Vibrate && isOn) Band::Command<SetVibrateCommand>()->Execute(ShortBuzz);
+}
+
+} // namespace
+
+void GameSettingMediator::OnLoaded() {
+    auto view = View();
+    Keep(view->MaskBtn->Clicked.Subscribe([this] { FadeOutAndDestroy(); }));
+    view->CloseBtn->OnClick([this] { FadeOutAndDestroy(); });
+    view->ExitGameBtn->OnClick([this] { Forget(OnClickExitGameBtn()); });
+    view->SaveAndExitBtn->OnClick([this] { OnClickSaveBtn(); });
+    auto init = [](Ref<GameSettingToggleUI> toggle, OptionType type) {
+        toggle->Init(type, StoreOption, Band::Command<GetOptionCommand>()->Execute(type));
+    };
+    init(view->MusicToggle, OptionType::Music);
+    init(view->SoundToggle, OptionType::Sound);
+    init(view->ShakeToggle, OptionType::Vibrate);
+    view->PopupAnim->Init();
+}
+
+void GameSettingMediator::Show(bool isShowBtn) {
+    auto view = View();
+    view->FightKeys->SetActive(isShowBtn);
+    view->Panel->SetSize({view->Panel->Size().x, isShowBtn ? _SHOW_BTN_PANEL_HEIGHT : _HIDE_BTN_PANEL_HEIGHT});
+    view->ToggleParent->SetAnchoredPosition({0, isShowBtn ? _SHOW_BTN_TOGGLE_POS_Y : _HIDE_BTN_TOGGLE_POS_Y});
+    _isLeaving = false;
+    view->PopupAnim->PlayShow();
+    if (!isShowBtn) return;
+    Forget(RequestSetting());
+    Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+}
+
+Task<> GameSettingMediator::RequestSetting() {
+    auto token = Token();
+    UpdateSaveAndExitBtn(0);
+    auto setting = co_await Attach(Fight::Command<GetGameSettingRequestCommand>(token)->Execute(), token);
+    if (setting.IsSuccess()) UpdateSaveAndExitBtn(setting.Value().saveGameAvailable);
+}
+
+void GameSettingMediator::UpdateSaveAndExitBtn(int saveCount) {
+    _saveCount = saveCount;
+    View()->SaveAndExitBtn->SetGreyed(saveCount < 1);
+    View()->LeftSaveCountText->SetText(Band::Text("143", saveCount));
+}
+
+void GameSettingMediator::OnClickSaveBtn() {
+    if (_saveCount < 1) {
+        float most = Band::Model<Tables>()->TbGlobalConfig.ValueOr(_MAX_SAVE_COUNT_KEY, 0);
+        return Band::Toast(Band::Text("142", int(std::lrint(most))));
+    }
+    Fight::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, Parent(),
+                                                        EPauseReason::none, 0);
+    FadeOutAndDestroy();
+}
+
+// The panel is gone long before this ends.
+Task<> GameSettingMediator::OnClickExitGameBtn() {
+    auto parent = Parent();
+    auto token = parent->Token();
+    FadeOutAndDestroy();
+    if (co_await Fight::Command<OpenForceGameExitPanelCommand>(token)->Execute(parent) != EnumPopupOptionType::Left)
+        co_return;
+    auto quit = co_await Attach(Fight::Command<QuitGameCommand>()->Execute(EDeletePlayReason::runaway), token);
+    if (quit.IsSuccess())
+        Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+    else
+        Band::Toast(quit.Error());
+}
+
+void GameSettingMediator::FadeOutAndDestroy() {
+    if (!std::exchange(_isLeaving, true)) View()->PopupAnim->PlayHide([this] { ViewHelper::Remove(Self()); });
+}
+
+bool GameSettingMediator::OnAndroidBackPressed() {
+    FadeOutAndDestroy();
+    return true;
+}
+
+} // namespace Zorvik

@@ -1,0 +1,31 @@
+#pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingView.h"
+
+namespace Zorvik {
+
+// Music, sound and vibration; in a fight also the keys to leave it and to save it.
+class GameSettingMediator : public MediatorOf<GameSettingView, BasePanelMediator>,
+                            public IMediatorAndroidBackPressedEvent {
+public:
+    void Show(bool isShowBtn);
+    bool OnAndroidBackPressed() override;
+
+private:
+    static constexpr auto _MAX_SAVE_COUNT_KEY = "G_055";
+    static constexpr float _SHOW_BTN_PANEL_HEIGHT = 606, _HIDE_BTN_PANEL_HEIGHT = 434;
+    static constexpr float _SHOW_BTN_TOGGLE_POS_Y = -283.6f, _HIDE_BTN_TOGGLE_POS_Y = -260;
+
+    void OnLoaded() override;
+    Task<> RequestSetting();
+    void UpdateSaveAndExitBtn(int saveCount);
+    void OnClickSaveBtn();
+    Task<> OnClickExitGameBtn();
+    void FadeOutAndDestroy();
+
+    int _saveCount = 0;
+    bool _isLeaving = false;
+};
+
+} // namespace Zorvik

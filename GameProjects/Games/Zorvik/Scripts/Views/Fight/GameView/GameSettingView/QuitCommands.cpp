@@ -1,0 +1,60 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "engine/tasks/Timer.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include <cmath>
+
+namespace Zorvik {
+
+Task<CommonResult<>> QuitGameCommand::Request(EDeletePlayReason reason) {
+    co_await FightApiService::QuitGame(ZorvikFightModel::Ins()->RoomId(), reason);
+    co_return Success();
+}
+
+Task<EnumPopupOptionType> OpenForceGameExitPanelCommand::ExecuteCore(Held<BaseMediator> parent) {
+    PopupOptionsData question{.TitleText = Band::Text("221"),
+                              .MessageText = Band::Text("222"),
+                              .IconPath = "marrow_beck_pve_panel_img_archive4",
+                              .LeftButtonText = Band::Text("220"),
+                              .RightButtonText = Band::Text("295"),
+                              .AllowClickMaskClose = true};
+    return Attach(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, parent).first, Token());
+}
+
+Task<EnumPopupOptionType> OpenTeammateLeftCommand::ExecuteCore(Held<BaseMediator> parent) {
+    int seconds = CountdownSeconds();
+    auto caption = [&] { return Format("{}({})", Band::Text("122"), seconds); };
+    PopupOptionsData news{.TitleText = Band::Text("223"),
+                          .MessageText = Band::Text("224") + "\n" + Band::Text("222"),
+                          .IconPath = "marrow_beck_pve_panel_img_archive5",
+                          .IsSingleButtonStyle = true,
+                          .CenterButtonText = caption()};
+    auto showing = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, parent);
+    auto choice = showing.first;
+    auto popup = showing.second;
+    auto ticker = Timer::Every(1, [&] {
+        seconds = std::max(seconds - 1, 0);
+        popup->SetCenterBigButtonText(caption());
+    });
+
+    std::vector<AnyTask> endings{choice, Wait::Seconds(seconds, Token())};
+    if (co_await Wait::Any(endings) == 1)
+        popup->ExecuteButtonClick(EnumPopupOptionType::Center);
+    else if (choice.Result() == EnumPopupOptionType::ExceptionCancellation)
+        throw CancelledError();
+    co_return EnumPopupOptionType::Center;
+}
+
+int OpenTeammateLeftCommand::CountdownSeconds() {
+    if (auto row = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(_TEAMMATE_RUNAWAY_LEFT_TIME_KEY))
+        return int(std::lrint(row->Values));
+    Log::Error(_LOG_TAG, "TbGlobalConfig not find key", _TEAMMATE_RUNAWAY_LEFT_TIME_KEY, "!");
+    return 0;
+}
+
+} // namespace Zorvik

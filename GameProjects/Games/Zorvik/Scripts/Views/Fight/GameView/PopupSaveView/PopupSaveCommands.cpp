@@ -1,0 +1,20 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+
+void OpenPopupSaveViewCommand::ExecuteCore(PopupSaveMediator::EType type, Held<BaseMediator> parent,
+                                           EPauseReason reason, int64_t endTime) {
+    if (auto open = ViewHelper::GetMediator<PopupSaveMediator>()) parent = open->Parent();
+    Guard([&] { ViewHelper::LoadSubView<PopupSaveMediator>(parent, false)->Show(type, reason, endTime); });
+}
+
+void ClosePopupSaveViewCommand::ExecuteCore() {
+    if (auto popup = ViewHelper::GetMediator<PopupSaveMediator>())
+        Guard([&] { popup->FadeOutAndHide(); });
+    else
+        Log::Warning("ClosePopupSaveViewCommand", "PopupSaveMediator is null!");
+}
+
+} // namespace Zorvik

@@ -1,0 +1,266 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "engine/tasks/Timer.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
+#include "kits/viewhelpers/MethodExtension.h"
+#include <cmath>
+
+namespace Zorvik {
+
+namespace {
+
+constexpr auto SavingIcon = "marrow_beck_pve_panel_img_archive1", SavedIcon = "marrow_beck_pve_panel_img_archive2",
+               OverIcon = "marrow_beck_pve_panel_img_archive3";
+
+Held<PlayerData> SavePartner() {
+    auto model = ZorvikFightModel::Ins();
+    return model ? model->MemberPlayerInfo : nullptr;
+}
+
+bool IsNotFollowed(const PlayerData& player) {
+    return Band::Command<GetUserFollowStatus>()->Execute(player.UserId()) == EUserFollowStatus::NoFollow;
+}
+
+// Who have saved a fight together will want to find each other again.
+void FollowSavePartner(CancellationToken token) {
+    constexpr auto FromFight = "38", AfterSave = "381";
+    if (auto partner = SavePartner(); partner && IsNotFollowed(*partner))
+        Forget(Band::Command<FollowUserCommand>(token)->Execute(partner->User(), FromFight, AfterSave, "zorvik", true));
+}
+
+void CloseEndedFight() {
+    auto fight = FightManager::Ins();
+    if (!fight) return;
+    fight->ResumeGame(false);
+    Forget(
+        Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, !ViewHelper::GetMediator<ZorvHomeMediator>()));
+}
+
+void OpenRecordPage() {
+    if (!Band::Model<ZorvHomeModel>()->IsRequestHomeSuccess) return;
+    PlaySound(ELocalAudioName::PageOpen);
+    ZorvLobbyController::ExecuteOpenRecordCommand();
+}
+
+} // namespace
+
+PopupSaveMediator::Data PopupSaveMediator::GetDataByType(EType type) {
+    auto partner = SavePartner();
+    bool isKnown = partner && !partner->User().nickname.empty();
+    switch (type) {
+    case EType::InviteSave: return {"144", "145", SavingIcon, "146", "147"};
+    case EType::AcceptOrRejectSave: return {"151", "145", SavingIcon, "152", "153", "154"};
+    case EType::SaveSuccess: return {"159", isKnown ? "160" : "386", SavedIcon, "", "161", "", isKnown};
+    case EType::MemberOffline: return {"155", "156", SavingIcon, "158", "157", "141"};
+    case EType::GameIsOver: return {"162", isKnown ? "163" : "385", OverIcon, "", "161", "", isKnown};
+    }
+    Log::Error(_LOG_TAG, "getDataByType type:", int(type), "is not define!");
+    return {};
+}
+
+void PopupSaveMediator::OnLoaded() {
+    auto view = View();
+    view->CenterBtn->OnClickAwait([this] { return OnClickCenterBtn(); });
+    view->Btn1->OnClickAwait(
+        [this] { return _type == EType::MemberOffline ? QuitFight() : Reply<PostArchiveRefuseCommand>(); });
+    view->Btn2->OnClickAwait([this] { return Reply<PostArchiveAgreeCommand>(); });
+    view->CloseBtn->OnClickAwait([this] { return OnClickCloseBtn(); });
+    Keep(view->MaskBtn->Clicked.Subscribe([this] { OnClickMaskBtn(); }));
+}
+
+void PopupSaveMediator::Show(EType type, EPauseReason reason, int64_t endTime) {
+    Data data = GetDataByType(type);
+    if (data.message.empty()) return ViewHelper::Remove(Self());
+    _type = type;
+    _reason = reason;
+    _isWaitResult = _isLeaving = false;
+    _countdown.Dispose();
+    _showing.Renew({Token()});
+    ViewHelper::RemoveSubView<PopupOptionsMediator>(Self());
+
+    Fill(data);
+    View()->Anim->ResetToHidden();
+    View()->Anim->PlayShow();
+    if (!data.btn2Text.empty()) CountDown(endTime, View()->Btn1Text, Band::Text(data.btn1Text));
+    if (auto fight = FightManager::Ins(); fight && IsFinal()) fight->UnregisterNetListener();
+    if (type == EType::SaveSuccess) FollowSavePartner(Token());
+}
+
+void PopupSaveMediator::Fill(const Data& data) {
+    auto view = View();
+    view->TitleText->SetText(Band::Text(data.title));
+    view->PortraitLine->SetActive(data.isMessageWithWithPortrait);
+    view->MessageText->Owner()->SetActive(!data.isMessageWithWithPortrait);
+    if (data.isMessageWithWithPortrait)
+        SetPortraitMessage(Languages::Get(data.message));
+    else
+        view->MessageText->SetText(Band::Text(data.message));
+
+    bool hasTip = !data.tip.empty() && IsShowTipText();
+    view->Tip->Owner()->SetActive(hasTip);
+    if (hasTip) view->Tip->SetText(Band::Text(data.tip));
+    MethodExtension::UpdateImageSprite(view->CenterIcon, data.iconPath);
+    auto icon = view->CenterIcon->GetTransform();
+    icon->SetAnchoredPosition({0, std::copysign(icon->AnchoredPosition().y, hasTip ? 1.f : -1.f)});
+
+    bool isQuestion = !data.btn2Text.empty();
+    for (auto key : {view->CloseBtn, view->CenterBtn}) key->Owner()->SetActive(!isQuestion);
+    for (auto key : {view->Btn1, view->Btn2}) key->Owner()->SetActive(isQuestion);
+    view->CenterBtn->SetGreyed(false);
+    view->CenterBtnText->SetText(Band::Text(data.btn1Text));
+    if (isQuestion) view->Btn2Text->SetText(Band::Text(data.btn2Text));
+}
+
+// The partner stands where the message has its brackets.
+void PopupSaveMediator::SetPortraitMessage(const std::string& message) {
+    auto view = View();
+    size_t open = message.find('['), close = message.rfind(']');
+    bool hasPlace = open != message.npos && close != message.npos;
+    view->UserPortraitView->Owner()->SetActive(hasPlace);
+    view->PortraitText2->Owner()->SetActive(hasPlace);
+    view->PortraitText1->SetText(hasPlace ? message.substr(0, open) : message);
+    if (!hasPlace) return Log::Error(_LOG_TAG, "setPortraitMessage message:", message, "find Portrait [] failed!");
+
+    const User& partner = SavePartner()->User();
+    ViewHelper::ConnectMediator<CommonUserPortraitMediator>(Self(), view->UserPortraitView)
+        ->Show(partner.portrait, {}, true);
+    view->PortraitText2->SetText(partner.nickname + message.substr(close + 1));
+}
+
+// The tips say that saving will follow the partner.
+bool PopupSaveMediator::IsShowTipText() const {
+    if (auto partner = SavePartner()) return IsNotFollowed(*partner);
+    Log::Error(_LOG_TAG, "isShowTipText FightModel or FightModel.MemberPlayerInfo is null!");
+    return false;
+}
+
+void PopupSaveMediator::RefreshWaitInviteResultTime(int64_t endTime) {
+    if (_type != EType::InviteSave)
+        return Log::Warning(_LOG_TAG, "RefreshWaitInviteResultTime type:", _type, "is not InviteSave!");
+    ShowWaiting();
+    CountDown(endTime, View()->CenterBtnText, Band::Text("149"));
+}
+
+// The server's reply and its message both lead here, in either order.
+void PopupSaveMediator::ShowWaiting() {
+    if (std::exchange(_isWaitResult, true)) return;
+    View()->CenterBtn->SetGreyed(true);
+    View()->CenterBtnText->SetText(Band::Text("149"));
+}
+
+void PopupSaveMediator::CountDown(int64_t endTime, Ref<Text> label, const std::string& caption) {
+    auto tick = [=, this] {
+        int64_t seconds = (endTime - TimeHelper::TimestampMs() + 999) / 1000;
+        label->SetText(seconds > 0 ? Format("{} {}", caption, seconds) : caption);
+        if (seconds <= 0) FadeOutAndHide();
+    };
+    _countdown = Timer::Every(0.1, tick, Clock::Real);
+    tick();
+}
+
+void PopupSaveMediator::FadeOutAndHide(std::function<void()> onComplete) {
+    _countdown.Dispose();
+    if (!std::exchange(_isLeaving, true)) Forget(FadeOut(std::move(onComplete)));
+}
+
+Task<> PopupSaveMediator::FadeOut(std::function<void()> onComplete) {
+    co_await View()->Anim->Hide(_showing.Renew({Token()}));
+    ViewHelper::Remove(Self());
+    if (onComplete) onComplete();
+}
+
+Task<> PopupSaveMediator::OnClickCenterBtn() {
+    if (_type == EType::InviteSave) return InviteSave();
+    if (_type == EType::SaveSuccess) return OpenSavedGames();
+    FadeOutAndHide(OpenRecordPage);
+    return CompletedTask();
+}
+
+Task<> PopupSaveMediator::OnClickCloseBtn() {
+    if (_isWaitResult) return CancelInviteSave();
+    if (IsFinal()) {
+        OnClickMaskBtn();
+    } else {
+        FadeOutAndHide();
+    }
+    return CompletedTask();
+}
+
+void PopupSaveMediator::OnClickMaskBtn() {
+    if (!IsFinal() || _isLeaving) return;
+    FadeOutAndHide();
+    CloseEndedFight();
+}
+
+bool PopupSaveMediator::OnAndroidBackPressed() {
+    OnClickMaskBtn();
+    return true;
+}
+
+// A reply that is slower than its message is cancelled, lest it close what that message has shown.
+Task<bool> PopupSaveMediator::Granted(Task<CommonResult<>> request) {
+    co_return (co_await Attach(request, _showing.Token())).IsSuccess();
+}
+
+Task<> PopupSaveMediator::InviteSave() {
+    if (_isWaitResult) co_return;
+    auto model = ZorvikFightModel::Ins();
+    if (co_await Granted(Fight::Command<PostArchiveCommand>(Token())->Execute(model->RoomId(), model->PlayId())))
+        ShowWaiting();
+}
+
+Task<> PopupSaveMediator::CancelInviteSave() {
+    auto question = PopupOptionsData::TwoButtons(Band::Text("332"), "", Band::Text("301"), Band::Text("300"));
+    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
+    if (co_await Attach(choice, _showing.Token()) != EnumPopupOptionType::Left) co_return;
+    auto model = ZorvikFightModel::Ins();
+    if (co_await Granted(Fight::Command<PostArchiveCancelCommand>(Token())->Execute(model->RoomId(), model->PlayId())))
+        FadeOutAndHide();
+}
+
+template <class Request> Task<> PopupSaveMediator::Reply() {
+    auto model = ZorvikFightModel::Ins();
+    if (co_await Granted(Fight::Command<Request>(Token())->Execute(model->RoomId(), model->PlayId(), _reason)))
+        FadeOutAndHide();
+}
+
+Task<> PopupSaveMediator::QuitFight() {
+    auto quit = Fight::Command<QuitGameCommand>(Token())->Execute(EDeletePlayReason::partnerOffline);
+    auto result = co_await Attach(quit, _showing.Token());
+    if (result.IsSuccess())
+        FadeOutAndHide();
+    else
+        Band::Toast(result.Error());
+}
+
+Task<> PopupSaveMediator::OpenSavedGames() {
+    LoadingHold loading(this);
+    _isLeaving = true;
+    if (auto fight = FightManager::Ins()) {
+        fight->ResumeGame(false);
+        co_await LoadHomeHidden();
+        RevealHome();
+    }
+    if (Band::Model<ZorvHomeModel>()->IsRequestHomeSuccess) ZorvLobbyController::ExecuteLoadGameViewCommand(true);
+    // Over the home, after a refused re-entry, no fight takes it along.
+    ViewHelper::Remove(Self());
+    CloseEndedFight();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,162 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "engine/tasks/Frame.h"
+#include <gmock/gmock.h>
+
+namespace Zorvik {
+
+namespace {
+
+class PopupSaveTest : public FightFixture {
+protected:
+    void TapWhenThere(const std::string& name) {
+        hand.See(name);
+        hand.Wait(0.6);
+        hand.Tap(name);
+    }
+    void OpenSettings() { Run<OpenGameSettingPanelCommand>(FightScreens::Game(), true); }
+    void AskToSave() {
+        OpenSettings();
+        hand.See("Saves left: 3");
+        TapWhenThere("Save and leave");
+        TapWhenThere("Ask your partner");
+        hand.WaitUntil([] { return frame.TimeScale() == 0; }, "the fight has not paused");
+    }
+    void WaitUntilItGoesOn() {
+        WaitUntilClosed<PopupSaveMediator>();
+        hand.WaitUntil([] { return frame.TimeScale() == 1; }, "the fight is still paused");
+    }
+    void WaitUntilHome() {
+        hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
+        EXPECT_TRUE(IsOpen<ZorvHomeMediator>());
+        EXPECT_FALSE(IsOpen<PopupSaveMediator>());
+        EXPECT_EQ(frame.TimeScale(), 1);
+    }
+};
+
+TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
+    Say("zorvik deal sing");
+    EnterFight();
+    Say("zorvik partner refuses");
+    PlayUntil(Phase::Singing);
+    AskToSave();
+    hand.See("Waiting 14");
+    WaitUntilItGoesOn();
+
+    Say("message OSTREL_ZORVIK_CHALLENGE_FINISHED drop");
+    Move();
+    PlayUntil(Phase::Turn);
+    WaitForAdvice();
+    ExpectServersState();
+}
+
+TEST_F(PopupSaveTest, AnInvitationIsTakenBackOnlyOnceThatIsConfirmed) {
+    EnterFight();
+    AskToSave();
+    hand.Tap("CloseKey");
+    TapWhenThere("Confirm");
+    WaitUntilItGoesOn();
+    EXPECT_EQ(Requests("archive/cancel").size(), 1);
+}
+
+TEST_F(PopupSaveTest, AnAcceptedSaveLeadsToTheSavedGames) {
+    EnterFight();
+    Say("zorvik partner saves");
+    hand.See("Refuse 14");
+    world.host.PressBack();
+    TapWhenThere("Agree");
+    hand.See("Saved!");
+    TapWhenThere("Take a look");
+    WaitUntilHome();
+    WaitFor<LoadGameMediator>();
+}
+
+TEST_F(PopupSaveTest, AReplyThatIsSlowerThanItsMessageLeavesTheNewsOpen) {
+    EnterFight();
+    Say("zorvik partner saves");
+    TapWhenThere("Agree");
+    FightManager::Ins()->ShowSaved();
+    hand.Wait(0.45);
+    EXPECT_EQ(ViewHelper::GetMediator<PopupSaveMediator>()->View()->Anim->canvasGroup->Alpha(), 1);
+
+    // Nor do its keys die when it is shown while it fades.
+    Run<ClosePopupSaveViewCommand>();
+    FightManager::Ins()->ShowSaved();
+    TapWhenThere("CloseKey");
+    WaitUntilHome();
+}
+
+TEST_F(PopupSaveTest, LeavingAPartnerWhoIsOfflineEndsInTheSettlement) {
+    EnterFight();
+    Say("zorvik partner away");
+    hand.See("Partner offline");
+    TapWhenThere("Btn1");
+    WaitFor<ZorvSettlementMediator>();
+    EXPECT_EQ(Requests("play").size(), 1);
+    EXPECT_FALSE(IsOpen<PopupSaveMediator>());
+}
+
+TEST_F(PopupSaveTest, TheNewsThatThePartnerHasLeftCountsItselfDown) {
+    EnterFight();
+    OpenSettings();
+    Say("zorvik partner leaves");
+    hand.See(Band::Text("122") + "(5)");
+    hand.See(Band::Text("122") + "(2)");
+    WaitFor<ZorvSettlementMediator>();
+    EXPECT_FALSE(IsOpen<GameSettingMediator>());
+}
+
+TEST_F(PopupSaveTest, TheSettingsSwitchOptionsAndLeaveOnlyWhenAskedTwice) {
+    EnterFight();
+    Refuse("player/setting");
+    OpenSettings();
+    TapWhenThere("SoundToggle");
+    EXPECT_FALSE(Run<GetOptionCommand>(OptionType::Sound));
+    hand.Tap("Save and leave");
+    hand.Wait(0.5);
+    EXPECT_FALSE(IsOpen<PopupSaveMediator>());
+
+    hand.Tap("ExitGameBtn");
+    TapWhenThere("Play on");
+    hand.Wait(1);
+    EXPECT_THAT(Requests("play"), testing::IsEmpty());
+
+    OpenSettings();
+    TapWhenThere("ExitGameBtn");
+    TapWhenThere("LeftButton");
+    WaitUntilHome();
+    EXPECT_EQ(Requests("play").size(), 1);
+}
+
+TEST_F(PopupSaveTest, ALoadedFightIsCountedInUnlessThatIsCancelled) {
+    EnterFight();
+    auto count = [](CancellationToken token) {
+        return ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game(), false)->Show(token);
+    };
+    auto whole = count({});
+    hand.Wait(2.5);
+    EXPECT_EQ(ViewHelper::GetMediator<LoadSaveMediator>()->View()->Countdown->GetText(), "1");
+    Await(whole);
+    EXPECT_FALSE(IsOpen<LoadSaveMediator>());
+
+    CancellationSource snapshot;
+    auto broken = count(snapshot.Token());
+    snapshot.Cancel();
+    EXPECT_FALSE(IsOpen<LoadSaveMediator>());
+    EXPECT_THROW(Await(broken), CancelledError);
+}
+
+} // namespace
+
+} // namespace Zorvik

@@ -1,0 +1,27 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+
+namespace Zorvik {
+
+// Both are commands of the fight's context, for its present round.
+
+// A lack of diamonds is left for the caller to show.
+class RequestReviveCommand : public RequestCommand<void> {
+public:
+    RequestReviveCommand()
+        : RequestCommand({.overlay = true, .toast = true, .untoasted = HttpErrorCode::DiamondNotEnough}) {}
+
+private:
+    Task<CommonResult<>> Request() override;
+};
+
+class RequestGiveUpReviveCommand : public RequestCommand<void> {
+public:
+    RequestGiveUpReviveCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+
+private:
+    Task<CommonResult<>> Request() override;
+};
+
+} // namespace Zorvik

@@ -1,0 +1,64 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationToken token) {
+    LoadingHold loading(this);
+    Subscription inTheEnd(RevealHome);
+    std::optional<PostMatchResponseData> room;
+    if (reason == EGameOverReason::normal) room = co_await ReturnToRoom(token);
+    if (!room) room = co_await OpenNewRoom(token);
+    co_await FightManager::Ins()->Quit(std::nullopt);
+
+    auto level = room ? Band::Model<Tables>()->TbLevelConfig.GetOrDefault(room->levelId) : nullptr;
+    if (room && !level) Log::Error(_LOG_TAG, "onClickBackBtn not find levelData(levelId = ", room->levelId, ")");
+    auto home = Band::Model<ZorvHomeModel>();
+    if (level) home->SetIsPlayBgm(false);
+    co_await LoadHomeHidden();
+
+    if (!home->IsRequestHomeSuccess) {
+        PlayLobbyMusic();
+    } else if (level) {
+        Band::Model<MatchModel>()->SetMatchData(*room);
+        co_await Band::Command<SelectGameModeViewCommand>()->Execute(true, level, SelectGameModel::EStatus::TeamUp);
+    }
+    if (auto close = Band::Command<CloseZorvikFightCommand>())
+        Forget(close->Execute(EDeletePlayReason::runaway, false));
+}
+
+Task<std::optional<PostMatchResponseData>> LeaveSettlementCommand::ReturnToRoom(CancellationToken token) {
+    constexpr int Attempts = 3;
+    auto matchId = Band::Model<MatchModel>()->MatchData().matchId;
+    for (int attempt = 1; attempt <= Attempts; ++attempt) {
+        auto room =
+            co_await Attach(Band::Command<GetSyncCommand>(token)->Execute(matchId, ESyncAction::gameOver), token);
+        if (room.IsSuccess()) co_return room.Value();
+        Log::Warning(_LOG_TAG, "gameOver sync failed, errno:", room.ErrorCode(), " error:", room.Error(),
+                     " retry:", attempt);
+        if (attempt < Attempts) co_await Wait::Seconds(1, token);
+    }
+    co_return std::nullopt;
+}
+
+Task<std::optional<PostMatchResponseData>> LeaveSettlementCommand::OpenNewRoom(CancellationToken token) {
+    auto level = ZorvikFightModel::Ins()->LevelData;
+    auto levelId = level ? level->ConfigData().LevelID : Band::Model<MatchModel>()->MatchData().levelId;
+    auto room = co_await Attach(Band::Command<PostMatchCommand>(token)->Execute(levelId, "", 0), token);
+    if (!room.IsSuccess()) co_return std::nullopt;
+    co_return room.Value();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,18 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Zorvik {
+
+// From a finished fight back to its team room, else to a new room for the same level, else to the home. Take it from
+// the game's context, for it ends the fight's. The token stops it only while it is asking for the room.
+class LeaveSettlementCommand : public BaseCommandAsync<EGameOverReason, CancellationToken> {
+    static constexpr auto _LOG_TAG = "ZorvSettlementMediator";
+
+    Task<> ExecuteCore(EGameOverReason reason, CancellationToken token) override;
+    static Task<std::optional<PostMatchResponseData>> ReturnToRoom(CancellationToken token);
+    static Task<std::optional<PostMatchResponseData>> OpenNewRoom(CancellationToken token);
+};
+
+} // namespace Zorvik

@@ -1,0 +1,97 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include <gmock/gmock.h>
+
+namespace Zorvik {
+
+namespace {
+
+class SettlementTest : public FightFixture {
+protected:
+    // Plays until the team is down, and lets the time for a revive run out.
+    void Fall() {
+        score = 0;
+        Say("zorvik partner skill 0");
+        Say("zorvik set team 1");
+        PlayUntil(Phase::Down);
+        hand.WaitUntil([] { return IsOpen<ZorvSettlementMediator>(); }, "the fight is not settled", 60);
+    }
+    void WaitUntilInTheRoom() {
+        hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
+        EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
+        EXPECT_THAT(Requests("play"), testing::IsEmpty());
+    }
+};
+
+TEST_F(SettlementTest, AWinShowsItsGradeOffersToFollowAndLeadsBackOnce) {
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    BeginFightAsMatched();
+    PlayToTheSettlement();
+    ViewHelper::Remove<ChooseCampMediator>();
+    world.host.PressBack();
+    hand.Wait(3);
+    EXPECT_THAT(Requests("match/sync"), testing::IsEmpty());
+    hand.See("_rankImage");
+    hand.SeeGone("_failedImage", 0);
+
+    hand.Tap("Follow");
+    hand.SeeGone("Follow");
+
+    world.host.PressBack();
+    world.host.PressBack();
+    WaitUntilInTheRoom();
+    EXPECT_LE(Requests("match").size(), 1);
+}
+
+TEST_F(SettlementTest, ALossOffersNothingAndARoomThatIsGoneIsMadeAnew) {
+    Say("zorvik deal sing");
+    EnterFight();
+    Fall();
+    hand.Wait(3);
+    hand.See("LOST");
+    hand.SeeGone("Follow", 0);
+    hand.SeeGone("Seal", 0);
+
+    Refuse("match/sync", 3);
+    hand.Tap("BackBtn");
+    WaitUntilInTheRoom();
+    EXPECT_EQ(Requests("match").size(), 1);
+}
+
+TEST_F(SettlementTest, AnEndlessRunNamesItsPlacesInTurnAndIsShared) {
+    Say("zorvik set boss 90000");
+    Say("zorvik deal sing");
+    EnterFight("201");
+    Fall();
+    hand.Tap("MaskBtn");
+    hand.Wait(1);
+    hand.See("Your place in Survival!");
+    EXPECT_FALSE(IsOpen<ZorvSettlementFriendRankUpMediator>());
+    hand.Tap("MaskBtn");
+    WaitFor<ZorvSettlementFriendRankUpMediator>();
+    EXPECT_FALSE(IsOpen<ZorvSettlementRankUpMediator>());
+    hand.Wait(1);
+    hand.Tap("MaskBtn");
+    WaitUntilClosed<ZorvSettlementFriendRankUpMediator>();
+    hand.See(std::to_string(Model()->BaseInfo.boss.deductedHpTotal));
+
+    hand.Wait(2);
+    hand.Tap("ShareBtn");
+    hand.Tap("ShareBtn");
+    hand.Wait(2);
+    auto shares = world.host.calls.Calls("shareRecordImage");
+    ASSERT_EQ(shares.size(), 1);
+    EXPECT_THAT(shares[0].arguments.at(0).As<std::string>(), testing::StartsWith("iVBORw0KGgo"));
+    EXPECT_EQ(shares[0].arguments.at(1).As<std::string>(), Model()->PlayId());
+    hand.See("BackBtn");
+    hand.SeeGone("ShareGameNameParent", 0);
+}
+
+} // namespace
+
+} // namespace Zorvik

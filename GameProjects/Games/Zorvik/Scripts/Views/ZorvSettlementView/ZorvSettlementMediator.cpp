@@ -1,0 +1,93 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/layout/Layout.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+void ZorvSettlementMediator::OnLoaded() {
+    View()->BackBtn->OnClick([this] { GoBack(); });
+    View()->ShareBtn->OnClickAwait([this] { return Share(); });
+}
+
+void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
+    if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
+    // Hidden below the settlement, these would still answer the back key.
+    ViewHelper::RemoveSubView<GameSettingMediator>(Parent());
+    ViewHelper::RemoveSubView<PopupOptionsMediator>(Parent());
+    auto home = Band::Model<ZorvHomeModel>();
+    home->ReEnterFightRoomId = 0;
+    _playId = info.baseInfo.play.playId;
+    _qrCodeLink = info.qrCodeLink;
+    _reason = info.reason;
+
+    auto level = ZorvikFightModel::Ins()->LevelData;
+    bool isChallengeMode = level && level->LevelMode == ZorvikDefines::EnumLevelMoodType::challenge;
+    PlaySound(info.IsSuccess() ? ELocalAudioName::ResultWin : ELocalAudioName::ResultFail);
+    Fill(info, isChallengeMode);
+    auto status = View()->StatusPanel;
+    View()->FadeIn(status->GetScoreGroup(), status->GetNewRecord(), [this] { _isTween = false; });
+
+    if (!isChallengeMode)
+        Forget(ShowRankUps());
+    else if (info.IsSuccess() && home->UserInfoData().SelfCampType() == ZorvikDefines::EnumMBTIType::None)
+        ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
+}
+
+void ZorvSettlementMediator::Fill(const IM_GameOverInfo& info, bool isChallengeMode) {
+    auto view = View();
+    auto model = ZorvikFightModel::Ins();
+    if (model->BossData)
+        MethodExtension::UpdateImageSprite(view->BackgroundImage, model->BossData->ConfigData().BossBG);
+    if (model->LevelData)
+        view->DifficultyText->SetText(model->LevelData->ConfigData().GetModeAndDifficultyLanguageColorText());
+    view->Celebration->SetActive(info.IsSuccess());
+    view->StatusPanel->Show(isChallengeMode, info);
+    view->TeamStatusPanel->Show(info);
+    view->ClearStatusPanel->Show(info);
+    Layout::Rebuild(view->ListContent->GetTransform());
+}
+
+Task<> ZorvSettlementMediator::ShowRankUps() {
+    using enum PlayRankType;
+    auto token = Token();
+    auto model = ZorvikFightModel::Ins();
+    auto layer = ViewHelper::GetMediator<BlurSceneMediator>();
+    if (model->IsInRank(TotalRank))
+        co_await ViewHelper::LoadSubView<ZorvSettlementRankUpMediator>(layer, false)
+            ->Show(model->GetRankNum(TotalRank), model->LevelData->ConfigData().LevelDifficulty, token);
+    co_await Wait::FixedStep(token);
+    if (model->IsInRank(FriendsRank))
+        co_await ViewHelper::LoadSubView<ZorvSettlementFriendRankUpMediator>(layer, false)
+            ->Show(model->GetRankNum(FriendsRank), model->LevelData->ConfigData().LevelDifficulty, token);
+}
+
+Task<> ZorvSettlementMediator::Share() {
+    if (_isTween) co_return;
+    co_await Band::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+}
+
+bool ZorvSettlementMediator::OnAndroidBackPressed() {
+    GoBack();
+    return true;
+}
+
+void ZorvSettlementMediator::GoBack() {
+    if (_isTween || (_leaving && !_leaving.Finished())) return;
+    _leaving = Band::Command<LeaveSettlementCommand>()->Execute(_reason, Token());
+    Forget(_leaving);
+}
+
+} // namespace Zorvik
