@@ -1,16 +1,41 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/AskingPopup.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
 
 namespace Zorvik {
 
-// PENDING
-class PopupPurchaseItemMediator : public MediatorOf<PendingView> {
+class PopupPurchaseItemView;
+
+// Shows one product and buys it. In the shop it stays until the player closes it; in a fight it closes with the
+// purchase's outcome, unless diamonds are lacking.
+class PopupPurchaseItemMediator
+    : public AskingPopup<PopupPurchaseItemView, ItemPurchaseDefines::EnumPurchaseResultType>,
+      public IMediatorAndroidBackPressedEvent {
 public:
-    ItemPurchaseDefines::CommandResult SetDataAndGetMediator(bool /*isShow*/,
-                                                             const ItemPurchaseDefines::PurchaseOptionsData&) {
-        return {nullptr, CompletedTask(ItemPurchaseDefines::EnumPurchaseResultType::Cancel)};
-    }
+    using Result = ItemPurchaseDefines::EnumPurchaseResultType;
+
+    // The task ends when the pop-up has gone; with ExceptionCancellation when it was replaced or removed. Without
+    // isShow the open one closes with Cancel, and there is no result.
+    std::optional<ItemPurchaseDefines::CommandResult>
+    SetDataAndGetMediator(bool isShow, const ItemPurchaseDefines::PurchaseOptionsData& data);
+    // Closes it with that result.
+    void ExecuteButtonClick(Result result);
+    bool OnAndroidBackPressed() override { return true; }
+
+private:
+    void OnLoaded() override;
+    void UpdateView();
+    void Choose(PriceEntry price, int count);
+    void ShowOwnedOrPrice();
+    Task<> AsyncPostProduct(ZorvikDefines::EnumCurrencyType currency);
+    Task<> AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg);
+
+    ItemPurchaseDefines::PurchaseOptionsData _data;
+    // Of one piece.
+    PriceEntry _price;
+    int _count = 1;
+    bool _isBuying = false;
 };
 
 } // namespace Zorvik

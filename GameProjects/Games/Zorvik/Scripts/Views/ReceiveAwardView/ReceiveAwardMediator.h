@@ -1,14 +1,27 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class ReceiveAwardMediator : public MediatorOf<PendingView> {
+class ReceiveAwardView;
+
+// Celebrates what was bought or earned. ReceiveAwardViewCommand opens and closes it.
+class ReceiveAwardMediator : public MediatorOf<ReceiveAwardView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void ReLoadStageData(const std::vector<DB_AwardItem>&) {}
-    void SetDisable(bool /*isShow*/) {}
+    // Adds these to the rewards that it shows already, and starts the show.
+    void ReLoadStageData(const std::vector<DB_AwardItem>& rewards);
+    void SetDisable(bool isShow);
+    bool OnAndroidBackPressed() override { return true; }
+
+private:
+    void OnLoaded() override;
+    void Continue();
+    static void GoAndUse(const DB_AwardItem& skin);
+
+    std::vector<Ref<Transform>> _awardItemList;
+    bool _isDurationAwardItem = false;
 };
 
 } // namespace Zorvik

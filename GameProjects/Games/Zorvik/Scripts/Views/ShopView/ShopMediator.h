@@ -1,13 +1,29 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class ShopMediator : public MediatorOf<PendingView> {
+class DB_ShopItem;
+class ShopView;
+
+// The lobby's shop. ShopViewCommand fetches the products, fills it and shows it.
+class ShopMediator : public MediatorOf<ShopView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void ReLoadData(bool /*isRePlayAnim*/) {}
-    Task<> AsyncShowView() { co_return; }
+    // Shows the products of ShopModel.
+    void ReLoadData();
+    // Resumes when it takes touches, a little before its entrance ends.
+    Task<> AsyncShowView();
+    void SetDisable(bool isShow);
+    bool OnAndroidBackPressed() override;
+
+private:
+    void OnLoaded() override;
+    Task<> AsyncBuyShopItemLogic(Held<DB_ShopItem> product);
+    Task<> ReRequestShopProductsCommand();
+
+    bool _isInitView = false;
 };
 
 } // namespace Zorvik

@@ -98,7 +98,7 @@ Task<> ShopViewCommand::ExecuteCore(bool isOpen) {
     LoadingHold loading(this);
     if (!co_await Lobby::RequestShopProductsCommand()) co_return;
     auto shop = co_await LoadView<ShopMediator>(LobbyLayer(), token);
-    shop->ReLoadData(true);
+    shop->ReLoadData();
     co_await shop->AsyncShowView();
     if (IsOpen<ShopMediator>()) co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }

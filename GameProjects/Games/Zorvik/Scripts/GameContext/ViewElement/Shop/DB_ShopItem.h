@@ -23,6 +23,8 @@ public:
     void SetData(const Zorvik::ShopConfigData& row, bool isAcquired, int totalNumber, ZorvikItemType itemType);
     void UpdateIsAcquired(bool isAcquired, int totalNumber);
     const std::string& ItemId() const { return ShopConfigData.ItemsID; }
+    // There is no buying it again.
+    bool IsOwnedSkin() const { return IsAcquired && ShopItemType != ZorvikDefines::ShopItemType::prop; }
 
     // "N/A" for a prop that the host does not know.
     std::string GetItemName() const override;

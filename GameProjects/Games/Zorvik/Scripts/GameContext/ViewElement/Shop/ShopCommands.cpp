@@ -57,7 +57,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration))
         Band::Toast(Band::Text(ZorvikDefines::LanguageKey::PurchaseSucceeded));
     Guard([] {
-        if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData(true);
+        if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData();
     });
     co_return Success();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Fields.h"
 #include <vector>
 
@@ -11,6 +11,10 @@ struct PriceEntry {
     // 0 where it is not sold for that currency.
     int Price_Diamond = 0, Price_Fish = 0;
     FIELDS(Expiry, Price_Diamond, Price_Fish)
+
+    int In(ZorvikDefines::EnumCurrencyType currency) const {
+        return currency == ZorvikDefines::EnumCurrencyType::Diamond ? Price_Diamond : Price_Fish;
+    }
 };
 
 // A product's prices: for good first, then from the longest time to the shortest.

@@ -31,6 +31,10 @@ std::string DB_SkinItem::IconName() const {
     return CardSkinConfigData ? CardSkinConfigData->ResourcesCard : "";
 }
 
+ZorvikCardType DB_SkinItem::CardType() const {
+    return CardSkinConfigData ? EnumNamed<ZorvikCardType>(CardSkinConfigData->CardType) : ZorvikCardType::none;
+}
+
 void DB_SkinItem::SetCatConfigData(int configIndex, const Zorvik::CatSkinConfigData& row) {
     ConfigIndex = configIndex;
     IllustrationType = ZorvikDefines::EnumIllustrationType::cat;

@@ -28,6 +28,8 @@ struct DB_SkinItem {
     // How it is obtained.
     std::string Introduction() const;
     std::string IconName() const;
+    // A cat has none.
+    ZorvikCardType CardType() const;
 
     // The row is one of Tables.
     void SetCatConfigData(int configIndex, const Zorvik::CatSkinConfigData& row);

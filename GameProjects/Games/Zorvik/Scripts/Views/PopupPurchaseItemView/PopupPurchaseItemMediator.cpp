@@ -1,0 +1,101 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemView.h"
+
+namespace Zorvik {
+
+void PopupPurchaseItemMediator::OnLoaded() {
+    auto view = View();
+    view->PopupAnim->Init();
+    view->CloseButton->OnClick([this] { ExecuteButtonClick(Result::Cancel); });
+    view->BuyItemCountPanel->Init([this](int count) { Choose(_price, count); });
+    view->DateSelectPanel->Init([this](const PriceEntry& price) { Choose(price, 1); });
+    view->BuyButtonPanel->Init([this](auto currency) { Forget(AsyncPostProduct(currency)); });
+}
+
+std::optional<ItemPurchaseDefines::CommandResult>
+PopupPurchaseItemMediator::SetDataAndGetMediator(bool isShow, const ItemPurchaseDefines::PurchaseOptionsData& data) {
+    if (!isShow) {
+        // What has been bought is not reported as cancelled.
+        if (!IsAnswered()) Answer(Result::Cancel);
+        return std::nullopt;
+    }
+    _data = data;
+    UpdateView();
+    auto self = Self();
+    return ItemPurchaseDefines::CommandResult{self, Ask(View()->PopupAnim, Result::ExceptionCancellation)};
+}
+
+void PopupPurchaseItemMediator::ExecuteButtonClick(Result result) {
+    if (result != Result::WaitingForChoice) Answer(result);
+}
+
+void PopupPurchaseItemMediator::UpdateView() {
+    using enum ZorvikDefines::ShopItemType;
+    auto view = View();
+    auto& product = *_data.DbShopItem;
+    view->TitleText->SetText(product.GetItemName());
+    view->IconPanel->SetData(product);
+    view->MessageText->Owner()->SetActive(_data.ItemType != cardOutfit);
+    view->MessageText->SetText(product.GetItemDesc());
+    view->BuffInfoPanel->SetData(product);
+
+    auto* first = product.PriceData.FirstPriceEntry();
+    Choose(first ? *first : PriceEntry(), 1);
+    bool isProp = _data.ItemType == prop;
+    view->BuyItemCountPanel->Owner()->SetActive(isProp);
+    view->DateSelectPanel->Owner()->SetActive(!isProp && !product.IsAcquired);
+    if (isProp)
+        view->BuyItemCountPanel->SetCount(1);
+    else
+        view->DateSelectPanel->SetData(product.PriceData.PriceList);
+}
+
+void PopupPurchaseItemMediator::Choose(PriceEntry price, int count) {
+    _price = price;
+    _count = count;
+    ShowOwnedOrPrice();
+}
+
+void PopupPurchaseItemMediator::ShowOwnedOrPrice() {
+    if (!_data.DbShopItem->IsOwnedSkin()) return View()->BuyButtonPanel->ShowPrice(_price, _count);
+    View()->DateSelectPanel->Owner()->SetActive(false);
+    View()->BuyButtonPanel->ShowOwned();
+}
+
+Task<> PopupPurchaseItemMediator::AsyncPostProduct(ZorvikDefines::EnumCurrencyType currency) {
+    if (_isBuying || IsAnswered()) co_return;
+    _isBuying = true;
+    Subscription buying([this] { _isBuying = false; });
+    auto product = _data.DbShopItem;
+    int duration = _data.ItemType == ZorvikDefines::ShopItemType::prop ? 0 : _price.Expiry;
+    auto outcome = co_await ZorvLobbyController::RequestPostProductCommand(
+        product->ProductId, currency, _price.In(currency), _count, duration, !_data.IsInGameBuyItemMode);
+    // Meanwhile it may have been closed, or opened for something else.
+    if (!View() || _data.DbShopItem != product) co_return;
+
+    if (!outcome.IsSuccess() && outcome.ErrorCode() == HttpErrorCode::DiamondNotEnough) {
+        if (!IsAnswered()) Forget(AsyncPopDiamondNotEnoughOperation(outcome.Error()));
+        co_return;
+    }
+    if (_data.IsBuySucAutoClose) Answer(outcome.IsSuccess() ? Result::Succeed : Result::Failed);
+    if (!outcome.IsSuccess()) co_return;
+    if (auto bought = Band::Model<ShopModel>()->GetShopItemByProductId(product->ProductId))
+        product->UpdateIsAcquired(bought->IsAcquired, bought->TotalNumber);
+    View()->IconPanel->SetData(*product);
+    ShowOwnedOrPrice();
+}
+
+Task<> PopupPurchaseItemMediator::AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg) {
+    using namespace ZorvikDefines;
+    auto question = PopupOptionsData::TwoButtons("", serverErrorMsg, Band::Text(LanguageKey::Cancel),
+                                                 Band::Text(LanguageKey::Recharge));
+    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
+    if (co_await choice == EnumPopupOptionType::Right) ZorvLobbyController::ExecuteOpenRechargeCommand();
+}
+
+} // namespace Zorvik

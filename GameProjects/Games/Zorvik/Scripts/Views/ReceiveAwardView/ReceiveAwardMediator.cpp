@@ -1,0 +1,52 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+void ReceiveAwardMediator::OnLoaded() {
+    for (auto& mask : View()->CloseMaskButtons)
+        Keep(mask->Clicked.Subscribe([] { ZorvLobbyController::ExecuteReceiveAwardViewCommand(false); }));
+    View()->ContinueButton->OnClick([this] { Continue(); });
+    SetDisable(false);
+}
+
+void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewards) {
+    for (auto& reward : rewards) {
+        auto card = MethodExtension::CopyTargetComponent(View()->TemplateItem);
+        card->SetData(reward);
+        card->UseButton->OnClick([reward] { GoAndUse(reward); });
+        _awardItemList.push_back(card->GetTransform());
+        _isDurationAwardItem |= reward.Duration > 0;
+    }
+    SetDisable(true);
+    PlaySound(ELocalAudioName::Congrats);
+    View()->GetItemRewardPopupAnim->PlayPopup(_awardItemList);
+}
+
+void ReceiveAwardMediator::SetDisable(bool isShow) {
+    auto view = View();
+    if (!view) return;
+    view->Content->SetAlpha(isShow);
+    view->Content->SetInteractable(isShow);
+    view->Content->SetBlocksRaycasts(isShow);
+    if (!isShow) view->GetItemRewardPopupAnim->ResetToInitialState();
+}
+
+void ReceiveAwardMediator::Continue() {
+    if (_isDurationAwardItem) Band::Toast(Band::Text(ZorvikDefines::LanguageKey::TimedOutfitsInBackpack));
+    ZorvLobbyController::ExecuteReceiveAwardViewCommand(false);
+}
+
+void ReceiveAwardMediator::GoAndUse(const DB_AwardItem& skin) {
+    using Tag = ZorvikDefines::EnumIllustrationType;
+    if (skin.Duration != 0) return ZorvLobbyController::ExecuteOpenBackpackCommand(EBackpackPageType::LimitDressUp);
+    auto tag = skin.ItemType == ZorvikItemType::cat ? Tag::cat : Tag::card;
+    ZorvLobbyController::ExecuteSkinGalleryViewCommand(true, EnumSkinViewType::Gallery, tag);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,16 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+
+namespace Zorvik {
+
+void ReceiveAwardItem::SetData(const DB_AwardItem& reward) {
+    bool isSkin = reward.ItemType == ZorvikItemType::cat || reward.ItemType == ZorvikItemType::cardOutfit;
+    NameText->SetText(reward.GetItemName());
+    NumText->SetText(Format("×{}", reward.AwardNumber));
+    Style->SetData(reward);
+    DurationBadge->SetActive(isSkin && reward.Duration > 0);
+    DurationText->SetText(DurationWords(reward.Duration));
+    UseButton->Owner()->SetActive(isSkin);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,34 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
+#include "engine/ui/controls/Button.h"
+#include "framework/view/BaseView.h"
+
+namespace Zorvik {
+
+// The card of one reward.
+class ReceiveAwardItem : public Component {
+public:
+    Ref<ShopStyle> Style;
+    Ref<SceneObject> DurationBadge;
+    Ref<Text> DurationText, NameText, NumText;
+    // Only skins have it.
+    Ref<ZorvUIButton> UseButton;
+    FIELDS(Style, DurationBadge, DurationText, NameText, NumText, UseButton)
+
+    void SetData(const DB_AwardItem& reward);
+};
+
+class ReceiveAwardView : public BaseView {
+public:
+    Ref<CanvasGroup> Content;
+    // The strip lies over the mask, and closes as that does.
+    std::vector<Ref<Button>> CloseMaskButtons;
+    Ref<ZorvUIButton> ContinueButton;
+    Ref<ReceiveAwardItem> TemplateItem;
+    Ref<Zorvik::GetItemRewardPopupAnim> GetItemRewardPopupAnim;
+    FIELDS(Content, CloseMaskButtons, ContinueButton, TemplateItem, GetItemRewardPopupAnim)
+};
+
+} // namespace Zorvik

@@ -1,0 +1,65 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopView.h"
+#include "engine/tasks/Wait.h"
+
+namespace Zorvik {
+
+void ShopMediator::OnLoaded() {
+    auto view = View();
+    SetDisable(false);
+    view->StoreCatControl->PlayAnimate(true);
+    view->ShopProductPanel->Init([this](Held<DB_ShopItem> product) { Forget(AsyncBuyShopItemLogic(product)); });
+    view->BackpackButton->OnClick([] { ZorvLobbyController::ExecuteOpenBackpackCommand(EBackpackPageType::Prop); });
+    view->ReturnButton->OnClick([] { ZorvLobbyController::ExecuteShowViewCommand(false); });
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isFocus) {
+        if (isFocus && _isInitView) Forget(ReRequestShopProductsCommand());
+    }));
+}
+
+void ShopMediator::ReLoadData() {
+    if (View()) View()->ShopProductPanel->SetData(Band::Model<ShopModel>()->DbShopItems());
+}
+
+Task<> ShopMediator::AsyncShowView() {
+    auto token = Token();
+    co_await Wait::Frames(2, token);
+    PlaySound(ELocalAudioName::ShopCatWake);
+    co_await Wait::Seconds(View()->PlayEnterAnimation() * 0.55, token);
+    SetDisable(true);
+    _isInitView = true;
+}
+
+void ShopMediator::SetDisable(bool isShow) {
+    auto content = View()->Content;
+    content->SetAlpha(isShow);
+    content->SetInteractable(isShow);
+    content->SetBlocksRaycasts(isShow);
+}
+
+bool ShopMediator::OnAndroidBackPressed() {
+    if (_isInitView) ZorvLobbyController::ExecuteShowViewCommand(false);
+    return true;
+}
+
+Task<> ShopMediator::AsyncBuyShopItemLogic(Held<DB_ShopItem> product) {
+    auto home = Band::Model<ZorvHomeModel>();
+    ItemPurchaseDefines::PurchaseOptionsData data(product->ProductId, product->IsAcquired, product->TotalNumber,
+                                                  product->ItemType);
+    auto popup = ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(true, data, Self());
+    if (!popup) co_return;
+    co_await popup->TaskResult;
+    home->SetNextRefreshData(true);
+}
+
+Task<> ShopMediator::ReRequestShopProductsCommand() {
+    if (co_await ZorvLobbyController::RequestShopProductsCommand()) ReLoadData();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,26 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopProductPanel.h"
+#include "engine/ui/graphics/CanvasGroup.h"
+#include "framework/view/BaseView.h"
+
+namespace Zorvik {
+
+class ShopView : public BaseView {
+public:
+    Ref<CanvasGroup> Content;
+    Ref<OtherCatControl> StoreCatControl;
+    Ref<Zorvik::ShopProductPanel> ShopProductPanel;
+    Ref<ZorvUIButton> BackpackButton, ReturnButton;
+    Ref<DropAndRiseAnim> ShopTransitionAnim;
+    FIELDS(Content, StoreCatControl, ShopProductPanel, BackpackButton, ReturnButton, ShopTransitionAnim)
+
+    // Answers its length in seconds.
+    double PlayEnterAnimation() {
+        Content->SetAlpha(1);
+        return ShopTransitionAnim->Play(ShopProductPanel->ShownContents());
+    }
+};
+
+} // namespace Zorvik

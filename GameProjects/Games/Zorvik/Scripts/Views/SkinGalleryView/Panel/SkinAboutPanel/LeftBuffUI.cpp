@@ -1,0 +1,41 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/LeftBuffUI.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
+
+namespace Zorvik {
+
+void LeftBuffUI::Init(Handler onClick) {
+    for (auto& badge : Badges) badge->Get<ZorvUIButton>()->OnClick([onClick, badge] { onClick(badge); });
+}
+
+void LeftBuffUI::SetData(const DB_SkinItem& skin) {
+    bool hasBonus = false;
+    for (auto& badge : Badges) {
+        int bonus = skin.CatSkinConfigData ? DamageBonusOf(*skin.CatSkinConfigData, badge->CardType) : 0;
+        badge->Owner()->SetActive(bonus > 0);
+        badge->AddValueText->SetText(Format("{}%", bonus));
+        hasBonus |= bonus > 0;
+    }
+    Owner()->SetActive(hasBonus);
+}
+
+void BuffInfoBubblePanel::Awake() {
+    Get<ZorvUIButton>()->OnClick([this] { Hide(); });
+}
+
+void BuffInfoBubblePanel::Show(Ref<LeftBuffItem> badge) {
+    BuffInfoBubbleText->SetText(CardTypeName(badge->CardType) + Band::Text(ZorvikDefines::LanguageKey::DamageBonus) +
+                                " " + badge->AddValueText->GetText());
+    Owner()->SetActive(true);
+    auto beside = badge->GetTransform();
+    Bubble->SetPosition(beside->ToWorld({beside->Size().x / 2 + 8, 0, 0}));
+    BubbleAnim->ResetAnimation();
+    BubbleAnim->PlayShowAnimation();
+}
+
+void BuffInfoBubblePanel::Hide() {
+    BubbleAnim->PlayHideAnimation([this] { Owner()->SetActive(false); });
+}
+
+} // namespace Zorvik

@@ -1,0 +1,32 @@
+#pragma once
+#include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
+#include "framework/view/BaseView.h"
+
+namespace Zorvik {
+
+// One of the gallery's two arrangements. Only the full one has the keys for the backpack and the bonuses.
+class SkinGalleryLayout : public Component {
+public:
+    Ref<ZorvUIButton> ReturnButton, BackpackButton, TotalBuffButton, CatSkinPageTagButton, CardSkinPageTagButton;
+    Ref<SkinAboutPanel> AboutPanel;
+    Ref<SkinScrollViewPanel> ScrollViewPanel;
+    Ref<DropAndRiseAnim> GalleryTransitionAnim;
+    FIELDS(ReturnButton, BackpackButton, TotalBuffButton, CatSkinPageTagButton, CardSkinPageTagButton, AboutPanel,
+           ScrollViewPanel, GalleryTransitionAnim)
+};
+
+class SkinGalleryView : public BaseView {
+public:
+    Ref<GameLauncher::SafeAreaUseAppRect> SafeAreaUseAppRect;
+    Ref<CanvasGroup> Content;
+    Ref<SkinGalleryLayout> Gallery, DressUp;
+    Ref<BuffInfoBubblePanel> GalleryBuffInfoBubblePanel;
+    Ref<TotalBuffInfoPanel> GalleryTotalBuffInfoPanel;
+    FIELDS(SafeAreaUseAppRect, Content, Gallery, DressUp, GalleryBuffInfoBubblePanel, GalleryTotalBuffInfoPanel)
+};
+
+} // namespace Zorvik
