@@ -1,14 +1,39 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/text/Text.h"
+#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class UnLockLevelMediator : public MediatorOf<PendingView> {
+struct LevelConfigData;
+
+class UnLockLevelView : public BaseView {
 public:
-    void ReLoadStageData(const LevelConfigData&, std::function<void(const LevelConfigData&)>) {}
-    void SetDisable(bool /*isShow*/) {}
+    Ref<CanvasGroup> Content;
+    Ref<Zorvik::PopupAnim> PopupAnim;
+    Ref<Image> BossImage;
+    Ref<Text> BossNameText, LevelText;
+    Ref<Button> CloseMaskButton;
+    Ref<ZorvUIButton> ContinueButton;
+    FIELDS(Content, PopupAnim, BossImage, BossNameText, LevelText, CloseMaskButton, ContinueButton)
+};
+
+// Announces the boss of a level that has just opened. A tap beside its key closes it.
+class UnLockLevelMediator : public MediatorOf<UnLockLevelView>, public IMediatorAndroidBackPressedEvent {
+public:
+    // It shows once the boss's picture has loaded, or failed to. Without the callback it has no key.
+    void ReLoadStageData(const LevelConfigData& level,
+                         std::function<void(const LevelConfigData&)> onClickEnterNewLevel);
+    void SetDisable(bool isShow);
+
+    bool OnAndroidBackPressed() override { return true; }
+
+private:
+    void OnLoaded() override;
 };
 
 } // namespace Zorvik

@@ -5,10 +5,10 @@
 
 namespace Zorvik {
 
-// PENDING: gives the level that is picked, or null. Cancelling it closes the list.
+// Gives the level that is picked from the list, or null. Cancelling it closes the list.
 class OpenSwitchLevelViewCommand
     : public BaseCommandResultAsync<const LevelConfigData*, LevelGroups, Held<BaseMediator>> {
-    Task<const LevelConfigData*> ExecuteCore(LevelGroups, Held<BaseMediator>) override { co_return nullptr; }
+    Task<const LevelConfigData*> ExecuteCore(LevelGroups groups, Held<BaseMediator> parent) override;
 };
 
 } // namespace Zorvik

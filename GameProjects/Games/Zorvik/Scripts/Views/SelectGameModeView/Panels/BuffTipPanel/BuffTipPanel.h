@@ -1,17 +1,28 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
-#include "engine/scene/Component.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
+#include "engine/ui/controls/Button.h"
+#include "engine/ui/text/Text.h"
 
 namespace Zorvik {
 
 struct GameStageConfigData;
 
-// PENDING
+// The bubble that says what a moon does. A tap anywhere closes it.
 class BuffTipPanel : public Component {
 public:
-    void Init() {}
-    void Show(Ref<SceneObject> /*chip*/, const GameStageConfigData&) {}
-    void Hide() {}
+    Ref<CanvasGroup> Content;
+    Ref<Button> MaskImage;
+    Ref<Transform> BuffTipContent;
+    Ref<Engine::Text> Text;
+    Ref<Zorvik::ExpandDescriptionAnim> ExpandDescriptionAnim;
+    FIELDS(Content, MaskImage, BuffTipContent, Text, ExpandDescriptionAnim)
+
+    void Init();
+    void Show(Ref<SceneObject> chip, const GameStageConfigData& moon);
+    void Hide();
+
+private:
+    void SetShown(bool isShown);
 };
 
 } // namespace Zorvik

@@ -1,15 +1,18 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
-#include "engine/scene/Component.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
 
-struct BossConfigData;
-
-// PENDING
+// The hall behind the boss.
 class DifficultyBackGroundPanel : public Component {
 public:
-    void SetDataWithUpdateView(const BossConfigData&) {}
+    Ref<Image> BackGroundImage;
+    FIELDS(BackGroundImage)
+
+    void SetDataWithUpdateView(const BossConfigData& boss) {
+        MethodExtension::UpdateImageSprite(BackGroundImage, boss.BossBG);
+    }
 };
 
 } // namespace Zorvik

@@ -4,16 +4,33 @@
 
 namespace Zorvik {
 
-struct BossConfigData;
+class BossControl;
 
-// PENDING
+// A page of the select screen: a figure for each of its levels, of which one shows.
 class LevelBossActor : public Component {
 public:
+    // The figures stand on it.
     Ref<Transform> AnchorPoint;
     FIELDS(AnchorPoint)
 
-    void SwitchBoss(int /*index*/) {}
-    void SetBossAlpha(float) {}
+    void Init(LevelGroup levels);
+    const LevelGroup& Levels() const { return _levels; }
+
+    // By the level's place on the page.
+    void SwitchBoss(int index);
+    // For the figure that shows, if it could be loaded.
+    void SetBossColorGary() { SetBossColor({0.5f, 0.5f, 0.5f, 1}); }
+    void SetBossColorNormal() { SetBossColor({1, 1, 1, 1}); }
+    void SetBossAlpha(float alpha);
+
+private:
+    Ref<BossControl> LoadBossSkeleton(const std::string& name);
+    Ref<BossControl> Current() const;
+    void SetBossColor(Color color);
+
+    LevelGroup _levels;
+    std::vector<Ref<BossControl>> _bossControlList;
+    int _currentBossIndex = 0;
 };
 
 } // namespace Zorvik

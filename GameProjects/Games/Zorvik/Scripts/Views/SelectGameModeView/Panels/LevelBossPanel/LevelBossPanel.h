@@ -2,33 +2,40 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/BossSwitchSlider.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossActor.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelNotes.h"
 
 namespace Zorvik {
 
-struct GameStageConfigData;
-
-// PENDING
+// The middle of the select screen: a row of bosses to swipe through, and what is to be said of the one that shows.
 class LevelBossPanel : public Component {
 public:
     // What the screen's entrance scales, and the name's plate, which moves with the boss.
     Ref<Transform> BossActorContent, BossNamePlate;
+    Ref<Text> BossNameText;
     Ref<Zorvik::BossSwitchSlider> BossSwitchSlider;
     Ref<LevelBossActor> LevelBossActorTemplate;
-    FIELDS(BossActorContent, BossNamePlate, BossSwitchSlider, LevelBossActorTemplate)
+    // Holds the three that follow.
+    Ref<CanvasGroup> BossMessageContent;
+    Ref<Zorvik::LevelPassInfo> LevelPassInfo;
+    Ref<Zorvik::LevelStageInfo> LevelStageInfo;
+    Ref<Zorvik::UnLockTipInfo> UnLockTipInfo;
+    FIELDS(BossActorContent, BossNamePlate, BossNameText, BossSwitchSlider, LevelBossActorTemplate, BossMessageContent,
+           LevelPassInfo, LevelStageInfo, UnLockTipInfo)
 
+    // Builds a page for each group.
     void Init(const LevelGroups& groups, std::function<void(int index)> onPageChanged,
-              std::function<void()> /*onPassInfoClick*/,
-              std::function<void(Ref<SceneObject> chip, const GameStageConfigData&)> /*onGameStageClick*/) {
-        _bossActorList.assign(groups.size(), LevelBossActorTemplate);
-        Keep(BossSwitchSlider->OnPageChanged.Subscribe(onPageChanged));
-    }
-    void SetDataWithUpdateView(const LevelConfigData&, const BossConfigData&, SelectGameModel::EStatus) {}
+              std::function<void()> onPassInfoClick, GameStageClick onGameStageClick);
+    void SetDataWithUpdateView(const LevelConfigData& level, const BossConfigData& boss,
+                               SelectGameModel::EStatus status);
 
     const std::vector<Ref<LevelBossActor>>& BossActors() const { return _bossActorList; }
-    Ref<LevelBossActor> CurrentBossActor() const { return LevelBossActorTemplate; }
+    Ref<LevelBossActor> CurrentBossActor() const { return _bossActorList.at(_pageIndex); }
 
 private:
+    void GreyLockedBosses(bool isBrowsing);
+
     std::vector<Ref<LevelBossActor>> _bossActorList;
+    int _pageIndex = 0;
 };
 
 } // namespace Zorvik

@@ -2,25 +2,32 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
+#include "engine/ui/text/Text.h"
 
 namespace Zorvik {
 
-// PENDING
+// The key that opens a room on a level. It is grey while the level is locked or has no tries left, and answers even so.
+class ModeButton : public Component {
+public:
+    // A key may have no tip.
+    Ref<Text> Label, TipText, ChallengeNumText;
+    FIELDS(Label, TipText, ChallengeNumText)
+
+    void Show(const LevelConfigData& level, std::function<void(const LevelConfigData&)> onClick);
+};
+
+// One key for a page with one level; survival and conquest for the page with two.
 class ModeButtonPanel : public Component {
 public:
-    Ref<ZorvUIButton> ChallengeModeButton;
-    FIELDS(ChallengeModeButton)
+    Ref<ModeButton> ChallengeModeButton, AliveModeButton, ConquerorModeButton;
+    Ref<SceneObject> ModeButtonGroup;
+    FIELDS(ChallengeModeButton, AliveModeButton, ConquerorModeButton, ModeButtonGroup)
 
-    void Init(std::function<void(const LevelConfigData&)> onClick) {
-        ChallengeModeButton->OnClick([this, onClick] { onClick(*_levels.at(0)); });
-    }
-    void SetDataWithUpdateView(const LevelGroup& levels, SelectGameModel::EStatus status) {
-        _levels = levels;
-        ChallengeModeButton->Owner()->SetActive(status == ESelectGameStatus::SelectLevel);
-    }
+    void Init(std::function<void(const LevelConfigData&)> onClick) { _onModeButtonClick = std::move(onClick); }
+    void SetDataWithUpdateView(const LevelGroup& levels, SelectGameModel::EStatus status);
 
 private:
-    LevelGroup _levels;
+    std::function<void(const LevelConfigData&)> _onModeButtonClick;
 };
 
 } // namespace Zorvik

@@ -1,20 +1,40 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
+#include "engine/ui/graphics/CanvasGroup.h"
 
 namespace Zorvik {
 
-// PENDING
+// The top of the select screen: the level's name and difficulty, the player's best, and the keys at the sides.
 class ModeInfoPanel : public Component {
 public:
+    Ref<Text> ModeNameText, DifficultyText;
+    Ref<CanvasGroup> DifficultyNode;
     // The screen gives these their handlers.
     Ref<ZorvUIButton> ShopButton, RankButton, SwitchLevelButton;
-    FIELDS(ShopButton, RankButton, SwitchLevelButton)
+    // The first two keys' column, and where it rises to when it has both.
+    Ref<Transform> LeftButtonGroup, LeftButtonGroupTopPoint;
+    Ref<SceneObject> BestRecordNode;
+    Ref<Zorvik::BestScoreNode> BestScoreNode;
+    // Both levels' while browsing; in a room, that of its level.
+    Ref<BestDamageNode> BestAllDamageNode, BestAliveDamageNode, BestConguestDamageNode;
+    FIELDS(ModeNameText, DifficultyText, DifficultyNode, ShopButton, RankButton, SwitchLevelButton, LeftButtonGroup,
+           LeftButtonGroupTopPoint, BestRecordNode, BestScoreNode, BestAllDamageNode, BestAliveDamageNode,
+           BestConguestDamageNode)
 
-    void Init() {}
-    void SetDataWithUpdateView(const LevelConfigData&, const LevelConfigData* /*second*/, SelectGameModel::EStatus) {}
+    void Init() { _buttonGroupPosition = LeftButtonGroup->AnchoredPosition(); }
+    // `second` is the page's other level, which an endless one must have.
+    void SetDataWithUpdateView(const LevelConfigData& level, const LevelConfigData* second,
+                               SelectGameModel::EStatus status);
     // When the room opens.
-    void FadeInDifficulty(double /*seconds*/) {}
+    void FadeInDifficulty(double seconds);
+
+private:
+    void ShowDifficulty(const LevelConfigData& level, bool isInRoom);
+    void ShowRecords(const LevelConfigData& level, const LevelConfigData* second, bool isInRoom);
+
+    Vec2 _buttonGroupPosition;
 };
 
 } // namespace Zorvik

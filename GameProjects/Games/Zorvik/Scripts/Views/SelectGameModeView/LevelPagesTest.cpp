@@ -1,0 +1,107 @@
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+
+namespace Zorvik {
+namespace {
+
+struct LevelPagesTest : ZorvikFixture {
+    void OpenOn(const std::string& levelId) {
+        Run<SelectGameModeViewCommand>(true, &Level(levelId), ESelectGameStatus::SelectLevel);
+        hand.Wait(1);
+    }
+    void OpenAfterOneWin() {
+        PublishNoNotices();
+        Say("zorvik win 101");
+        Start();
+        hand.Wait(2);
+        OpenOn("102");
+    }
+    static const LevelConfigData& Level(const std::string& id) { return Band::Model<Tables>()->TbLevelConfig.Get(id); }
+    Ref<LevelBossActor> Page() { return WaitFor<SelectGameModeMediator>()->View()->LevelBossPanel->CurrentBossActor(); }
+    std::string LevelOnPage() { return Page()->Levels()[0]->LevelID; }
+    void Swipe(float distance) {
+        hand.Drag({Vec2{375 - distance / 2, 900}, Vec2{375 + distance / 2, 900}}, 0.6);
+        hand.Wait(0.4);
+    }
+};
+
+TEST_F(LevelPagesTest, ASwipeTurnsOnePageAndALockedLevelSaysWhatOpensIt) {
+    OpenAfterOneWin();
+    hand.See("First win today: claim it");
+    for (auto [distance, level] :
+         {std::pair{-140.f, "102"}, {700, "101"}, {700, "101"}, {-160, "102"}, {-700, "103"}}) {
+        Swipe(distance);
+        EXPECT_EQ(LevelOnPage(), level) << distance;
+        EXPECT_EQ(Page()->GetTransform()->AnchoredPosition().x, 0);
+    }
+    hand.See("To open it: Win Set 2");
+    hand.Tap("ChallengeModeButton");
+    hand.Wait(0.5);
+    EXPECT_EQ(Toast(), "Win Set 2");
+    EXPECT_TRUE(Requests("match").empty());
+}
+
+TEST_F(LevelPagesTest, ABossWhoComesBackIsGreyOnlyOnHisLockedPage) {
+    OpenAfterOneWin();
+    auto shade = [this] { return Page()->Owner()->GetInChildren<BossControl>()->SkeletonGraphic()->GetColor().r; };
+    OpenOn("107");
+    EXPECT_EQ(shade(), 0.5f);
+    OpenOn("101");
+    EXPECT_EQ(shade(), 1);
+}
+
+TEST_F(LevelPagesTest, TheEndlessPageExplainsItsMoonsAndOffersBothModes) {
+    StartAsVeteran();
+    OpenOn("201");
+    hand.See("Tries: 3");
+    hand.Tap("Blood moon");
+    hand.Wait(0.5);
+    hand.See("Damage +50%\nLyrics: Hidden\nQuiz questions: 5\nSongs for a singer card: 4");
+    hand.Tap(Vec2{375, 700});
+    hand.Wait(0.3);
+
+    hand.Tap("ConquerorModeButton");
+    hand.See("BestConguestDamageNode");
+    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().levelId, "202");
+}
+
+TEST_F(LevelPagesTest, TheSwitchListStaysOpenForALockedLevelAndHandsBackAnOpenOne) {
+    OpenAfterOneWin();
+    hand.Tap("ChallengeModeButton");
+    hand.Wait(1);
+    hand.Tap("SwitchLevelButton");
+    hand.Wait(0.5);
+    hand.Tap("Tangle");
+    hand.Wait(1);
+    EXPECT_TRUE(IsOpen<SwitchLevelMediator>());
+    hand.Tap(
+        std::ranges::max(Setup::FindVisible("Baron Boom"), {}, [](auto name) { return Gestures::CenterOf(name).y; }));
+    WaitUntilClosed<SwitchLevelMediator>();
+    hand.See("Set 1");
+    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().levelId, "101");
+}
+
+TEST_F(LevelPagesTest, AnOpenedLevelIsEnteredOnlyByItsKey) {
+    StartAsVeteran();
+    std::vector<std::string> entered;
+    std::function<void(const LevelConfigData&)> enter = [&](auto& level) { entered.push_back(level.LevelID); };
+    for (auto [level, place] :
+         {std::pair<const char*, Setup::Place>{"102", Vec2{375, 900}}, {"103", "ContinueButton"}}) {
+        Run<UnLockLevelViewCommand>(true, &Level(level), enter);
+        hand.Wait(1);
+        hand.Tap(place);
+        WaitUntilClosed<UnLockLevelMediator>();
+    }
+    EXPECT_EQ(entered, std::vector<std::string>{"103"});
+}
+
+} // namespace
+} // namespace Zorvik

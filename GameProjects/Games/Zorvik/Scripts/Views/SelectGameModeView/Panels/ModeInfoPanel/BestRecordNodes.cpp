@@ -1,0 +1,38 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+namespace {
+
+void ShowBestDamage(Ref<Text> number, Ref<Text> noData, int damage) {
+    if (noData) noData->Owner()->SetActive(damage == 0);
+    if (!number) return;
+    number->Owner()->SetActive(damage > 0);
+    number->SetText(std::to_string(damage));
+}
+
+} // namespace
+
+void BestScoreNode::SetDataWithUpdateView(int score) {
+    ScoreImage->SetEnabled(score > 0);
+    NoDataNode->SetActive(score < 1);
+    RefreshRankIcon(score);
+}
+
+void BestScoreNode::RefreshRankIcon(int score) {
+    const ChallengeModeGradeConfigData* best = nullptr;
+    for (auto& grade : Band::Model<Tables>()->TbChallengeModeGradeConfig.DataList())
+        if (score >= grade.Threshold && (!best || grade.Threshold > best->Threshold)) best = &grade;
+    if (best) MethodExtension::UpdateImageSprite(ScoreImage, ZorvikDefines::GetRankScoreImageName(*best));
+}
+
+void BestDamageNode::SetDataWithUpdateView(int survival, int conquer) {
+    ShowBestDamage(AliveNumText, AliveNoDataText, survival);
+    ShowBestDamage(ConquestNumText, ConquestNoDataText, conquer);
+}
+
+} // namespace Zorvik

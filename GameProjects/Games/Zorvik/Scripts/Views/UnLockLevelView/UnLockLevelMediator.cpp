@@ -1,0 +1,40 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "kits/viewhelpers/MethodExtension.h"
+
+namespace Zorvik {
+
+void UnLockLevelMediator::OnLoaded() {
+    Keep(View()->CloseMaskButton->Clicked.Subscribe([] { ZorvLobbyController::ExecuteUnLockLevelViewCommand(false); }));
+    View()->PopupAnim->Init();
+}
+
+void UnLockLevelMediator::ReLoadStageData(const LevelConfigData& level,
+                                          std::function<void(const LevelConfigData&)> onClickEnterNewLevel) {
+    auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
+    if (!boss) throw Error("The tables lack the boss of the level " + level.LevelID);
+    auto view = View();
+    view->ContinueButton->Owner()->SetActive(bool(onClickEnterNewLevel));
+    view->ContinueButton->OnClick([&level, onClickEnterNewLevel] {
+        onClickEnterNewLevel(level);
+        ZorvLobbyController::ExecuteUnLockLevelViewCommand(false);
+    });
+    view->LevelText->SetText(level.GetModeAndDifficultyLanguageColorText());
+    view->BossNameText->SetText(Band::Text(boss->BossName));
+    view->BossNameText->SetColor(Color::Rgb(IsEndless(level) ? 0xFFC157 : 0xEBE2D4));
+    MethodExtension::UpdateImageSprite(view->BossImage, boss->BossImage, [view](bool) { view->PopupAnim->PlayShow(); });
+    PlaySound(ELocalAudioName::Congrats);
+}
+
+void UnLockLevelMediator::SetDisable(bool isShow) {
+    auto content = View()->Content;
+    content->SetAlpha(isShow);
+    content->SetInteractable(isShow);
+    content->SetBlocksRaycasts(isShow);
+}
+
+} // namespace Zorvik
