@@ -1,16 +1,46 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class FunctionMediator : public MediatorOf<FunctionView> {
+class PropBtnItem;
+
+// The keys at the foot of a fight: settings, chat, the microphone and, in the own turn, the props.
+class FunctionMediator : public MediatorOf<FunctionView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void ForceSetMicOn(bool /*isEnableClick*/) {}
-    void RecoveryMicOff() {}
-    void RefreshView(bool /*isPropStateChange*/) {}
-    void RefreshMicrophoneState(std::optional<bool> /*isOpen*/ = {}) {}
+    // With the flag, seats and table stop asking for a prop's target once none is armed.
+    void RefreshView(bool isPropStateChange);
+    // `x` is in the world.
+    void ShowPropDesc(float x, const std::string& propDesc, const std::string& propName);
+    bool OnAndroidBackPressed() override;
+
+    // Tells the voice room, and the icon follows when it has agreed. Without a value, as the own player has it.
+    void RefreshMicrophoneState(std::optional<bool> isOpen = {});
+    // For a challenge that has to hear the player. Handing it back closes it, unless the player had it open.
+    void ForceSetMicOn(bool isEnableClick);
+    void RecoveryMicOff();
+    // When the player last switched it, by the server's clock, and how it stands by the player's choice.
+    int64_t LastControlMicTimestampMs() const { return _lastControlMicTimestampMs; }
+    bool LastControlMicOn() const { return _lastControlMicOn; }
+
+private:
+    void OnLoaded() override;
+
+    void OnClickSettingBtn();
+    void OnClickClosePropDescBtn();
+    Task<> OnClickChatBtn();
+    Task<> SendShortcut(std::string text, std::string groupName, CancellationToken token);
+
+    Task<> OnClickMicrophoneBtn();
+    Task<> SetRoomMicrophone(bool isOpen);
+    void SwitchMicUnasked(bool isOpen);
+
+    std::vector<Ref<PropBtnItem>> _propBtnItems;
+    bool _isEnableClickMic = true, _isForceSetMic = false, _beforeMicOpen = false;
+    int64_t _lastControlMicTimestampMs = 0;
+    bool _lastControlMicOn = false;
 };
 
 } // namespace Zorvik

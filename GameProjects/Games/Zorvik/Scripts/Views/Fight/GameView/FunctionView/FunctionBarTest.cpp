@@ -1,0 +1,88 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include <gmock/gmock.h>
+
+namespace Zorvik {
+
+namespace {
+
+using testing::Contains, testing::HasSubstr;
+
+class FunctionBarTest : public FightFixture {
+protected:
+    // In the voice room, on the key and for the server alike.
+    void ExpectMicrophone(bool isOpen) {
+        hand.Wait(1);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isOpen);
+        EXPECT_EQ(FightScreens::Bar()->View()->Open->ActiveSelf(), isOpen);
+        EXPECT_EQ(Model()->IsSelfPlayerVoiceOpen.Value(), isOpen);
+    }
+};
+
+TEST_F(FunctionBarTest, AChallengeBorrowsTheMicrophoneAndHandsItBackAsItWas) {
+    EnterFight();
+    auto bar = FightScreens::Bar();
+    ExpectMicrophone(false);
+
+    bar->ForceSetMicOn(false);
+    bar->RefreshView(false);
+    EXPECT_TRUE(Model()->SelfPlayerInfo->IsVoiceOpen);
+    ExpectMicrophone(true);
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    bar->RecoveryMicOff();
+    EXPECT_FALSE(Model()->SelfPlayerInfo->IsVoiceOpen);
+    ExpectMicrophone(false);
+
+    Refuse("player/voice");
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(false);
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    size_t requests = Requests("player/voice").size();
+    bar->ForceSetMicOn(false);
+    bar->RecoveryMicOff();
+    ExpectMicrophone(true);
+    EXPECT_EQ(Requests("player/voice").size(), requests);
+}
+
+TEST_F(FunctionBarTest, PropsAreThereInTheOwnTurnToBeDescribedAndArmed) {
+    EnterFight();
+    hand.SeeGone("Btn_Hammer", 0.1);
+    PlayUntil(Phase::Turn);
+    auto hammer = Model()->SelfPlayerInfo->GetPropData(ZorvikPropType::hammer);
+    hammer->UpdateAvailableNum(2);
+
+    hand.Press("Btn_Hammer");
+    hand.Wait(0.6);
+    hand.Lift();
+    hand.See(hammer->Desc());
+    hand.Tap("Btn_ClosePropDescBubble");
+    hand.SeeGone(hammer->Desc());
+
+    for (bool isArmed : {true, false}) {
+        hand.Tap("Btn_Hammer");
+        hand.Wait(0.2);
+        EXPECT_EQ(Model()->IsPropArmed(ZorvikPropType::hammer), isArmed);
+    }
+    Move();
+    hand.SeeGone("Btn_Hammer");
+    Close();
+}
+
+TEST_F(FunctionBarTest, AQuickLineIsSentReportedAndShown) {
+    EnterFight();
+    hand.Tap("Btn_Chat");
+    auto& screen = world.host.screen;
+    hand.WaitUntil([&] { return !screen.Pages().empty(); }, "no panel shows");
+    ASSERT_TRUE(screen.PressRow(screen.Pages().back().rows.size() - 1));
+    auto line = screen.Pages().back().rows.at(0).title;
+    ASSERT_TRUE(screen.PressRow(0));
+    hand.See(line);
+    EXPECT_THAT(world.host.calls.Lines("reportBusiness"), Contains(HasSubstr("marrowbeckPve_text_click")));
+}
+
+} // namespace
+
+} // namespace Zorvik

@@ -1,0 +1,127 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/PropBtnItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "engine/core/Json.h"
+#include <algorithm>
+
+namespace Zorvik {
+
+namespace {
+
+constexpr std::array PropsOnTheBar{ZorvikPropType::marrowbeckSwap, ZorvikPropType::hammer, ZorvikPropType::eraser};
+
+bool MayUseProps(const ZorvikFightModel& model) {
+    if (model.IsNewGuide || model.FightProcess != ZorvikProcess::PlayCard) return false;
+    auto turn = model.GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
+    return turn && turn->userId == Band::UserId();
+}
+
+void ReportShortcutOrEmotionBusiness(const std::string& type, const std::string& text) {
+    Json report(Json::Object{
+        {"userId", Band::UserId()}, {"action", "marrowbeckPve_text_click"}, {"text", text}, {"type", type}});
+    Band::Command<ReportBusinessCommand>()->Execute(report.Write());
+}
+
+void SendEmote(const EmoteData& emote) {
+    ReportShortcutOrEmotionBusiness(emote.type, std::to_string(emote.emoteId));
+    Forget(Band::Command<PostEmoteCommand>()->Execute(emote.emoteId, ZorvikFightModel::Ins()->RoomId(),
+                                                      EGameName::Zorvik, emote.type));
+}
+
+} // namespace
+
+void FunctionMediator::OnLoaded() {
+    auto model = ZorvikFightModel::Ins();
+    _propBtnItems = View()->PropBtnList->GetAllInChildren<PropBtnItem>(Search::IncludeInactive);
+    View()->Btn_Setting->OnClick([this] { OnClickSettingBtn(); });
+    View()->Btn_Chat->OnClick([this] { Forget(OnClickChatBtn()); });
+    View()->Btn_Microphone->OnClickAwait([this] { return OnClickMicrophoneBtn(); });
+    Keep(View()->Btn_ClosePropDescBubble->Clicked.Subscribe([this] { OnClickClosePropDescBtn(); }));
+    Keep(model->PropNumChangeEvent.SubscribeChanges([this](int64_t) { RefreshView(true); }));
+
+    _lastControlMicOn = model->SelfPlayerInfo && model->SelfPlayerInfo->IsVoiceOpen;
+    RefreshView(false);
+    View()->PropBtnList->SetActive(false);
+}
+
+void FunctionMediator::RefreshView(bool isPropStateChange) {
+    auto model = ZorvikFightModel::Ins();
+    for (size_t i = 0; i < PropsOnTheBar.size(); ++i) {
+        auto prop = model->SelfPlayerInfo ? model->SelfPlayerInfo->GetPropData(PropsOnTheBar[i]) : nullptr;
+        _propBtnItems.at(i)->Owner()->SetActive(bool(prop));
+        if (prop) _propBtnItems[i]->SetData(prop);
+    }
+    OnClickClosePropDescBtn();
+
+    if (isPropStateChange && std::ranges::none_of(_propBtnItems, [](auto& item) { return item->IsUsing(); })) {
+        FightScreens::Seats()->RefreshView(Token());
+        if (model->IsUsingProp) FightScreens::Seats()->StopTimer();
+        FightScreens::Table()->ResetPlayCardGuide();
+    }
+    View()->PropBtnList->SetActive(MayUseProps(*model));
+    RefreshMicrophoneState();
+}
+
+void FunctionMediator::ShowPropDesc(float x, const std::string& propDesc, const std::string& propName) {
+    View()->Text_PropDesc->SetText(propDesc);
+    View()->Text_PropName->SetText(propName);
+    Vec3 position = View()->PlayerPropDesc->Position();
+    View()->PlayerPropDesc->SetPosition({x, position.y, position.z});
+    View()->PlayerPropDesc->Owner()->SetActive(true);
+    View()->Btn_ClosePropDescBubble->Owner()->SetActive(true);
+}
+
+void FunctionMediator::OnClickClosePropDescBtn() {
+    View()->PlayerPropDesc->Owner()->SetActive(false);
+    View()->Btn_ClosePropDescBubble->Owner()->SetActive(false);
+}
+
+void FunctionMediator::OnClickSettingBtn() {
+    Fight::Command<OpenGameSettingPanelCommand>()->Execute(FightScreens::Game(), true);
+}
+
+bool FunctionMediator::OnAndroidBackPressed() {
+    if (Launcher::Model<PanelModel>()->PanelCount() > 0) return false;
+    OnClickSettingBtn();
+    return true;
+}
+
+Task<> FunctionMediator::OnClickChatBtn() {
+    auto token = Token();
+    auto choice = co_await Band::Command<OpenEmotionPanelCommand>(token)->Execute();
+    if (choice.data.empty()) co_return;
+    if (choice.type == EEmotionType::Shortcut) {
+        co_await SendShortcut(choice.data, choice.groupName, token);
+    } else if (choice.type == EEmotionType::Emotion) {
+        if (auto emote = ReadJson<std::optional<EmoteData>>(choice.data)) SendEmote(*emote);
+    }
+}
+
+Task<> FunctionMediator::SendShortcut(std::string text, std::string groupName, CancellationToken token) {
+    ReportShortcutOrEmotionBusiness(groupName, text);
+    auto groupId = Band::Model<MatchModel>()->MatchSuccessData().imGroupId;
+    int code =
+        co_await Band::Command<SendChatCommand>(token)->Execute(ZorvikFightModel::Ins()->RoomId(), groupId, text);
+    if (code != 0 || token.IsCancelled()) co_return;
+    for (auto& seats : {FightScreens::Seats(), FightScreens::ChallengeSeats()})
+        if (seats) seats->ShowShortcut(text, Band::UserId());
+    FightScreens::Pick()->ShowShortcut(text, Band::UserId());
+}
+
+} // namespace Zorvik

@@ -1,0 +1,81 @@
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
+#include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
+
+namespace Zorvik {
+
+namespace {
+
+constexpr auto MicOpenedToSing = "324", MicClosedAgain = "325", MicStaysOpen = "326";
+
+bool GetSelfVoiceOpen() {
+    auto self = ZorvikFightModel::Ins()->SelfPlayerInfo;
+    return self && self->IsVoiceOpen;
+}
+
+} // namespace
+
+void FunctionMediator::RefreshMicrophoneState(std::optional<bool> isOpen) {
+    Forget(SetRoomMicrophone(isOpen.value_or(GetSelfVoiceOpen())));
+}
+
+Task<> FunctionMediator::SetRoomMicrophone(bool isOpen) {
+    auto token = Token();
+    bool isSwitched = co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
+    if (!isSwitched || token.IsCancelled()) co_return;
+    View()->Open->SetActive(isOpen);
+    View()->Close->SetActive(!isOpen);
+}
+
+Task<> FunctionMediator::OnClickMicrophoneBtn() {
+    if (!_isEnableClickMic) {
+        Log::Warning(this, "演唱阶段不能点击麦克风按钮");
+        co_return Band::Toast(Band::Text(MicStaysOpen));
+    }
+    auto model = ZorvikFightModel::Ins();
+    if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
+
+    bool isOpen = !GetSelfVoiceOpen();
+    auto result = co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen);
+    if (!result.IsSuccess()) co_return;
+    model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
+    _lastControlMicTimestampMs = TimeHelper::TimestampMs();
+    RefreshMicrophoneState();
+}
+
+void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
+    if (std::exchange(_isForceSetMic, true)) return;
+    _isEnableClickMic = isEnableClick;
+    _beforeMicOpen = _lastControlMicOn;
+
+    bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot;
+    if (_beforeMicOpen && !isOnSnapshot) return RefreshMicrophoneState(true);
+    if (!isOnSnapshot) Band::Toast(Band::Text(MicOpenedToSing));
+    SwitchMicUnasked(true);
+}
+
+void FunctionMediator::RecoveryMicOff() {
+    if (!std::exchange(_isForceSetMic, false)) return;
+    _isEnableClickMic = true;
+    auto model = ZorvikFightModel::Ins();
+    if (_beforeMicOpen || !model) return;
+
+    if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Band::Toast(Band::Text(MicClosedAgain));
+    // The player may have switched it off and on meanwhile. The next challenge must not take it for open.
+    _lastControlMicOn = false;
+    SwitchMicUnasked(false);
+}
+
+// The flag goes ahead of the server's, or the next refresh would undo the switch.
+void FunctionMediator::SwitchMicUnasked(bool isOpen) {
+    if (auto self = ZorvikFightModel::Ins()->SelfPlayerInfo) self->IsVoiceOpen = isOpen;
+    RefreshMicrophoneState(isOpen);
+    Forget(Fight::Command<SwitchVoiceCommand>()->Execute(isOpen));
+}
+
+} // namespace Zorvik

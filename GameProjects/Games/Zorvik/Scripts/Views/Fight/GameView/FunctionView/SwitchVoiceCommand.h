@@ -1,0 +1,15 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+
+namespace Zorvik {
+
+// Tells the server whether the own microphone is open.
+class SwitchVoiceCommand : public RequestCommand<void, bool> {
+public:
+    SwitchVoiceCommand() : RequestCommand({.overlay = true, .logAs = "SwitchVoiceCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(bool isOpen) override;
+};
+
+} // namespace Zorvik

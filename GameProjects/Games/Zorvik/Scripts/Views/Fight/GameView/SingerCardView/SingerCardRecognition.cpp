@@ -1,0 +1,84 @@
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "engine/io/Url.h"
+#include "kits/json/JsonExtension.h"
+
+namespace Zorvik {
+
+namespace {
+constexpr double MaxSingleRecognitionTime = 20;
+constexpr auto SongSungAlready = "271";
+} // namespace
+
+void SingerCardMediator::BeginRecognizing() {
+    _failedCount = 0;
+    _recognitionStatus = ERecognitionStatus::Recognizing;
+    StartAcrRecognition();
+    // A microphone that is closed ends the pass only with its next result.
+    _selfVoiceOpenWatch = ZorvikFightModel::Ins()->IsSelfPlayerVoiceOpen.SubscribeChanges([this](bool isOpen) {
+        if (isOpen) RestartAcrRecognition();
+    });
+}
+
+void SingerCardMediator::EndRecognizing(ERecognitionStatus status) {
+    _recognitionStatus = status;
+    _passTimer = {};
+    if (!std::exchange(_isPassRunning, false)) return;
+    if (auto stop = Band::Command<StopAcrRecognitionCommand>()) stop->Execute({});
+}
+
+void SingerCardMediator::StartAcrRecognition() {
+    if (_isPassRunning || _recognitionStatus != ERecognitionStatus::Recognizing) return;
+    auto model = ZorvikFightModel::Ins();
+    if (!model || !model->IsSelfPlayerVoiceOpen.Value()) return;
+    _isPassRunning = true;
+    _passTimer = Timer::After(MaxSingleRecognitionTime, [this] { RestartAcrRecognition(); });
+
+    SingingTurn turn{std::to_string(model->RoomId()), model->PlayId(), _data.playedCard.cardId, model->Round()};
+    auto settings = Band::Model<TRTCModel>();
+    Band::Command<StartAcrRecognitionCommand>()->Execute(
+        turn, Orbel::Kit::JsonExtension::ToJsonString(_data.singer), settings->AcrResultSubmitInterval,
+        settings->AcrResultSwitch, [this, token = Token()](int64_t costTimeMillis, const std::string& humming) {
+            if (!token.IsCancelled()) Forget(OnAcrRecognitionResult(costTimeMillis, humming));
+        });
+}
+
+void SingerCardMediator::RestartAcrRecognition() {
+    if (!std::exchange(_isPassRunning, false)) return StartAcrRecognition();
+    Band::Command<StopAcrRecognitionCommand>()->Execute([this, token = Token()](const auto&) {
+        if (!token.IsCancelled()) StartAcrRecognition();
+    });
+}
+
+Task<> SingerCardMediator::OnAcrRecognitionResult(int64_t costTimeMillis, std::string humming) {
+    auto model = ZorvikFightModel::Ins();
+    if (!model) co_return;
+    auto token = Token();
+    auto posted = co_await Fight::Command<PostSingCommand>(token)->Execute(
+        model->RoomId(), model->PlayId(), model->Round(), _data.singer.singerId, _failedCount, costTimeMillis,
+        Url::Encode(humming), 0);
+    if (!posted.IsSuccess() || token.IsCancelled()) co_return;
+
+    const auto& verdict = posted.Value();
+    _failedCount = verdict.IsCountFailed() ? _failedCount + 1 : 0;
+    if (verdict.result == ESingerSingResult::success || verdict.IsClear() || !model->IsSelfPlayerVoiceOpen.Value()) {
+        _failedCount = 0;
+        RestartAcrRecognition();
+    }
+    if (verdict.result == ESingerSingResult::duplicate) View()->ShowToast(Band::Text(SongSungAlready));
+}
+
+void SingerCardMediator::OnTimeEnd() {
+    if (_recognitionStatus != ERecognitionStatus::Recognizing) return;
+    EndRecognizing(ERecognitionStatus::TimeEnd);
+    FightScreens::Bar()->RecoveryMicOff();
+}
+
+} // namespace Zorvik

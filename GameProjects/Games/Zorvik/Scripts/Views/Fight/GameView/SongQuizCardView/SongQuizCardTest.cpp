@@ -1,0 +1,58 @@
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+
+namespace Zorvik {
+
+namespace {
+
+class SongQuizCardTest : public FightFixture {
+protected:
+    void PlayToAQuestion(bool isFirst) {
+        Say("zorvik deal songquiz");
+        EnterFight("101", isFirst);
+        PlayUntil(Phase::Question);
+        hand.Wait(1.5);
+    }
+    static Ref<SongQuizCardView> Card() { return FightScreens::QuizCard()->View(); }
+    static Ref<OptionItem> Option(int answerId) {
+        return Card()->OptionList->GetAllInChildren<OptionItem>().at(answerId - 1);
+    }
+};
+
+TEST_F(SongQuizCardTest, AnAnswerMayBeGivenAgainAfterAFailureAndIsThenMarked) {
+    PlayToAQuestion(true);
+    int right = WaitForAdvice().answerId, wrong = right % 4 + 1;
+    Refuse("songquiz/answer");
+    hand.Tap(Option(right)->Owner());
+    hand.Wait(1);
+
+    hand.Tap(Option(wrong)->Owner());
+    hand.See("Right answer");
+    EXPECT_EQ(Requests("songquiz/answer").size(), 2);
+    EXPECT_EQ(Option(right)->Bg->GetSprite(), Option(right)->Correct);
+    EXPECT_EQ(Option(wrong)->Bg->GetSprite(), Option(wrong)->Error);
+
+    hand.See("2/3");
+    hand.SeeGone("Right answer", 0.1);
+    hand.Wait(1.5);
+    hand.Tap(Option(WaitForAdvice().answerId)->Owner());
+    hand.See("Note1/Passed");
+    Close();
+}
+
+TEST_F(SongQuizCardTest, ThePartnersOptionsCanBeReadOnlyOnceTheAnswerIsOut) {
+    Say("zorvik partner skill 100");
+    PlayToAQuestion(false);
+    ASSERT_NE(Model()->CurrentChallengePlayerId, Band::UserId());
+    EXPECT_EQ(Option(1)->Text_Content->GetText(), "*********");
+    hand.Tap(Option(1)->Owner());
+    hand.See(Option(1)->AnswerInfo().text, 15);
+    EXPECT_TRUE(Requests("songquiz/answer").empty());
+    Close();
+}
+
+} // namespace
+
+} // namespace Zorvik

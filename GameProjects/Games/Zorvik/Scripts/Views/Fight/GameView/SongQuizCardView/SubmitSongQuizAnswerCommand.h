@@ -1,0 +1,15 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+
+namespace Zorvik {
+
+// An answer that comes too late is toasted like any refusal, but counts as given.
+class SubmitSongQuizAnswerCommand : public RequestCommand<void, int, int> {
+public:
+    SubmitSongQuizAnswerCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+
+private:
+    Task<CommonResult<>> Request(int subjectSeq, int answerId) override;
+};
+
+} // namespace Zorvik
