@@ -1,3 +1,4 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeBtn.h"
@@ -23,8 +24,26 @@ TypeList HomeTypes() {
         Declare<StageFixedUI>(),
         Declare<StageDynamicUI>(),
         Declare<StageDynamicEffectPools>(),
-        Declare<DailyTaskMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
-        Declare<ChooseCampMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
+
+        Declare<DailyTaskMediator>(ViewInfoAttribute{"DailyTaskView", &TypeOf<DailyTaskView>()}),
+        Declare<DailyTaskView>(),
+        Declare<TaskAward>(),
+        Declare<DailyChallengeItem>(),
+        Declare<DailyChallengePanel>(),
+        Declare<DailyTaskItem>(),
+        Declare<DailyTaskPanel>(),
+        Declare<FishCurrencyRewardReceiveAnim>(),
+        Declare<FlyEffectTools>(),
+
+        Declare<ChooseCampMediator>(ViewInfoAttribute{"ChooseCampView", &TypeOf<ChooseCampView>()}),
+        Declare<ChooseCampView>(),
+        Declare<CampItem>(),
+        Declare<SelectCampPanel>(),
+        Declare<MBTITestPanel>(),
+        Declare<MBTIResultPanel>(),
+        Declare<CampInfoMediator>(ViewInfoAttribute{"CampInfoView", &TypeOf<CampInfoView>()}),
+        Declare<CampInfoView>(),
+        Declare<CampCard>(),
     };
 }
 

@@ -5,9 +5,9 @@
 
 namespace Zorvik {
 
-// PENDING
+// Opens a camp's description, under the lobby's layer unless a parent is given; or closes it.
 class CampInfoViewCommand : public BaseCommandAsync<bool, ZorvikDefines::EnumMBTIType, Held<BaseMediator>> {
-    Task<> ExecuteCore(bool, ZorvikDefines::EnumMBTIType, Held<BaseMediator>) override { co_return; }
+    Task<> ExecuteCore(bool isOpen, ZorvikDefines::EnumMBTIType campType, Held<BaseMediator> parent) override;
 };
 
 } // namespace Zorvik

@@ -1,0 +1,22 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "engine/ui/graphics/Image.h"
+#include "engine/ui/text/Text.h"
+
+namespace Zorvik {
+
+// A camp's leader in the rings of its land, over the camp's name and a few words: the layout part CampCard.
+class CampCard : public Component {
+public:
+    // The words speak to the player whom the test has placed there, or about the camp.
+    enum class Words { ToPlayer = 43, AboutCamp = 368 };
+
+    Ref<Image> HeadImage, CatImage;
+    Ref<Text> ResultText, TipText;
+    FIELDS(HeadImage, CatImage, ResultText, TipText)
+
+    // Calls back when both pictures have come, or failed to.
+    void Show(ZorvikDefines::EnumMBTIType camp, Words words, std::function<void()> onLoaded);
+};
+
+} // namespace Zorvik

@@ -1,0 +1,16 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+
+namespace Zorvik {
+
+void CampInfoMediator::InitView() {
+    View()->CloseButton->OnClick([this] { Close(); });
+}
+
+void CampInfoMediator::ReLoadView(ZorvikDefines::EnumMBTIType campType) {
+    View()->Card->Show(campType, CampCard::Words::AboutCamp, [this] { Forget(AsyncShowView(1)); });
+}
+
+void CampInfoMediator::Close() { ZorvLobbyController::ExecuteCampInfoViewCommand(false); }
+
+} // namespace Zorvik
