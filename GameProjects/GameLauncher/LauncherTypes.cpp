@@ -9,6 +9,7 @@
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
 #include "GameProjects/GameLauncher/Common/View/CommonButton.h"
+#include "GameProjects/GameLauncher/Common/View/HotFixTipText.h"
 #include "GameProjects/GameLauncher/Common/View/LanternText.h"
 #include "GameProjects/GameLauncher/Common/View/TextFit.h"
 #include "GameProjects/GameLauncher/DevTools/MessageBoxDemo.h"
@@ -128,6 +129,7 @@ const TypeList& LauncherTypes() {
         // Notices, emotes and widgets.
         Declare<CommonLanguageText>(),
         Declare<CommonButton>(),
+        Declare<HotFixTipText>(),
         Declare<ComImageGray>(),
         Declare<LanternText>(),
         Declare<TextFitWidth>(),

@@ -27,7 +27,8 @@ void ChooseCampMediator::InitView() {
 void ChooseCampMediator::Close() { ZorvLobbyController::ExecuteChooseCampViewCommand(false); }
 
 void ChooseCampMediator::ShowOnly(Ref<Component> panel) {
-    for (auto each : {View()->SelectCampPanel->Owner(), View()->MBTITestPanel->Owner(), View()->MBTIResultPanel->Owner()})
+    for (auto each :
+         {View()->SelectCampPanel->Owner(), View()->MBTITestPanel->Owner(), View()->MBTIResultPanel->Owner()})
         each->SetActive(each == panel->Owner());
 }
 

@@ -21,7 +21,8 @@ void FishCurrencyRewardReceiveAnim::PlayRewardReceive(Vec3 start, Vec3 end, std:
 void FlyEffectTools::PlayFishFlyAnimation(Ref<Transform> start, int64_t balance) {
     _count = balance;
     auto idle = std::ranges::find_if(_flyEffectList, [](auto& fish) { return !fish->IsAnimating(); });
-    auto fish = idle != _flyEffectList.end() ? *idle : _flyEffectList.emplace_back(MethodExtension::CopyTargetComponent(Fish));
+    auto fish =
+        idle != _flyEffectList.end() ? *idle : _flyEffectList.emplace_back(MethodExtension::CopyTargetComponent(Fish));
     fish->PlayRewardReceive(start->Position(), ResBoxItemPanel->DriedFishRes->IconImage->GetTransform()->Position(),
                             [this] { ResBoxItemPanel->SetDriedFishRes(_count, true); });
 }

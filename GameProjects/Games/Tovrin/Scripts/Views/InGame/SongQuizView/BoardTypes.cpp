@@ -13,7 +13,6 @@ TypeList BoardTypes() {
         Declare<SongQuizView>(),
         Declare<SongQuizMediator>(ViewInfoAttribute{"SongQuizView", &TypeOf<SongQuizView>()}),
         Declare<ForceWidthMatch>(),
-        Declare<HotFixTipText>(),
         Declare<ReplayTestModelText>(),
         Declare<BottomPanel>(),
         Declare<OtherPanel>(),

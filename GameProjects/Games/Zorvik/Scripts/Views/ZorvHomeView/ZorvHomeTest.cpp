@@ -1,0 +1,103 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "setup/hand/VisibleObjects.h"
+
+namespace Zorvik {
+
+class ZorvHomeTest : public ZorvikFixture {
+protected:
+    static Ref<MainStagesPanel> Stages() {
+        return ViewHelper::GetMediator<ZorvHomeMediator>()->View()->MainStagesPanel;
+    }
+    // Until the stage of that rank has come to rest, with its keys.
+    void ArriveAt(int rank) {
+        hand.Wait(0.5);
+        hand.See("LocationButton");
+        hand.Wait(0.4);
+        ASSERT_EQ(Stages()->FocusStage()->DbStageData().RankNum, rank);
+    }
+    // By so many units, beginning on the leader.
+    void Swipe(float distance) {
+        auto from = Setup::WhereToTap("McCatButton");
+        float pixelsPerUnit = (Setup::WhereToTap("HelpButton") - Setup::WhereToTap("QuitButton")).x / 88;
+        hand.Drag({from, from + Vec2{distance * pixelsPerUnit, 0}}, 0.1);
+    }
+};
+
+TEST_F(ZorvHomeTest, ASwipeTurnsOnePageAndOnlyNearLeadersStayLoaded) {
+    StartAsVeteran();
+    ArriveAt(1);
+    EXPECT_FALSE(Setup::IsVisible("LeftArrowButton"));
+    std::weak_ptr<Texture> firstLeader = Stages()->FocusStage()->StageFixedUI->McCatUVAnim->CatRawImage->GetTexture();
+    EXPECT_FALSE(firstLeader.expired());
+
+    for (auto [distance, rank] : {std::pair{300, 1}, {-60, 1}, {-200, 2}, {-340, 3}}) {
+        Swipe(distance);
+        ArriveAt(rank);
+    }
+    EXPECT_FALSE(Setup::IsVisible("CampInfoView")) << "a drag is no tap";
+    EXPECT_TRUE(firstLeader.expired());
+
+    auto asked = Requests("faction").size();
+    hand.Tap("Where am I");
+    ArriveAt(1);
+    EXPECT_EQ(Requests("faction").size(), asked + 1) << "the stage on the way gets no focus";
+    EXPECT_TRUE(Setup::IsVisible("Back to No. 1"));
+}
+
+TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {
+    StartAsVeteran();
+    ArriveAt(1);
+    Refuse("faction");
+    hand.Tap("RightArrowButton");
+    ArriveAt(2);
+
+    auto next = Band::Model<ZorvHomeModel>()->StageDataList()[2].EnumMbtiType;
+    Say("days 1");
+    hand.Tap("RightArrowButton");
+    hand.Wait(2);
+    EXPECT_EQ(Stages()->FocusStage()->CurrentMBTIType(), next);
+    EXPECT_TRUE(Stages()->ReLoadData(Band::Model<ZorvHomeModel>()->StageDataList())) << "each rank is given once";
+}
+
+TEST_F(ZorvHomeTest, ABeginnerIsOfferedOnlyTheGuide) {
+    PublishNoNotices();
+    Start();
+    hand.See("TX_SY_StartGameGuide");
+    hand.Wait(1);
+    for (auto key : {"ShopButton", "SettingButton", "ChangeCampButton"}) EXPECT_FALSE(Setup::IsVisible(key)) << key;
+    hand.Tap("StartGameButton");
+    hand.See("Start the guide");
+    EXPECT_TRUE(Requests("match/home").empty());
+}
+
+TEST_F(ZorvHomeTest, TheTestSuggestsACampAndJoiningLeadsToItsStage) {
+    StartAsVeteran();
+    ArriveAt(1);
+    hand.Tap("ChangeCampButton");
+    hand.Wait(0.6);
+    hand.Tap("YesButton");
+    for (auto key :
+         {"FastTestButton", "AnswerB", "CloseButton", "FastTestButton", "AnswerA", "AnswerB", "AnswerA", "AnswerB"}) {
+        hand.Wait(0.05);
+        hand.Tap(key);
+    }
+    hand.See("JoinCampButton");
+    hand.Wait(0.6);
+    EXPECT_TRUE(Setup::IsVisible(Band::Text("048")));
+    hand.Tap("JoinCampButton");
+    hand.SeeGone("JoinCampButton");
+    hand.Wait(1);
+    EXPECT_EQ(Stages()->FocusStage()->CurrentMBTIType(), ZorvikDefines::EnumMBTIType::ESTJ);
+    EXPECT_EQ(Requests("finish/test").size(), 1);
+
+    hand.Tap("ChangeCampButton");
+    hand.WaitUntil([&] { return Toast() == Band::Text("010"); }, "a second change is not refused");
+    hand.Tap("McCatButton");
+    hand.See(Band::Text("373"));
+    world.host.PressBack();
+    hand.SeeGone(Band::Text("373"));
+}
+
+} // namespace Zorvik
