@@ -7,6 +7,8 @@ void RawImage::SetTexture(Held<Texture> texture) {
     if (texture == _texture) return;
     _texture = std::move(texture);
     MarkVerticesDirty();
+    // The mesh of one that is not drawn any more would hold the old texture for ever.
+    if (!_texture) Mesh();
 }
 
 void RawImage::SetUvRect(Rect uv) {
