@@ -37,6 +37,14 @@ void ReportRecommendClose(const PostMatchResponseData& room, const IM_MatchChang
     Band::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 
+// A difficulty's colour is made for the night, and needs a deeper shade on paper.
+std::string OfferedLevelText(const LevelConfigData& level) {
+    constexpr float Shade = 0.62f;
+    auto color = level.GetGetDifficultyColor();
+    return Format("<b><color=#{}>{}-{}</color></b>", Color{color.r * Shade, color.g * Shade, color.b * Shade}.Hex(),
+                  Band::Text(level.LevelName), level.GetDifficultyLanguageText());
+}
+
 std::string KeepSearchingCaption(int secondsLeft) {
     auto caption = Band::Text("126");
     return secondsLeft > 0 ? Format("{}{}s", caption, secondsLeft) : caption;
@@ -78,10 +86,11 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
 Task<bool> MatchPanel::AskToSwitch(const LevelConfigData* level, CancellationToken token) {
     constexpr auto SomebodyWaits = "123", AfterLevel = "124", JoinThem = "125", Join = "127";
     int secondsLeft = int(std::nearbyint(Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_035", 0)));
-    auto message = Format("{}\n{}{}\n{}", Band::Text(SomebodyWaits), level->GetModeAndDifficultyLanguageColorText(),
-                          Band::Text(AfterLevel), Band::Text(JoinThem));
+    auto message = Format("{}\n{}{}\n{}", Band::Text(SomebodyWaits), OfferedLevelText(*level), Band::Text(AfterLevel),
+                          Band::Text(JoinThem));
     auto question = PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Band::Text(Join));
     auto [choice, popup] = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, _screen);
+    popup->View()->MessageText->SetRichTextEnabled(true);
 
     Subscription countdown;
     if (secondsLeft > 0)
