@@ -25,7 +25,7 @@ void VoicePrint::Update() {
         std::vector<Vec2> points;
         for (int step = 0; step <= steps; step++) {
             float x = 2.f * step / steps - 1, taper = (1 + std::cos(x * std::numbers::pi_v<float>)) / 2;
-            float wave = std::sin(x * (9 + strand) - time * (7 + strand) + 1.9f * strand);
+            float wave = std::sin(x * (9 + strand) - time * 9 + 1.25f * strand);
             points.push_back({x * reach.x, wave * taper * loudness * reach.y});
         }
         line->SetPoints(std::move(points));
