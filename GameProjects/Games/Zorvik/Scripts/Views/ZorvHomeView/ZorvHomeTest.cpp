@@ -79,7 +79,7 @@ TEST_F(ZorvHomeTest, TheTestSuggestsACampAndJoiningLeadsToItsStage) {
     hand.Wait(0.6);
     hand.Tap("YesButton");
     for (auto key :
-         {"FastTestButton", "AnswerB", "CloseButton", "FastTestButton", "AnswerA", "AnswerB", "AnswerA", "AnswerB"}) {
+         {"FastTestButton", "AnswerB", "CloseKey", "FastTestButton", "AnswerA", "AnswerB", "AnswerA", "AnswerB"}) {
         hand.Wait(0.05);
         hand.Tap(key);
     }
