@@ -132,8 +132,11 @@ void CutToRange(ServerReply& reply, const std::string& range) {
 void WriteReply(ServerReply reply, std::optional<size_t> cutAfter, httplib::Response& response) {
     response.status = reply.status;
     for (auto& [name, value] : reply.headers) response.set_header(name, value);
-    if (!cutAfter || (!reply.body.empty() && *cutAfter >= reply.body.size()))
-        return response.set_content(reply.body, reply.contentType);
+    if (!cutAfter || (!reply.body.empty() && *cutAfter >= reply.body.size())) {
+        response.set_content("", reply.contentType);
+        response.body = std::move(reply.body);
+        return;
+    }
     auto sendPart = [part = reply.body.substr(0, *cutAfter)](size_t, size_t, httplib::DataSink& sink) {
         sink.write(part.data(), part.size());
         return false;
