@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "engine/motion/Tweens.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -26,6 +27,10 @@ void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewa
     SetDisable(true);
     PlaySound(ELocalAudioName::Congrats);
     View()->GetItemRewardPopupAnim->PlayPopup(_awardItemList);
+    // The second tap of a double tap on the key that bought it would close it unseen.
+    auto content = View()->Content;
+    content->SetInteractable(false);
+    Tweens::After(content, 0.5, [content] { content->SetInteractable(true); });
 }
 
 void ReceiveAwardMediator::SetDisable(bool isShow) {
