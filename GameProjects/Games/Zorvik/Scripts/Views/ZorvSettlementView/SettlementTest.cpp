@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
@@ -12,13 +13,12 @@ namespace {
 
 class SettlementTest : public FightFixture {
 protected:
-    // Plays until the team is down, and lets the time for a revive run out.
-    void Fall() {
-        score = 0;
-        Say("zorvik partner skill 0");
+    void EnterHopelessFight(const std::string& levelId) {
         Say("zorvik set team 1");
-        PlayUntil(Phase::Down);
-        hand.WaitUntil([] { return IsOpen<ZorvSettlementMediator>(); }, "the fight is not settled", 60);
+        Say("zorvik deal sing");
+        Say("zorvik partner skill 0");
+        score = 0;
+        EnterFight(levelId);
     }
     void WaitUntilInTheRoom() {
         hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
@@ -49,9 +49,9 @@ TEST_F(SettlementTest, AWinShowsItsGradeOffersToFollowAndLeadsBackOnce) {
 }
 
 TEST_F(SettlementTest, ALossOffersNothingAndARoomThatIsGoneIsMadeAnew) {
-    Say("zorvik deal sing");
-    EnterFight();
-    Fall();
+    EnterHopelessFight("101");
+    PlayUntil(IsOpen<WaitReviveMediator>);
+    hand.WaitUntil(IsOpen<ZorvSettlementMediator>, "the fight is not settled", 40);
     hand.Wait(3);
     hand.See("LOST");
     hand.SeeGone("Follow", 0);
@@ -65,9 +65,8 @@ TEST_F(SettlementTest, ALossOffersNothingAndARoomThatIsGoneIsMadeAnew) {
 
 TEST_F(SettlementTest, AnEndlessRunNamesItsPlacesInTurnAndIsShared) {
     Say("zorvik set boss 90000");
-    Say("zorvik deal sing");
-    EnterFight("201");
-    Fall();
+    EnterHopelessFight("201");
+    PlayToTheSettlement();
     hand.Tap("MaskBtn");
     hand.Wait(1);
     hand.See("Your place in Survival!");
@@ -81,7 +80,6 @@ TEST_F(SettlementTest, AnEndlessRunNamesItsPlacesInTurnAndIsShared) {
     hand.See(std::to_string(Model()->BaseInfo.boss.deductedHpTotal));
 
     hand.Wait(2);
-    hand.Tap("ShareBtn");
     hand.Tap("ShareBtn");
     hand.Wait(2);
     auto shares = world.host.calls.Calls("shareRecordImage");

@@ -53,6 +53,10 @@ void ZorvSettlementMediator::Fill(const IM_GameOverInfo& info, bool isChallengeM
         MethodExtension::UpdateImageSprite(view->BackgroundImage, model->BossData->ConfigData().BossBG);
     if (model->LevelData)
         view->DifficultyText->SetText(model->LevelData->ConfigData().GetModeAndDifficultyLanguageColorText());
+    // The picture is as wide as a phone, and grows to cover a wider screen.
+    auto background = view->BackgroundImage->GetTransform();
+    float zoom = std::max(1.f, view->GetTransform()->Size().x / background->Size().x);
+    background->SetLocalScale({zoom, zoom, 1});
     view->Celebration->SetActive(info.IsSuccess());
     view->StatusPanel->Show(isChallengeMode, info);
     view->TeamStatusPanel->Show(info);

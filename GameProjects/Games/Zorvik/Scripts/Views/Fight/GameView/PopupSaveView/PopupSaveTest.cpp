@@ -56,8 +56,8 @@ TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
 
     Say("message OSTREL_ZORVIK_CHALLENGE_FINISHED drop");
     Move();
-    PlayUntil(Phase::Turn);
-    WaitForAdvice();
+    hand.Wait(20);
+    WaitUntilAtRest();
     ExpectServersState();
 }
 

@@ -14,7 +14,7 @@ protected:
         Say("zorvik partner skill 0");
         score = 0;
         EnterFight();
-        PlayUntil(Phase::Down);
+        PlayUntil(IsOpen<WaitReviveMediator>);
         hand.Wait(0.5);
     }
 };
