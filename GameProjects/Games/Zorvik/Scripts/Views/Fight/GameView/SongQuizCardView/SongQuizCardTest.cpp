@@ -13,7 +13,12 @@ protected:
         Say("zorvik deal songquiz");
         EnterFight("101", isFirst);
         PlayUntil(Phase::Question);
-        hand.Wait(1.5);
+        WaitForTheCountdown();
+    }
+    // Before it, a tap does not count.
+    void WaitForTheCountdown() {
+        hand.WaitUntil([] { return Card()->TimerCount->ActiveAndEnabled(); }, "the question has not opened");
+        hand.Wait(0.5);
     }
     static Ref<SongQuizCardView> Card() { return FightScreens::QuizCard()->View(); }
     static Ref<OptionItem> Option(int answerId) {
@@ -36,14 +41,14 @@ TEST_F(SongQuizCardTest, AnAnswerMayBeGivenAgainAfterAFailureAndIsThenMarked) {
 
     hand.See("2/3");
     hand.SeeGone("Right answer", 0.1);
-    hand.Wait(1.5);
+    WaitForTheCountdown();
     hand.Tap(Option(WaitForAdvice().answerId)->Owner());
     hand.See("Note1/Passed");
     Close();
 }
 
 TEST_F(SongQuizCardTest, ThePartnersOptionsCanBeReadOnlyOnceTheAnswerIsOut) {
-    Say("zorvik partner skill 100");
+    Say("zorvik partner skill 1");
     PlayToAQuestion(false);
     ASSERT_NE(Model()->CurrentChallengePlayerId, Band::UserId());
     EXPECT_EQ(Option(1)->Text_Content->GetText(), "*********");
