@@ -219,6 +219,8 @@ void ZorvikContext::GetGameStartParams() {
 }
 
 void ZorvikContext::OnClose() {
+    // First, or a show whose animation ends with its screen would go on to screens that are gone.
+    Guard(ZorvikFightContext::End);
     Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
     Guard([] { ViewHelper::RemoveAllSubView<MainSceneViewMediator>(); });
     Guard(ViewHelper::DestroyAllCacheAndInstance);
