@@ -34,7 +34,6 @@ TEST_F(WaitReviveTest, WithoutDiamondsThePlayerRechargesAndRevivesInTheLastSecon
 
     hand.See("1s", 30);
     hand.Tap("Btn_Revive");
-    hand.Tap("Btn_Revive");
     WaitUntilClosed<WaitReviveMediator>();
     WaitUntilAtRest();
     EXPECT_EQ(world.wallet.Gold(), gold - Model()->LevelData->ReviveConsume());
