@@ -47,7 +47,8 @@ protected:
 
 TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
     Say("zorvik deal sing");
-    EnterFight();
+    // A boss that outlives the first line.
+    EnterFight("112");
     Say("zorvik partner refuses");
     PlayUntil(Phase::Singing);
     AskToSave();
@@ -56,8 +57,7 @@ TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
 
     Say("message OSTREL_ZORVIK_CHALLENGE_FINISHED drop");
     Move();
-    hand.Wait(20);
-    WaitUntilAtRest();
+    WaitForAdvice();
     ExpectServersState();
 }
 
