@@ -1,3 +1,4 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
@@ -33,6 +34,7 @@ TypeList ContextTypes() {
         Declare<DailyTaskService>(service),
         Declare<DailyTaskModel>(model),
         Declare<LoadGameModel>(model),
+        Declare<ViewOpeningsModel>(model),
         Declare<TestIMMsgCommand>(TIMCommandAttribute::Via<TIMTBSProcessService>("Test")),
 
         Declare<MainSceneView>(),

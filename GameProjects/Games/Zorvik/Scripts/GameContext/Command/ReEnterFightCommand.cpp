@@ -7,6 +7,7 @@
 #include "GameProjects/GameLauncher/Model/TRTCModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -16,7 +17,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
-#include "fightsync/Contexts/ControlCommands.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -94,9 +94,10 @@ Task<bool> ReEnterFightCommand::StartFight(int roomId) {
 
     // It lasts as long as the fight. Once its frames run, a break makes it fetch the snapshot.
     auto fight = Band::Command<StartZorvikFightCommand>()->Execute();
-    co_await Wait::Seconds(0.55, Token());
+    // Not with the command's token, which is the home's: a snapshot that comes sooner takes the home away.
+    co_await Wait::Seconds(0.55, Band::Token());
     if (fight.Finished() || !Fight::Context()) co_return false;
-    Fight::Command<Orbel::Kit::TBSFight::Contexts::StopFrameProsstorCommand>()->Execute();
+    FightManager::Ins()->Resync();
     co_return true;
 }
 

@@ -1,6 +1,7 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -12,6 +13,8 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+#include "standins/games/zorvik/fight/Fight.h"
 
 namespace Zorvik {
 
@@ -108,5 +111,40 @@ TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
 }
 
 } // namespace
+
+TEST_F(FightReEntry, OnlyTheJoinThatFailedIsRepeatedAndGivingUpLeavesTheGroup) {
+    world.host.messages.refuses = world.host.voice.refusesToConnect = true;
+    StartIntoAFight();
+    hand.See(Band::Text("198"));
+    world.host.messages.refuses = false;
+    Answer(ELanguageKey::Retry);
+    auto group = world.games.Get<StandIns::ZorvikStandIn>().fights.Running()->pairing.room.groupId;
+    hand.WaitUntil([&] { return world.host.messages.IsInGroup(group); }, "the group was not joined");
+    hand.Wait(1);
+    Answer(ELanguageKey::Quit);
+    hand.WaitUntil([&] { return !world.host.messages.IsInGroup(group) && !IsLoading(); }, "the group was not left");
+    EXPECT_EQ(Requests("sync/play").size(), 1);
+    EXPECT_EQ(PendingRoom(), 0);
+    EXPECT_FALSE(ZorvikContext::IsInFight());
+}
+
+TEST_F(FightReEntry, AFightThatFetchesItsSnapshotEarlyIsNotUndone) {
+    StartIntoAFight();
+    hand.WaitUntil(ZorvikContext::IsInFight, "the fight has not started");
+    hand.Wait(0.1);
+    FightManager::Ins()->Resync();
+    WaitUntilClosed<ZorvHomeMediator>();
+    hand.Wait(1);
+    EXPECT_TRUE(ZorvikContext::IsInFight());
+    EXPECT_NE(world.host.voice.RoomId(), "");
+}
+
+TEST_F(FightReEntry, ALateRefusalLeavesAFinishedFightToItsSettlement) {
+    StartIntoAFight();
+    WaitForTheFight();
+    FightManager::Ins()->NoteGameOver({});
+    HearThatItIsOver(Fight::Model<ZorvikFightModel>()->RoomId());
+    EXPECT_FALSE(FightManager::Ins()->IsQuitting());
+}
 
 } // namespace Zorvik

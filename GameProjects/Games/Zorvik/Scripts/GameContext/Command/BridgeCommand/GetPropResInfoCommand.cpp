@@ -10,7 +10,10 @@ namespace Zorvik {
 Task<std::optional<PropResInfo>> GetPropResInfoCommand::ExecuteCore(int propId) {
     LoadingHold loading(this);
     try {
-        auto json = co_await Band::Service<GameBridgeService>()->GetPropInfo(propId, Token());
+        auto token = Token();
+        // A call that the host lets go of unanswered ends as cancelled too, and counts as an empty answer.
+        auto json = (co_await Quiet(Band::Service<GameBridgeService>()->GetPropInfo(propId, token))).Value;
+        token.ThrowIfCancelled();
         co_return ReadJson<std::optional<PropResInfo>>(json);
     } catch (const std::exception& error) {
         Log::Exception(error);

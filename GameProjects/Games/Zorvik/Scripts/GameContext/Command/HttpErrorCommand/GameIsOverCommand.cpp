@@ -15,9 +15,10 @@ namespace Zorvik {
 namespace {
 
 void SayThatItIsOver() {
-    if (auto popup = Band::Command<OpenPopupSaveViewCommand>())
-        popup->Execute(PopupSaveMediator::EType::GameIsOver, ViewHelper::GetMediator<MainSceneViewMediator>(),
-                       EPauseReason::none, 0);
+    // The layer goes first when the game closes.
+    if (auto layer = ViewHelper::GetMediator<MainSceneViewMediator>())
+        Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::GameIsOver, layer,
+                                                           EPauseReason::none, 0);
 }
 
 } // namespace
@@ -34,7 +35,11 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
     // A fight that is being entered again does not know its room yet.
     if (!wasReEntering && IsOfAnotherFight(request)) co_return;
 
-    if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
+    if (auto fight = FightManager::Ins()) {
+        // The request has crossed the fight's last message, and the settlement is on its way.
+        if (fight->GameOverInfo()) co_return;
+        fight->ResumeGame(false);
+    }
     auto [isCancelled, isClosed] =
         co_await Quiet(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
     if (isCancelled || isClosed) SayThatItIsOver();

@@ -5,7 +5,8 @@
 
 namespace Zorvik {
 
-// For HttpErrorCode::GameIsOver on any request: closes the fight and says so, unless the request was of an older one.
+// For HttpErrorCode::GameIsOver on any request: closes the fight and says so, unless the request was of an older one
+// or the fight has ended by itself.
 class GameIsOverCommand : public HttpErrorCommand {
     static constexpr auto _LOG_TAG = "GameIsOverCommand";
 

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
@@ -31,11 +32,25 @@ Held<BlurSceneMediator> BlurLayer() { return ViewHelper::GetMediator<BlurSceneMe
 
 template <class T> bool IsOpen() { return bool(ViewHelper::GetMediator<T>()); }
 
+template <class T> CancellationToken Supersede(CancellationToken token) {
+    return Band::Model<ViewOpeningsModel>()->Supersede<T>(token);
+}
+
 template <class T> void CloseBlurredPopup() {
     auto popup = ViewHelper::GetMediator<T>();
     if (!popup) return;
-    popup->SetDisable(false);
+    if (popup->ViewObject()) popup->SetDisable(false);
     BlurLayer()->RemoveSubView<T>();
+}
+
+Task<> CloseSelectScreenForHome() {
+    auto match = Band::Model<MatchModel>();
+    auto leftRoom = match->MatchId();
+    match->SetInviteTargetInfo({});
+    co_await Lobby::ExecuteReturnHomeViewCommand(true);
+    // An invitation may have been accepted while the home was fetched.
+    bool hasJoined = !match->MatchId().empty() && match->MatchId() != leftRoom;
+    if (!hasJoined) ViewHelper::Remove<SelectGameModeMediator>();
 }
 
 } // namespace
@@ -74,11 +89,7 @@ void ZorvHomeViewCommand::Close() {
 Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData* level,
                                               SelectGameModel::EStatus status) {
     auto token = Token();
-    if (!isOpen) {
-        Band::Model<MatchModel>()->SetInviteTargetInfo({});
-        co_await Lobby::ExecuteReturnHomeViewCommand(true);
-        co_return ViewHelper::Remove<SelectGameModeMediator>();
-    }
+    if (!isOpen) co_return co_await CloseSelectScreenForHome();
     bool wasOpen = IsOpen<SelectGameModeMediator>();
     bool hasLevels = co_await Lobby::RequestGetMatchHomeCommand();
     // An open screen follows its room even on the old levels, unless a fight has taken its place meanwhile.
@@ -89,7 +100,7 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
 }
 
 Task<> ShopViewCommand::ExecuteCore(bool isOpen) {
-    auto token = Token();
+    auto token = Supersede<ShopMediator>(Token());
     if (!isOpen) {
         auto shop = ViewHelper::GetMediator<ShopMediator>();
         if (shop && !IsOpen<SelectGameModeMediator>()) co_await Lobby::ExecuteReturnHomeViewCommand(true);
@@ -105,7 +116,7 @@ Task<> ShopViewCommand::ExecuteCore(bool isOpen) {
 
 Task<> SkinGalleryViewCommand::ExecuteCore(bool isOpen, EnumSkinViewType type,
                                            ZorvikDefines::EnumIllustrationType forceTagType) {
-    auto token = Token();
+    auto token = Supersede<SkinGalleryMediator>(Token());
     if (!isOpen) {
         if (!IsOpen<SkinGalleryMediator>()) co_return;
         bool isOverHome = !IsOpen<SelectGameModeMediator>() && !IsOpen<ShopMediator>();
@@ -114,6 +125,7 @@ Task<> SkinGalleryViewCommand::ExecuteCore(bool isOpen, EnumSkinViewType type,
     }
     LoadingHold loading(this);
     if (!co_await Lobby::RequestGetIllustrationsCommand(type, ZorvikDefines::EnumIllustrationType::all)) co_return;
+    token.ThrowIfCancelled();
     auto loaded = IsOpen<ReceiveAwardMediator>() ? BlurLayer()->AddSubView<SkinGalleryMediator>()
                                                  : LoadView<SkinGalleryMediator>(LobbyLayer(), token);
     auto gallery = co_await loaded;
@@ -122,7 +134,7 @@ Task<> SkinGalleryViewCommand::ExecuteCore(bool isOpen, EnumSkinViewType type,
 }
 
 Task<> LoadGameViewCommand::ExecuteCore(bool isOpen) {
-    auto token = Token();
+    auto token = Supersede<LoadGameMediator>(Token());
     if (!isOpen) co_return ViewHelper::Remove<LoadGameMediator>();
     LoadingHold loading(this);
     auto archives = co_await Context()->GetCommand<GetArchivesCommand>(token)->Execute(0);
@@ -132,7 +144,7 @@ Task<> LoadGameViewCommand::ExecuteCore(bool isOpen) {
 }
 
 Task<> DailyTaskViewCommand::ExecuteCore(bool isOpen) {
-    auto token = Token();
+    auto token = Supersede<DailyTaskMediator>(Token());
     if (!isOpen) co_return co_await Close();
     if (IsOpen<DailyTaskMediator>()) co_return Log::Error("DailyTaskViewCommand", "The daily tasks are open already");
     if (!co_await Lobby::RequestGetTasksCommand()) co_return;

@@ -8,7 +8,7 @@
 namespace Zorvik {
 
 // The lobby's views open and close through these, and the first argument says which. Opening fetches what the view
-// shows, and ends without a view when that fails. Closing one that is not open does nothing.
+// shows, and ends without a view when that fails. Closing one that is not open only calls off its opening.
 
 // Opening ends when the home's request has; a home that was loaded hidden is shown then. False after a logged error.
 class ZorvHomeViewCommand : public BaseCommandResultAsync<bool, bool, bool> {

@@ -1,14 +1,19 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/rules/Items.h"
@@ -101,5 +106,37 @@ TEST_F(LobbyViews, ReportsNameTheKeyInTheServersWords) {
 }
 
 } // namespace
+
+TEST_F(LobbyViews, ClosingAlsoCallsOffAViewWhoseDataAreOnTheirWay) {
+    StartAsVeteran();
+    Lobby::ExecuteShowViewCommand(true);
+    Lobby::ExecuteSkinGalleryViewCommand(true);
+    Lobby::ExecuteLoadGameViewCommand(true);
+    Lobby::ExecuteDailyTaskViewCommand(true);
+    Lobby::ExecuteUnLockLevelViewCommand(true, Band::Model<Tables>()->TbLevelConfig.GetOrDefault("101"));
+    Lobby::ExecuteCloseAllLobbyViewCommand();
+    hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
+    EXPECT_FALSE(IsOpen<ShopMediator>());
+    EXPECT_FALSE(IsOpen<SkinGalleryMediator>());
+    EXPECT_FALSE(IsOpen<LoadGameMediator>());
+    EXPECT_FALSE(IsOpen<DailyTaskMediator>());
+    EXPECT_FALSE(IsOpen<UnLockLevelMediator>());
+    EXPECT_TRUE(IsHomeShown());
+}
+
+TEST_F(LobbyViews, ARoomThatIsJoinedOnTheWayHomeKeepsItsScreen) {
+    StartAsVeteran();
+    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
+    auto room = Run<PostMatchCommand>("101", "", 0).Value();
+    Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    auto wayHome =
+        Band::Command<SelectGameModeViewCommand>()->Execute(false, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Band::Model<MatchModel>()->SetMatchData(room);
+    Run<SelectGameModeViewCommand>(true, Band::Model<Tables>()->TbLevelConfig.GetOrDefault("101"),
+                                   SelectGameModel::EStatus::TeamUp);
+    Await(wayHome);
+    EXPECT_FALSE(IsHomeShown());
+    EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
+}
 
 } // namespace Zorvik

@@ -33,8 +33,7 @@ Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards) {
         if (award.itemType == ZorvikItemType::driedFish) continue;
         std::optional<PropResInfo> description;
         if (auto propId = ParseInt(award.itemId); propId && award.itemType >= ZorvikItemType::hammer)
-            description = (co_await Quiet(Context()->GetCommand<GetPropResInfoCommand>(token)->Execute(*propId))).Value;
-        token.ThrowIfCancelled();
+            description = co_await Context()->GetCommand<GetPropResInfoCommand>(token)->Execute(*propId);
         items.emplace_back().SetData(award.itemType, award.itemId, award.number, description, 0);
     }
     if (!items.empty()) ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, items);

@@ -71,4 +71,10 @@ TEST_F(ShopDataTest, WhatIsPaidForSucceedsEvenIfItCannotBeShown) {
     EXPECT_EQ(Toast(), Band::Text("303"));
 }
 
+TEST_F(ShopDataTest, APurchaseSucceedsEvenIfTheHostDropsTheQuestionForItsProp) {
+    world.host.answers.Inject("getPropInfo", {.dropped = true}, 1);
+    EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_003", DriedFish, 50, 1, 0, true}).IsSuccess());
+    EXPECT_EQ(Toast(), Band::Text("303"));
+}
+
 } // namespace Zorvik
