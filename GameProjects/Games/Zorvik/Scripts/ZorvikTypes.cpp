@@ -8,6 +8,7 @@ const TypeList& ZorvikTypes() {
         DataTypes(),
         FightModelTypes(),
         FightRuntimeTypes(),
+        FightGuideTypes(),
         FightPopupTypes(),
         FightSingTypes(),
         FightSingerTypes(),
@@ -19,6 +20,7 @@ const TypeList& ZorvikTypes() {
         SelectTypes(),
         MatchTypes(),
         ShopTypes(),
+        LoadGameTypes(),
     });
     return types;
 }

@@ -16,6 +16,8 @@ TypeList HomeTypes();
 TypeList SelectTypes();
 TypeList MatchTypes();
 TypeList ShopTypes();
+TypeList LoadGameTypes();
+TypeList FightGuideTypes();
 TypeList FightPopupTypes();
 TypeList FightRuntimeTypes();
 TypeList FightSingTypes();

@@ -13,6 +13,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
@@ -45,6 +46,7 @@ void FightManager::ShowAllViews() {
 }
 
 void FightManager::CloseAllViews() {
+    ViewHelper::Remove<FightNewGuideMediator>();
     ViewHelper::Remove<EnvironmentMediator>();
     ViewHelper::Remove<BroadcastMediator>();
     ViewHelper::Remove<CardDetailsMediator>();

@@ -62,6 +62,14 @@ void ShowMoon() {
         Game()->RefreshGameStageState();
 }
 
+Task<> ShowBossBeaten(CancellationToken token) {
+    auto boss = Boss();
+    boss->SetDefaultAnimation(EBossAnimationType::none);
+    boss->PlayAnimation(EBossAnimationType::dead, false);
+    return Wait::All({Wait::Seconds(boss->GetAnimationDuration(EBossAnimationType::dead), token),
+                      boss->ShowBossBubble(FightBossUI::EBossBubbleType::Fail, token)});
+}
+
 Task<> LeaveHome() {
     Forget(Band::Command<ZorvHomeViewCommand>()->Execute(false));
     co_await ZorvLobbyController::RequestShopProductsCommand();

@@ -44,6 +44,8 @@ Held<SingingMediator> Singing();
 void Open(CancellationToken token);
 // The model's moon: its surroundings, which a device that is low on memory does without, and its badge.
 void ShowMoon();
+// The boss falls, with its last words.
+Task<> ShowBossBeaten(CancellationToken token);
 // The fight takes the place of the home, and gets the shop's products; ends when they are there.
 Task<> LeaveHome();
 void CloseSelectScreen();

@@ -8,7 +8,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
@@ -43,7 +42,6 @@ TypeList ContextTypes() {
         Declare<ZorvLobbyController>(),
         Declare<ZorvLobbyManager>(),
         Declare<LobbyCatPools>(),
-        Declare<PendingView>(),
     };
 }
 

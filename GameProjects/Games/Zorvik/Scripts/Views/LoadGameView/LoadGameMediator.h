@@ -1,12 +1,26 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PendingView.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameView.h"
+#include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
-// PENDING
-class LoadGameMediator : public MediatorOf<PendingView> {
+// The player's saved fights. Tapping one opens a room for its two players.
+class LoadGameMediator : public MediatorOf<LoadGameView>, public IMediatorAndroidBackPressedEvent {
 public:
-    void ReLoadSavedData(bool /*showAnimation*/) {}
+    // From LoadGameModel. The screen is unseen until its first entrance.
+    void ReLoadSavedData(bool showAnimation);
+    // True shows the screen and lets it take touches.
+    void SetDisable(bool isShow);
+    bool OnAndroidBackPressed() override;
+
+private:
+    void OnLoaded() override;
+    Task<> AsyncShowView();
+    Task<> Resume(std::string playId);
+    Task<> DropExpiredSaves();
+
+    bool _isInitView = false, _isResuming = false;
 };
 
 } // namespace Zorvik

@@ -1,4 +1,3 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
@@ -32,7 +31,6 @@ TypeList SelectTypes() {
         Declare<LevelItemGroup>(),
         Declare<SwitchLevelView>(),
         Declare<SwitchLevelMediator>(ViewInfoAttribute{"SwitchLevelView", &TypeOf<SwitchLevelView>()}),
-        Declare<LoadGameMediator>(ViewInfoAttribute{"PendingView", &TypeOf<PendingView>()}),
         Declare<UnLockLevelView>(),
         Declare<UnLockLevelMediator>(ViewInfoAttribute{"UnLockLevelView", &TypeOf<UnLockLevelView>()}),
     };

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/NewGuideCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 

@@ -109,17 +109,9 @@ Task<> GameOverFrameCommand::Show() {
     co_await CloseLastPlay(Info().baseInfo);
     if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
         Fight::Command<ReviveGiveUpShowCommand>()->Execute(giveUp);
-    co_await Played(Info().IsSuccess() ? ShowBossBeaten() : ShowTeamBeaten());
+    co_await Played(Info().IsSuccess() ? FightScreens::ShowBossBeaten(Token()) : ShowTeamBeaten());
     mask.Dispose();
     co_await ShowGameOver();
-}
-
-Task<> GameOverFrameCommand::ShowBossBeaten() {
-    auto boss = FightScreens::Boss();
-    boss->SetDefaultAnimation(EBossAnimationType::none);
-    boss->PlayAnimation(EBossAnimationType::dead, false);
-    return Wait::All({Wait::Seconds(boss->GetAnimationDuration(EBossAnimationType::dead), Token()),
-                      boss->ShowBossBubble(FightBossUI::EBossBubbleType::Fail, Token())});
 }
 
 Task<> GameOverFrameCommand::ShowTeamBeaten() {

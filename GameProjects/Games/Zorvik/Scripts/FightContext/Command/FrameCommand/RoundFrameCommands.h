@@ -28,7 +28,6 @@ class DyingFrameCommand : public FightFrameCommand<IM_DyingInfo> {
 class GameOverFrameCommand : public FightFrameCommand<IM_GameOverInfo> {
     void WriteModel() override { WriteEvents(); }
     Task<> Show() override;
-    Task<> ShowBossBeaten();
     Task<> ShowTeamBeaten();
     Task<> ShowGameOver();
 };

@@ -27,7 +27,9 @@ void ShowTurnPrompt(bool isShow) {
 } // namespace
 
 void CardDetailsMediator::OnLoaded() {
-    Keep(View()->Btn_Mask->Clicked.Subscribe([this] { Close(); }));
+    Keep(View()->Btn_Mask->Clicked.Subscribe([this] {
+        if (!ZorvikFightModel::Ins()->IsNewGuide) Close();
+    }));
     View()->Btn_ConfirmSelect->OnClickAwait([this] { return OnClickConfirmSelectBtn(); });
     View()->Btn_ConfirmReplace->OnClickAwait([this] { return OnClickConfirmReplaceBtn(); });
     View()->Btn_ConfirmChange->OnClickAwait([this] { return OnClickChangeCardBtn(); });

@@ -1,0 +1,83 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameProjects/GameLauncher/Model/TRTCModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "engine/tasks/Frame.h"
+#include "kit/net/HttpRequestException.h"
+
+namespace Zorvik {
+
+Task<bool> StartFightNewGuideCommand::ExecuteCore() {
+    // The host may be asking for the microphone, and no spinner should turn behind its question.
+    LoadingHold loading(this, 10);
+    try {
+        co_return co_await Begin();
+    } catch (const CancelledError&) {
+    } catch (const HttpRequestException& error) {
+        ZorvikFightLog::Error("拉取新手引导配置异常！Error: ", error.what());
+        ReportFailure(error, {.toast = true});
+    } catch (const std::exception& error) {
+        Log::Error("开始新手引导异常", error);
+    }
+    co_return false;
+}
+
+Task<bool> StartFightNewGuideCommand::Begin() {
+    auto token = Token();
+    if (!co_await Band::Command<RequestMicPermissionCommand>(token)->Execute()) {
+        Log::Error("未获得麦克风权限！新手引导无法开启");
+        co_return false;
+    }
+    auto guideData = co_await Attach(Band::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
+    if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
+        throw Error("The guide's data has too few snippets");
+    if (!co_await EnterVoiceRoom(guideData)) {
+        Log::Error("开始TRTC失败！新手引导无法开启");
+        co_return false;
+    }
+    Band::Command<StartLocalAudioCommand>()->Execute();
+
+    bool isRunning = false;
+    // The fight's end also leaves the voice room.
+    Subscription undo([&isRunning] {
+        if (!isRunning) ZorvikFightContext::End();
+    });
+    auto guide = ZorvikFightContext::Begin()->NewGuideManager();
+    ZorvikFightModel::Ins()->IsNewGuide = true;
+    guide->InitNewGuide(guideData);
+    co_await Band::Command<ZorvHomeViewCommand>()->Execute(false);
+    guide->StartStep();
+    co_return isRunning = true;
+}
+
+Task<bool> StartFightNewGuideCommand::EnterVoiceRoom(NewGuideGameResponseData guideData) {
+    auto listening = Band::Model<TRTCModel>();
+    EnterRoomParams room{guideData.trtcRoomId, guideData.trtcConfig.userSig, guideData.trtcConfig.sdkAppId,
+                         listening->AcrConfigStr, listening->ScoreConfigStr};
+    co_return co_await Band::Command<EnterTRTCCommand>(Token())->Execute(room) == 0;
+}
+
+Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {
+    auto token = Token();
+    LoadingHold loading(this);
+    frame.SetTimeScale(1);
+    try {
+        co_await Quiet(Band::Service<ZorvHomeService>()->PostNewGuideFinish(isFinishNewGuide ? "finished" : "skip"));
+    } catch (const std::exception& error) {
+        Log::Error("关闭新手引导异常", error);
+    }
+    token.ThrowIfCancelled();
+    co_return co_await Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+}
+
+} // namespace Zorvik

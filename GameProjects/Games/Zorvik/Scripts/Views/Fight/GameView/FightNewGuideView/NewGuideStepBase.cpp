@@ -1,0 +1,26 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideStepBase.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "engine/tasks/Timer.h"
+
+namespace Zorvik {
+
+void NewGuideStepBase::ShowGuide(FightNewGuideMediator& overlay, bool isShow) {
+    Owner()->SetActive(isShow);
+    overlay.ShowMask(isShow, isShow && IsDimmed);
+    overlay.ShowNexGuideBtn(isShow && HasNext);
+    if (FingerParent) overlay.ShowFinger(isShow, FingerParent);
+    if (isShow && GuideTipParent)
+        Forget(overlay.ShowGuideTip(GuideTipParent, Band::Text(TipKey)));
+    else
+        overlay.HideGuideTip();
+}
+
+void NewGuideStepBase::PauseTime(bool isPause) { FightNewGuideManager::Ins()->SetPause(isPause); }
+
+void NewGuideStepBase::TimerClose(float seconds) {
+    _closeTimer = Timer::After(seconds, [] { FightNewGuideManager::Ins()->NextStep(); });
+}
+
+} // namespace Zorvik

@@ -1,0 +1,93 @@
+#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+
+namespace Zorvik {
+
+void LoadGameMediator::OnLoaded() {
+    auto view = View();
+    SetDisable(false);
+    view->ContinueButton->OnClick([] { ZorvLobbyController::ExecuteLoadGameViewCommand(false); });
+    view->LoadTitlePanel->HelpButton->OnClick([this] { View()->LoadHelpPanel->Show(); });
+    view->LoadHelpPanel->CloseButton->OnClick([this] { View()->LoadHelpPanel->Hide(); });
+    view->LoadGameScrollView->Init(Self(), [this](const ArchiveListItem& save) { Forget(Resume(save.playId)); });
+}
+
+void LoadGameMediator::SetDisable(bool isShow) {
+    auto content = View()->Content;
+    content->SetAlpha(isShow ? 1 : 0);
+    content->SetInteractable(isShow);
+    content->SetBlocksRaycasts(isShow);
+}
+
+void LoadGameMediator::ReLoadSavedData(bool showAnimation) {
+    auto model = Band::Model<LoadGameModel>();
+    View()->LoadTitlePanel->SetData(model->SaveDays());
+    View()->LoadGameScrollView->SetData(model->ArchivesList());
+    View()->LoadHelpPanel->SetData(model->SaveDays());
+    if (showAnimation) Forget(AsyncShowView());
+}
+
+Task<> LoadGameMediator::AsyncShowView() {
+    auto token = Token();
+    // The list has been laid out by then.
+    co_await Wait::Frames(2, token);
+    View()->LoadGameTransitionAnim->PlayAnimation(View()->LoadGameScrollView->ShownRows());
+    View()->Content->SetAlpha(1);
+    PlaySound(ELocalAudioName::PageOpen);
+    co_await Wait::Seconds(0.2, token);
+    SetDisable(true);
+    _isInitView = true;
+}
+
+bool LoadGameMediator::OnAndroidBackPressed() {
+    if (!_isInitView || _isResuming) return true;
+    if (View()->LoadHelpPanel->Owner()->ActiveSelf())
+        View()->LoadHelpPanel->Hide();
+    else
+        ZorvLobbyController::ExecuteLoadGameViewCommand(false);
+    return true;
+}
+
+Task<> LoadGameMediator::Resume(std::string playId) {
+    if (std::exchange(_isResuming, true)) co_return;
+    Subscription resumed([this] { _isResuming = false; });
+    auto token = Token();
+    auto room = co_await Band::Command<PostMatchCommand>(token)->Execute("", playId, 0);
+    if (!room.IsSuccess()) {
+        if (room.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
+            co_await DropExpiredSaves();
+        else if (room.ErrorCode() != -1 && room.ErrorCode() != HttpErrorCode::NeedRealNameAuth)
+            Band::Toast(room.Error());
+        co_return;
+    }
+
+    auto levelId = room.Value().levelId;
+    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(levelId);
+    if (!level)
+        co_return Log::Error("LoadGameMediator", "OnSavedItemClickCallBack levelId:", levelId, "data not find!");
+    Band::Model<MatchModel>()->SetMatchData(room.Value());
+    co_await Band::Command<SelectGameModeViewCommand>()->Execute(true, level, SelectGameModel::EStatus::TeamUp);
+    co_await Wait::Seconds(0.2, token);
+    ZorvLobbyController::ExecuteLoadGameViewCommand(false);
+}
+
+Task<> LoadGameMediator::DropExpiredSaves() {
+    auto saves = co_await Band::Command<GetArchivesCommand>(Token())->Execute(0);
+    if (!saves.IsSuccess()) co_return;
+    ReLoadSavedData(false);
+    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::SaveExpired));
+}
+
+} // namespace Zorvik
