@@ -16,6 +16,7 @@
 #include "player/moves/QuillmarshMoves.h"
 #include "player/moves/TovrinMoves.h"
 #include "player/moves/VoskarMoves.h"
+#include "player/moves/ZorvikMoves.h"
 #include <ostream>
 
 namespace Player {
@@ -62,6 +63,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     errors.AddCommands(console);
     AddSituations(console, world, clock);
     AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));
+    AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
     Boot(options, world);
     clock.Step(0);
     use(console);

@@ -4,7 +4,7 @@ namespace Player {
 
 void AddMoveCommands(Console& console, Hand& hand, const std::string& game, Adviser adviser) {
     // Others may take their turns first.
-    static constexpr double LongestWait = 60;
+    static constexpr double LongestWait = 180;
     static constexpr auto NoMove = "there is no move to make";
     console.AddListing(game + " hint", "says what a good player would do now", [adviser](const Arguments& arguments) {
         arguments.ExpectNone();

@@ -32,10 +32,6 @@ void FightServer::AddRoundWords(GameStandIn& standIn) {
                      [this](const Words& words) { _roundOrder->round = AtLeast(1, words); });
     standIn.AddWords("fight", "phase, table and hands, the best move and the right answer",
                      [this] { return IsRunning() ? Arena::Describe(*_fight) : Lines{"no fight runs"}; });
-    standIn.AddWords("hint", "what a good player would do now", [this] {
-        auto advice = IsRunning() ? Arena::Advise(*_fight) : std::nullopt;
-        return Lines{advice ? advice->hint : "wait"};
-    });
 }
 
 void FightServer::AddPartnerWords(GameStandIn& standIn) {
