@@ -57,9 +57,9 @@ void Open(CancellationToken token) {
 
 void ShowMoon() {
     if (auto environment = ViewHelper::GetMediator<EnvironmentMediator>())
-        environment->Show(ZorvikFightModel::Ins()->GameStage);
-    else
-        Game()->RefreshGameStageState();
+        return environment->Show(ZorvikFightModel::Ins()->GameStage);
+    Game()->CloseGameStageStateDesc();
+    Game()->RefreshGameStageState();
 }
 
 Task<> ShowBossBeaten(CancellationToken token) {

@@ -64,7 +64,7 @@ Task<> GameMediator::ShowBossBloodChangeTween(int64_t bossDeductHp, std::string 
         ZorvikFightLog::Error("本地Boss升阶异常，请排查数据！本地升级后Boss阶段: ", local,
                               "  服务器Boss阶段: ", bossStageId);
     ShowBossTotal();
-    co_await Step(TryUpdateRankShow());
+    co_await Step(Attach(TryUpdateRankShow(), show.token));
 
     auto bar = View()->BossBlood;
     auto figure = View()->Boss;

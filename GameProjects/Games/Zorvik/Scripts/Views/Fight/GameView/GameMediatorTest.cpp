@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
@@ -9,7 +10,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankPreviousItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankShowMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "engine/motion/skeleton/SkeletonGraphic.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Zorvik {
@@ -97,6 +100,39 @@ TEST_F(GameScreenTest, AShowThatIsCutShortEndsAsItWouldHaveAndLowersItsMask) {
     auto unfinished = game->ShowChallengeEndTween({});
     Close();
     EXPECT_TRUE(unfinished.Finished());
+}
+
+TEST_F(GameScreenTest, TheCatsGetUpWhenASnapshotHasSkippedTheirRevival) {
+    auto animation = [] {
+        auto cat = View()->PlayerView->FirstPlayer->PlayerCat->Owner();
+        auto entry = cat->GetAllInChildren<SkeletonGraphic>(Search::IncludeInactive).at(0)->Track()->Current();
+        return entry ? entry->Name() : "";
+    };
+    EnterOwnTurn();
+    Await(FightScreens::Seats()->ShowDying({}));
+    EXPECT_EQ(animation(), "fail");
+    FightManager::Ins()->Resync();
+    hand.Wait(1);
+    EXPECT_EQ(animation(), "idle");
+}
+
+TEST_F(GameScreenTest, DuringThePickAPortraitComesOnlyWithSomethingToSay) {
+    EnterFight();
+    WaitUntilAtRest();
+    int64_t partner = Model()->MemberPlayerInfo->UserId();
+    ExpectError("svgaDirectorie");
+    FightScreens::Pick()->ShowEmote({.emoteId = -1, .userId = partner});
+    for (int look = 0; look < 5; ++look) {
+        hand.Wait(0.1);
+        EXPECT_FALSE(Setup::IsVisible("SelectHandPlayerSecond"));
+    }
+
+    FightScreens::Pick()->ShowShortcut("Take the left one", partner);
+    hand.See("Take the left one");
+    FightScreens::Pick()->ShowEmote({.emoteId = 1, .userId = partner});
+    hand.See("SelectHandPlayerSecond/Bubbles/EmojiView");
+    hand.SeeGone("Take the left one", 0);
+    hand.SeeGone("SelectHandPlayerSecond");
 }
 
 TEST_F(GameScreenTest, ThePassKeyComesLateSurvivesARefusalAndPassesTheTurn) {

@@ -85,8 +85,13 @@ std::string FightCatUI::GetEntranceText() const {
 
 void FightCatUI::PlayAnimation(ECatAnimationType type, bool isLoop) {
     if (!_figure) return;
+    _isDown = type == ECatAnimationType::fail;
     ShowFigure(true);
     _figure->PlayAnimate(type, isLoop);
+}
+
+void FightCatUI::StandUp() {
+    if (_isDown) PlayAnimation(ECatAnimationType::idle, true);
 }
 
 float FightCatUI::GetAnimationDuration(ECatAnimationType type) {

@@ -31,6 +31,8 @@ public:
     std::string GetEntranceText() const;
 
     void PlayAnimation(ECatAnimationType type, bool isLoop);
+    // Ends its defeat, if it is in one.
+    void StandUp();
     float GetAnimationDuration(ECatAnimationType type);
     // Freezes it in its first pose.
     void ResetSkeletonAnimation();
@@ -49,6 +51,7 @@ private:
     const CatSkinConfigData* _data = nullptr;
     Ref<CatControl> _figure;
     AssetHandle _catHandle;
+    bool _isDown = false;
 };
 
 } // namespace Zorvik

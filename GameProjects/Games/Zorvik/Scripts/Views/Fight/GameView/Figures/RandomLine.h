@@ -4,7 +4,7 @@
 
 namespace Zorvik {
 
-// The text of one of the keys, which must not be none.
+// The text of one of the keys. There must be at least one.
 inline std::string RandomLine(const std::vector<std::string>& keys) {
     return Band::Text(keys[Random::Common().Range(0, int(keys.size()))]);
 }

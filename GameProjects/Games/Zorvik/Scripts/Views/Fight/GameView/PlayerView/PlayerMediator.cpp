@@ -28,6 +28,9 @@ void PlayerMediator::RefreshView(CancellationToken token) {
     RefreshPlayerState();
     RefreshPlayerCard();
     View()->PlayerBlood->RefreshView(model->PlayerHp, model->LevelData->TeamMaxHp());
+    // A snapshot may have skipped their revival.
+    if (model->PlayerHp > 0)
+        for (auto& seat : Seats()) seat->PlayerCat->StandUp();
     if (token.IsCancelled()) return;
 
     _linkCt = CancellationSource::Linked({token, Token()});

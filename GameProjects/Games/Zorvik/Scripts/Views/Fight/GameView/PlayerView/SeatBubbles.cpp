@@ -15,13 +15,15 @@ void SeatBubbles::Connect() {
 }
 
 Task<> SeatBubbles::FetchAndShow(IM_EMOTE emote) {
-    auto token = Token();
     auto files =
-        co_await Fight::Command<GetEmotionResourceCommand>(token)->Execute(emote.emoteId, emote.resultFileName);
-    if (!ActiveAndEnabled()) co_return;
+        co_await Fight::Command<GetEmotionResourceCommand>(Token())->Execute(emote.emoteId, emote.resultFileName);
+    if (ActiveAndEnabled()) co_await PlayEmote(emote, files);
+}
+
+Task<> SeatBubbles::PlayEmote(const IM_EMOTE& emote, const EmotionResource& files) {
     Connect();
     Cancel();
-    co_await _emote->Show(emote, files.animFile, files.resultFile, emote.duration, token);
+    return _emote->Show(emote, files.animFile, files.resultFile, emote.duration, Token());
 }
 
 void SeatBubbles::ShowShortcut(const std::string& tip) {

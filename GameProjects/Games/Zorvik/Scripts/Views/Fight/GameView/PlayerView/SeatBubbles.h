@@ -3,6 +3,7 @@
 #include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
 #include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "kit/bridge/app/AppBridge.h"
 
 namespace Zorvik {
 
@@ -14,8 +15,8 @@ public:
     FIELDS(EmojiView, ShortcutView)
 
     void ShowEmote(const IM_EMOTE& emote) { Forget(FetchAndShow(emote)); }
-    // The same, for one who waits until it has gone.
-    Task<> FetchAndShow(IM_EMOTE emote);
+    // The same for one who has its files. Ends when it has gone.
+    Task<> PlayEmote(const IM_EMOTE& emote, const EmotionResource& files);
     void ShowShortcut(const std::string& tip);
     // A phrase that leaves an emote alone. Ends when it has gone.
     Task<> Greet(std::string line, CancellationToken token);
@@ -24,6 +25,7 @@ public:
 private:
     void OnDisable() override { Cancel(); }
     void Connect();
+    Task<> FetchAndShow(IM_EMOTE emote);
 
     Held<EmojiBubbleMediator> _emote;
     Held<ShortcutMediator> _phrase;

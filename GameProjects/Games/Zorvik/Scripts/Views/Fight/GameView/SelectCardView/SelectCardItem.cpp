@@ -30,12 +30,16 @@ void SelectCardItem::RefreshCardIsSelect() {
         ViewHelper::ConnectMediator<CommonUserPortraitMediator>(FightScreens::Game(), CommonUserPortraitView)
             ->Show(holder->User().portrait, {}, true);
     CommonUserPortraitView->Owner()->SetActive(_isSelect);
-    float scale = _isSelect ? 0.89f : 1;
-    GetTransform()->SetLocalScale({scale, scale, scale});
+    UpdateScaleBySelect();
     bool isPicking =
         model->FightProcess == ZorvikProcess::PickCardStart || model->FightProcess == ZorvikProcess::PickCard;
     Mask->SetActive(isPicking && (!_isTurn || _isSelect));
     Bg->SetActive(!_isSelect && !Mask->ActiveSelf());
+}
+
+void SelectCardItem::UpdateScaleBySelect() {
+    float scale = _isSelect ? 0.89f : 1;
+    GetTransform()->SetLocalScale({scale, scale, scale});
 }
 
 void SelectCardItem::OnClickSelectCardItemBtn() {

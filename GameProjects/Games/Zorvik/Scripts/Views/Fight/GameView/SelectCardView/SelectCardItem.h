@@ -22,6 +22,8 @@ public:
     bool IsSelect() const { return _isSelect; }
     void SetCard(const IM_CardInfo& card, bool isTurn);
     void RefreshCardIsSelect();
+    // A card that is taken is a little smaller.
+    void UpdateScaleBySelect();
     // Ends when the card is back in its place. `fadeInEvent` runs as the details open.
     Task<> OpenCardDetails(std::function<void()> fadeInEvent = {});
 

@@ -1,4 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
@@ -82,6 +84,11 @@ void SelectCardMediator::HidePrompt() {
     if (View()) View()->Prompt->SetActive(false);
 }
 
+void SelectCardMediator::RefreshTimeCount(int seconds) {
+    View()->TextText_SelectCardTimecount->SetText(Format("{}s", seconds));
+    View()->TextText_SelectCardTimecount->Owner()->SetActive(true);
+}
+
 Sequence SelectCardMediator::SelectCardExitTween() {
     auto& items = View()->SelectCards;
     auto untaken = std::ranges::find_if(items, [](auto& item) { return !item->IsSelect(); });
@@ -99,7 +106,14 @@ void SelectCardMediator::ShowShortcut(const std::string& tip, int64_t userId) {
 }
 
 void SelectCardMediator::ShowEmote(const IM_EMOTE& emote) {
-    if (auto player = HandPlayerOf(emote.userId)) player->ShowEmoji(emote);
+    if (HandPlayerOf(emote.userId)) Forget(FetchAndShow(emote));
+}
+
+Task<> SelectCardMediator::FetchAndShow(IM_EMOTE emote) {
+    auto token = Token();
+    auto fetch = Fight::Command<GetEmotionResourceCommand>(token)->Execute(emote.emoteId, emote.resultFileName);
+    auto files = co_await Attach(fetch, token);
+    if (auto player = HandPlayerOf(emote.userId)) player->ShowEmoji(emote, files);
 }
 
 } // namespace Zorvik

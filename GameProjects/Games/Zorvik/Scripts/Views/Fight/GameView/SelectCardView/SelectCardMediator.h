@@ -14,6 +14,7 @@ public:
     void Show(bool isShow, bool isResetShow);
     // The offer, who holds what, and whose turn it is. The token ends the prompt and its countdown.
     void RefreshView(CancellationToken token);
+    void RefreshTimeCount(int seconds);
     Sequence SelectCardExitTween();
 
     // Both do nothing while it is hidden.
@@ -29,6 +30,7 @@ private:
     void ShowPrompt(const IM_PickCardStartEvent& pick, const PlayerData& player, CancellationToken token);
     void HidePrompt();
     Ref<SelectHandPlayer> HandPlayerOf(int64_t userId) const;
+    Task<> FetchAndShow(IM_EMOTE emote);
 
     Subscription _timerStart, _cancellation;
 };

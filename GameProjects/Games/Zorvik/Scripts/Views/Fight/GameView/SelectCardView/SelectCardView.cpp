@@ -25,6 +25,10 @@ void PutOffer(SelectCardItem& item, float x, float degrees) {
 
 } // namespace
 
+void SelectCardView::Awake() {
+    if (SelectCards.size() != OfferPlaces.size()) throw Error("选择卡牌的数量异常！");
+}
+
 void SelectCardView::ResetShowAll() {
     for (size_t i = 0; i < OfferPlaces.size(); ++i) PutOffer(*SelectCards.at(i), OfferPlaces[i].x, 0);
     CardBgCanvasGroup->SetAlpha(1);

@@ -10,16 +10,16 @@ class TimerCount;
 // The three cards on offer, in the place of the seats.
 class SelectCardView : public BaseView {
 public:
-    // The plate with the two that follow.
+    // The plate with the prompt and its countdown.
     Ref<SceneObject> Prompt;
-    Ref<Text> TextText_SelectCard;
+    Ref<Text> TextText_SelectCard, TextText_SelectCardTimecount;
     Ref<Zorvik::TimerCount> TimerCount;
     // Left, middle and right.
     std::vector<Ref<SelectCardItem>> SelectCards;
     Ref<CanvasGroup> CardBgCanvasGroup;
     Ref<SelectHandPlayer> SelectHandPlayerFirst, SelectHandPlayerSecond;
-    FIELDS(Prompt, TextText_SelectCard, TimerCount, SelectCards, CardBgCanvasGroup, SelectHandPlayerFirst,
-           SelectHandPlayerSecond)
+    FIELDS(Prompt, TextText_SelectCard, TextText_SelectCardTimecount, TimerCount, SelectCards, CardBgCanvasGroup,
+           SelectHandPlayerFirst, SelectHandPlayerSecond)
 
     // As dealt.
     void ResetShowAll();
@@ -27,6 +27,9 @@ public:
     Sequence PlayShowTweenOnDealCard();
     // That card fades, and the other two close up and follow it. Raises an Error for an index outside 0 to 2.
     Sequence PlayHideTweenOnDealCard(int noSelectIndex);
+
+private:
+    void Awake() override;
 };
 
 } // namespace Zorvik

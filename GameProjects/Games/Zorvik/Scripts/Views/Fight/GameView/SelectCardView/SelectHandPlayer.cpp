@@ -13,8 +13,9 @@ void SelectHandPlayer::ShowShortcut(const std::string& tip) {
     Forget(Say([&](CancellationToken token) { return _bubbles->Greet(tip, token); }));
 }
 
-void SelectHandPlayer::ShowEmoji(const IM_EMOTE& emote) {
-    Forget(Say([&](CancellationToken) { return _bubbles->FetchAndShow(emote); }));
+void SelectHandPlayer::ShowEmoji(const IM_EMOTE& emote, const EmotionResource& files) {
+    if (!EmojiMediator::CheckValid(emote, files.animFile, files.resultFile)) return StopAnimate();
+    Forget(Say([&](CancellationToken) { return _bubbles->PlayEmote(emote, files); }));
 }
 
 Task<> SelectHandPlayer::Say(std::function<Task<>(CancellationToken)> showBubble) {

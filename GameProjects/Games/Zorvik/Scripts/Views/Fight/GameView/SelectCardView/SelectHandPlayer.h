@@ -10,9 +10,9 @@ public:
     FIELDS(_userPortraitView, _bubbles, _anim)
 
     void Init(Held<BaseMediator> parent, const std::string& portraitUrl);
-    // Each takes the place of the bubble before it.
+    // Each takes the place of the bubble before it. With nothing to show, the portrait stays away.
     void ShowShortcut(const std::string& tip);
-    void ShowEmoji(const IM_EMOTE& emote);
+    void ShowEmoji(const IM_EMOTE& emote, const EmotionResource& files);
     void StopAnimate() { Owner()->SetActive(false); }
 
 private:
