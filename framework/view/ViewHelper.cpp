@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include "framework/mvs/Contexts.h"
+#include "framework/view/AllViewsClosing.h"
 #include <algorithm>
 
 namespace Orbel::Kit::View {
@@ -14,6 +15,7 @@ using Mediators = std::vector<Held<BaseMediator>>;
 struct Registry {
     OrderedMap<std::type_index, Mediators> instances;
     Mediators cache;
+    Event<> closing;
 };
 
 Registry& TheRegistry() {
@@ -123,7 +125,10 @@ void ViewHelper::RemoveWithTransaction(Held<BaseMediator> mediator, bool bDestro
                              [weak = mediator->Weak(), bDestroy] { Remove(weak.lock(), bDestroy); });
 }
 
+const Event<>& AllViewsClosing() { return TheRegistry().closing; }
+
 void ViewHelper::DestroyAllCacheAndInstance() {
+    TheRegistry().closing();
     auto destroyNewestFirst = [](auto currentList) {
         // A removal takes sub views along, which must not be removed twice.
         for (auto list = currentList(); !list.empty(); list.pop_back())

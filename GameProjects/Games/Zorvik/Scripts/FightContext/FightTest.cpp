@@ -2,11 +2,14 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
@@ -19,6 +22,7 @@
 #include "engine/tasks/Wait.h"
 #include "framework/mvs/BaseContext.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
+#include <cmath>
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -51,6 +55,15 @@ protected:
         Say("zorvik set boss 1190");
         Say("zorvik deal sing");
         EnterFight();
+    }
+    // Returns under the banner of a lost challenge, with more shows to come.
+    void LoseAChallenge() {
+        Say("zorvik deal sing");
+        score = 0;
+        EnterFight();
+        PlayUntil(Phase::Singing);
+        Move();
+        ASSERT_TRUE(FightManager::Ins()->IsShowing());
     }
 };
 
@@ -236,7 +249,8 @@ TEST_F(FightTest, ASnapshotThatCannotBeAppliedIsNotAskedForWithoutEnd) {
 TEST_F(FightTest, AGameOverAmongFramesThatAreSkippedIsStillShown) {
     EnterFight();
     // Four frames at once, as after a stall.
-    IM_GameOverInfo over{.baseInfo = Model()->BaseInfo, .result = "success"};
+    IM_GameOverInfo over{
+        .baseInfo = Model()->BaseInfo, .reason = EGameOverReason::normal, .grade = "S", .result = "success"};
     StandIns::Room room = Server().pairing.room;
     world.games.Get<StandIns::ZorvikStandIn>().fights.Abandon();
     for (int i = 0; i < 3; ++i)
@@ -246,6 +260,59 @@ TEST_F(FightTest, AGameOverAmongFramesThatAreSkippedIsStillShown) {
     WaitFor<ZorvSettlementMediator>();
     EXPECT_EQ(Snapshots(), before);
     EXPECT_FALSE(IsMasked());
+}
+
+TEST_F(FightTest, AGameOverThatOvertakesASnapshotsRefusalIsStillShown) {
+    EnterFight();
+    world.server.On("GET", "/v3/api/zorvik/sync/play", [](const StandIns::ApiRequest&) -> Json {
+        throw StandIns::ApiError{HttpErrorCode::GameIsOver, "Over"};
+    });
+    IM_GameOverInfo over{
+        .baseInfo = Model()->BaseInfo, .reason = EGameOverReason::normal, .grade = "S", .result = "success"};
+    ++over.baseInfo.msgSeq;
+    world.games.Get<StandIns::ZorvikStandIn>().fights.Abandon();
+    // The second wish for a snapshot breaks off the first showing of the end.
+    FightManager::Ins()->Resync();
+    hand.WaitUntil([] { return Model()->IsOnSnapshot; }, "no snapshot is being fetched");
+    FightManager::Ins()->Resync();
+    FightManager::Ins()->NoteGameOver(over);
+    WaitFor<ZorvSettlementMediator>();
+    EXPECT_FALSE(IsOpen<PopupSaveMediator>());
+}
+
+TEST_F(FightTest, APartnerWhoLeavesEndsTheTakeThatIsBeingSung) {
+    Say("zorvik deal sing");
+    EnterFight();
+    PlayUntil(Phase::Singing);
+    ASSERT_TRUE(world.host.voice.listening.Scored());
+    Say("zorvik partner leaves");
+    hand.See(Band::Text("223"));
+    EXPECT_FALSE(world.host.voice.listening.Scored());
+    EXPECT_FALSE(FightScreens::Challenge()->Visible());
+    hand.WaitUntil(IsOpen<ZorvSettlementMediator>, "no settlement follows", 20);
+    EXPECT_FALSE(IsMasked());
+}
+
+TEST_F(FightTest, NoShowGoesOnAfterTheGameIsClosed) {
+    LoseAChallenge();
+    Close();
+}
+
+// The fixture quits, and fails on any error that is logged.
+TEST_F(FightTest, NoShowGoesOnAfterTheApplicationQuits) { LoseAChallenge(); }
+
+TEST_F(FightTest, ShowsThatSnapshotsCutShortLeaveNothingBehind) {
+    Say("zorvik deal challenge");
+    EnterFight("106");
+    double cutAt = 0;
+    for (int cuts = 0; cuts < 14 && IsRunningOnServer(); ++cuts) {
+        PlayUntil([&] { return !IsRunningOnServer() || FightManager::Ins()->IsShowing(); });
+        hand.Wait(cutAt = std::fmod(cutAt + 1.7, 6.1));
+        FightManager::Ins()->Resync();
+        hand.Wait(0.5);
+        if (!IsRunningOnServer() || !IsAtRest()) continue;
+        if (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn) ExpectServersState();
+    }
 }
 
 TEST_F(FightTest, ARefusedQuitKeepsTheFightAndMayBeTriedAgain) {

@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/tasks/Frame.h"
 #include "framework/mvs/Contexts.h"
+#include "framework/view/AllViewsClosing.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
 
@@ -44,6 +45,7 @@ void ZorvikFightContext::OnStart() {
     Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isFocus) {
         if (isFocus) _fightManager->Resync();
     }));
+    Keep(Orbel::Kit::View::AllViewsClosing().Subscribe(End));
     Keep(Parent()->Token().Register(End));
 }
 

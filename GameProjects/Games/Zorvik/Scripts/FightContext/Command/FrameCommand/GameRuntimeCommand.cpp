@@ -17,6 +17,8 @@ namespace {
 
 constexpr double SnapshotRetrySeconds = 1;
 constexpr int MaxUnusableSnapshots = 5;
+// A snapshot that was asked for earlier may break off one; a frame that always fails must not come for ever.
+constexpr int MaxGameOverReplays = 3;
 
 bool FailedWith(const CommonResult<int>& result, int errorCode) {
     return !result.IsSuccess() && result.ErrorCode() == errorCode;
@@ -63,7 +65,7 @@ Task<int> GameRuntimeCommand::TrySync(CancellationToken token) {
 
 // The last message has come, but its frame has not been shown: it is queued again, on a tidy table.
 TBS::RemoteSnapshot GameRuntimeCommand::ReplayGameOver() {
-    if (std::exchange(_hasReplayedGameOver, true) || !ZorvikFightModel::Ins()->SelfPlayerInfo) return Leave();
+    if (++_gameOverReplays > MaxGameOverReplays || !ZorvikFightModel::Ins()->SelfPlayerInfo) return Leave();
     auto manager = FightManager::Ins();
     auto over = manager->GameOverInfo().value();
     manager->RecordSyncSnapshotCancellationToken();

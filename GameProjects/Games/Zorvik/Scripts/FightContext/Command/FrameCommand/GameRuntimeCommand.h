@@ -23,7 +23,7 @@ private:
 
     CommonResult<int> _lastTry;
     int _unusableSnapshots = 0;
-    bool _hasReplayedGameOver = false;
+    int _gameOverReplays = 0;
 };
 
 } // namespace Zorvik

@@ -105,6 +105,8 @@ Task<> DyingFrameCommand::Show() {
 }
 
 Task<> GameOverFrameCommand::Show() {
+    // Somebody may leave in any phase, whose take, music and countdown must not go on behind the settlement.
+    if (Info().reason == EGameOverReason::runaway) co_await Played(FightManager::Ins()->SyncGameView(Token()));
     auto mask = GameMaskCommand::Hold(FightManager::GameOverMask, MaskType::TopMask);
     co_await CloseLastPlay(Info().baseInfo);
     if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
