@@ -94,7 +94,10 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
     bool hasLevels = co_await Lobby::RequestGetMatchHomeCommand();
     // An open screen follows its room even on the old levels, unless a fight has taken its place meanwhile.
     if (wasOpen ? !IsOpen<SelectGameModeMediator>() : !hasLevels) co_return;
-    auto select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
+    auto select = ViewHelper::GetMediator<SelectGameModeMediator>();
+    // Loading brings it to the front, and news of the room must not bury a question or the dressing room.
+    if (!select || !select->ViewObject() || status == SelectGameModel::EStatus::SelectLevel)
+        select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
     select->Show(level, status, true);
     co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }

@@ -139,4 +139,21 @@ TEST_F(LobbyViews, ARoomThatIsJoinedOnTheWayHomeKeepsItsScreen) {
     EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
 }
 
+TEST_F(LobbyViews, NewsOfTheRoomLeaveAnOpenQuestionInFront) {
+    StartAsVeteran();
+    Say("zorvik invite");
+    AnswerDialog(true);
+    WaitFor<SelectGameModeMediator>();
+    hand.Wait(1);
+    world.host.PressBack();
+    hand.See(Band::Text("331"));
+    Run<SelectGameModeViewCommand>(true, Band::Model<MatchModel>()->SelectLevelData(),
+                                   SelectGameModel::EStatus::TeamUp);
+    hand.Wait(0.5);
+    hand.Tap(Band::Text("301"));
+    hand.WaitUntil([] { return Band::Model<MatchModel>()->MatchId().empty(); }, "the room was not left");
+    // For the voice room to be left too.
+    hand.Wait(0.5);
+}
+
 } // namespace Zorvik
