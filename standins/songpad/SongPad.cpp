@@ -76,8 +76,12 @@ void SongPad::Sing(PitchStep step) {
     Sound(_take->Notes().back().pitch, _take->Tune().notes[_take->Notes().size() - 1].ms);
 
     _hinting.Dispose();
+    auto lightHint = [this] {
+        _isHinting = true;
+        _changed();
+    };
     if (!_take->IsOver())
-        _hinting = Timer::After(_take->Tune().hintMs / 1000.0, [this] { _isHinting = true, _changed(); }, Clock::Real);
+        _hinting = Timer::After(_take->Tune().hintMs / 1000.0, lightHint, Clock::Real);
     else if (!_titles.empty())
         return FinishSong();
     _changed();
@@ -112,7 +116,10 @@ void SongPad::OpenSinger(const Recognition& pass) {
 bool SongPad::Open(std::string task) {
     _closing.Dispose();
     _isOpen = !standingScore;
-    if (task == _task) return _changed(), false;
+    if (task == _task) {
+        _changed();
+        return false;
+    }
     _task = std::move(task);
     _bestScore = 0;
     _titles.clear();
@@ -131,8 +138,9 @@ void SongPad::OnStopped() {
 void SongPad::Close() {
     _isOpen = false;
     _singingAlone.Dispose();
-    // A snippet that comes again is sung again, while the singer's ticks outlast a microphone that was switched off.
-    if (_titles.empty()) _task.clear();
+    // A singer's ticks and the song that is begun wait for the next pass; a snippet that comes again is sung again.
+    if (!_titles.empty()) return _changed();
+    _task.clear();
     Begin(std::nullopt);
 }
 

@@ -85,6 +85,15 @@ TEST_F(SongPadTest, ASongIsReportedOnceAndThePadOutlastsTheGamesRestarts) {
     EXPECT_THAT(songs, ElementsAre("none", IdOf(1), IdOf(2)));
     EXPECT_EQ(std::ranges::count(pad.Titles(), true, &SongPad::Title::recognised), 2);
 
+    pad.Choose(3);
+    Sing({Same, Same});
+    voice.Call("stopAcrRecognition");
+    StepSeconds(1);
+    EXPECT_FALSE(pad.IsOpen());
+    Listen();
+    ASSERT_TRUE(pad.Current());
+    EXPECT_EQ(pad.Current()->Notes().size(), 2u);
+
     Listen(8);
     EXPECT_EQ(std::ranges::count(pad.Titles(), true, &SongPad::Title::recognised), 0);
 }

@@ -13,6 +13,8 @@ void MatchModel::SetSelectLevelData(const LevelConfigData* level) {
 
 void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
     if (mode == ESelectGameStatus::SelectLevel) return Reset();
+    // Whoever has made an offer may make it again in the next search.
+    if (mode == ESelectGameStatus::TeamUp) _switchMatchLevelData = {};
     Status.Set(mode == ESelectGameStatus::Match ? EStatus::Matching : EStatus::None);
 }
 

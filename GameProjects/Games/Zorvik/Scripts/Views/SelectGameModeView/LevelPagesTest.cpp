@@ -1,13 +1,15 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
 namespace {
@@ -101,6 +103,35 @@ TEST_F(LevelPagesTest, AnOpenedLevelIsEnteredOnlyByItsKey) {
         WaitUntilClosed<UnLockLevelMediator>();
     }
     EXPECT_EQ(entered, std::vector<std::string>{"103"});
+}
+
+using AfterAWinTest = FightFixture;
+
+TEST_F(AfterAWinTest, TheRoomAnnouncesTheOpenedLevelAndItsHostMovesTheTeamThere) {
+    auto& server = world.games.Get<StandIns::ZorvikStandIn>();
+    server.backstage.Change([](auto& user) { user.guide = StandIns::CatBand::GuideState::skip; });
+    PublishNoNotices();
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    Start();
+    hand.Wait(2);
+    Run<SelectGameModeViewCommand>(true, nullptr, ESelectGameStatus::SelectLevel);
+    for (auto key : {"ChallengeModeButton", "MatchBtn"}) {
+        hand.Wait(1.5);
+        hand.Tap(key);
+    }
+    hand.WaitUntil([] { return !IsOpen<SelectGameModeMediator>(); }, "the fight has not begun", 30);
+    PlayToTheSettlement();
+    hand.Wait(4);
+    ZorvLobbyController::ExecuteChooseCampViewCommand(false);
+    hand.Tap("BackBtn");
+
+    WaitFor<UnLockLevelMediator>();
+    hand.Wait(1);
+    hand.Tap("ContinueButton");
+    hand.WaitUntil([&] { return Band::Model<MatchModel>()->MatchData().levelId == "102"; }, "the room has not moved");
+    EXPECT_EQ(server.teams.Current()->levelId, "102");
+    hand.See("ReadyBg");
 }
 
 } // namespace

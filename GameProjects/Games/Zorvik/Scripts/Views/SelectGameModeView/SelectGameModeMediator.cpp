@@ -103,8 +103,7 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, EStatus status, 
         match->SetSelectLevelData(level);
     FollowRoom();
 
-    // The slider reports even the page that it is on, which redraws all.
-    View()->LevelBossPanel->BossSwitchSlider->SwitchTo(PageOf(level ? level : LastOpenLevel()), false);
+    TurnTo(level ? level : LastOpenLevel());
     ShowLayout(from, playAnimation);
     // Only a fight opens a level, and its way back leads into the room.
     if (!std::exchange(_isInit, true) && status == EStatus::TeamUp)
@@ -120,6 +119,11 @@ void SelectGameModeMediator::ShowLayout(EStatus from, bool playAnimation) {
     if (to == EStatus::SelectLevel) return view->ShowLevels(playAnimation && _isInit);
     if (from == EStatus::SelectLevel || to == from) view->ShowRoom(isAnimated && to == EStatus::TeamUp);
     if (from == EStatus::Match || to == EStatus::Match) view->ShowSearch(to == EStatus::Match, isAnimated);
+}
+
+// The slider reports even the page that it is on, which redraws all.
+void SelectGameModeMediator::TurnTo(const LevelConfigData* level) {
+    View()->LevelBossPanel->BossSwitchSlider->SwitchTo(PageOf(level), false);
 }
 
 int SelectGameModeMediator::PageOf(const LevelConfigData* level) const {

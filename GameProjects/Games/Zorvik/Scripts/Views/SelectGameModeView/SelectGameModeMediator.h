@@ -43,6 +43,7 @@ private:
     static EStatus Status();
     void InitPanels();
     void InitKeys();
+    void TurnTo(const LevelConfigData* level);
     int PageOf(const LevelConfigData* level) const;
     void OnBossPageChanged(int index);
     const LevelConfigData& LevelShownOn(int pageIndex) const;

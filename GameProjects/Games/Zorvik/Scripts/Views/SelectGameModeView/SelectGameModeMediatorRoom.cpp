@@ -71,7 +71,9 @@ Task<> SelectGameModeMediator::OpenRoom(const LevelConfigData* level) {
 // The player has come to invite somebody, and needs a room for that.
 Task<> SelectGameModeMediator::PickLevelForInvitation() {
     auto* level = co_await Band::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
-    if (level) co_await OpenRoom(level);
+    if (!level) co_return;
+    TurnTo(level);
+    co_await OpenRoom(level);
 }
 
 Task<> SelectGameModeMediator::PickTeamLevel() {

@@ -39,7 +39,7 @@ void SelectGameModeView::ShowLevels(bool playAnimation) {
 
 void SelectGameModeView::ShowRoom(bool playAnimation) {
     TeamPageMatchAnim->ResetToIdleState();
-    ModeInfoPanel->FadeInDifficulty(Zorvik::RoomPageTransitionAnim::FadeFastDuration);
+    ModeInfoPanel->DifficultyNode->PlayShow(Zorvik::RoomPageTransitionAnim::FadeFastDuration);
     RoomPageTransitionAnim->PlayForward(BossAnchor(), TeamUpPose, playAnimation);
 }
 

@@ -24,6 +24,7 @@ TypeList SelectTypes() {
         Declare<BuffTipPanel>(),
         Declare<BestScoreNode>(),
         Declare<BestDamageNode>(),
+        Declare<DifficultyNodeAlphaCtrl>(),
         Declare<ModeInfoPanel>(),
         Declare<ModeButtonPanel>(),
         Declare<ModeButton>(),

@@ -111,8 +111,8 @@ void MatchPanel::UpdateRoom() {
     if (!model->GetMatchUserData(true)) return;
     HostPlayerUI->SetData(model->GetMatchUserData(true));
     MemberPlayerUI->SetData(model->GetMatchUserData(false));
-    MicOnBtn->Owner()->SetActive(model->IsOwnMicOn());
-    MicOffBtn->Owner()->SetActive(!model->IsOwnMicOn());
+    MicOnBtn->Owner()->SetActive(IsMicOn());
+    MicOffBtn->Owner()->SetActive(!IsMicOn());
     UpdateMatchBtn();
 }
 

@@ -41,6 +41,7 @@ public:
     bool IsTeamUp() const { return _parentStatus == EScreenStatus::TeamUp; }
     bool IsMatch() const { return _parentStatus == EScreenStatus::Match; }
 
+    bool IsMicOn() const { return Model()->IsOwnMicOn(); }
     // Tells the server, then the host app, then the partner. After a failure all is as it was.
     Task<> SetMicStatus(bool isOn);
 

@@ -131,7 +131,8 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
 Task<bool> MatchPanel::JoinFightRooms(IM_MatchSuccess fight, CancellationToken token) {
     auto group = KeepTrying("加IM群组", [=] { return JoinFightGroup(fight.imGroupId, token); }, {}, token);
     auto voice = KeepTrying("进TRTC房间", [=] { return EnterVoiceRoom(fight.trtcRoomId, token); }, {}, token);
-    co_return co_await group&& co_await voice;
+    bool isInGroup = co_await group, isInVoiceRoom = co_await voice;
+    co_return isInGroup&& isInVoiceRoom;
 }
 
 Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {
@@ -165,9 +166,11 @@ void MatchPanel::OnMatchFail() {
 
 void MatchPanel::OnGameStartFail() {
     constexpr auto TeamCouldNotStart = "309", SearchGoesOn = "310";
+    // The member may have left on the way in.
+    bool wasTeam = Model()->GetMatchUserData(false) || (_enteredGroupId && IsTeamUp());
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
-    if (Model()->GetMatchUserData(false)) {
+    if (wasTeam) {
         Band::Toast(Band::Text(TeamCouldNotStart));
         Forget(_screen->BackToTeamUp());
     } else if (IsMatch()) {

@@ -56,7 +56,8 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
     constexpr auto TheyHaveStarted = "128";
     if (_isOfferOpen) co_return;
     if (!IsMatch() || MatchSuccessBg->Owner()->ActiveSelf())
-        co_return Log::Warning(_LOG_TAG, "An offer has come while nothing is searched");
+        co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(", _parentStatus,
+                               ") is not matching!");
     auto offer = Model()->SwitchMatchLevelData();
     auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(offer.levelId);
     if (!level) co_return Log::Error(_LOG_TAG, "onSwitchMatchLevel levelId:", offer.levelId, "not find in tables!");
@@ -71,7 +72,9 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
 
     // Until the reply nobody knows on which level the search would be stopped.
     LoadingHold loading(this);
-    auto result = co_await Band::Command<PostChangeAcceptCommand>(token)->Execute(offer.inviteMatchId);
+    auto [isCancelled, result] =
+        co_await Quiet(Band::Command<PostChangeAcceptCommand>(token)->Execute(offer.inviteMatchId));
+    if (isCancelled) co_return report(ERecommendCloseReason::KeptSearching);
     if (result.IsSuccess()) {
         report(ERecommendCloseReason::Joined);
         _screen->Show(level, _parentStatus, true);

@@ -197,6 +197,36 @@ TEST_F(TeamRoomTest, ATeamWhoseEntryIsRefusedIsBackInItsRoom) {
     ExpectNoRoom();
 }
 
+TEST_F(TeamRoomTest, AHostWhoseMemberLeavesOnTheWayInIsBackInTheRoomAndItsVoiceRoom) {
+    GatherTeam();
+    auto voiceRoom = Team()->VoiceRoom();
+    Say("zorvik search noshow");
+    Press("MatchBtn");
+    hand.WaitUntil([&] { return !Requests("room/members").empty(); }, "the fight was not entered");
+    Model()->RemoveMatchUserData(JuniperId);
+    SeeToast("309", 12);
+    WaitUntilOn(Screen::TeamUp);
+    EXPECT_EQ(world.host.voice.RoomId(), voiceRoom);
+}
+
+TEST_F(TeamRoomTest, AFightWhoseFirstMessageIsLostBeginsAllTheSame) {
+    GatherTeam();
+    Disturb("GAME_START", {.dropped = true});
+    Press("MatchBtn");
+    ExpectFight(30);
+}
+
+TEST_F(TeamRoomTest, OneWhoComesToInvitePicksALevelFirstAndTheFriendFollows) {
+    Close();
+    Start(Json(Json::Object{{"inviteTargetInfo", WriteJson(User{.userId = JuniperId})}}).Write());
+    hand.See("SwitchLevelView");
+    hand.Wait(1);
+    hand.Tap("Tangle");
+    hand.See("ReadyBg", 20);
+    EXPECT_EQ(Model()->InviteTargetInfo(), "");
+    EXPECT_EQ(Model()->SelectLevelData()->LevelID, Team()->levelId);
+}
+
 TEST_F(TeamRoomTest, OldResourcesEndTheRoomBeforeAndAfterTheSearch) {
     for (bool isFound : {false, true}) {
         world.host.common.resourcesAreCurrent = true;
@@ -315,6 +345,12 @@ TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     Say("zorvik partner leaves");
     hand.See("LoadInviteBtn");
     hand.SeeGone("ReadyBg", 0);
+
+    Press("LoadInviteBtn");
+    hand.See("ReadyBg");
+    Press("MatchBtn");
+    Answer(Band::Text("176"), "RightButton");
+    ExpectFight();
 }
 
 TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBelieved) {

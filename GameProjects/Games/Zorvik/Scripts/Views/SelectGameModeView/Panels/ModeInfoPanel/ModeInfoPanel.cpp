@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
-#include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -20,11 +19,6 @@ void ModeInfoPanel::SetDataWithUpdateView(const LevelConfigData& level, const Le
     RankButton->Owner()->SetActive(IsEndless(level));
     SwitchLevelButton->Owner()->SetActive(status == ESelectGameStatus::TeamUp &&
                                           Band::Model<MatchModel>()->IsOwnerHost());
-}
-
-void ModeInfoPanel::FadeInDifficulty(double seconds) {
-    Tweens::Kill(DifficultyNode);
-    Tweens::Fade(DifficultyNode, 1, seconds).SetEase(Ease::OutQuad);
 }
 
 // An endless page has the moons' chips in its place, until the room opens.

@@ -2,7 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
-#include "engine/ui/graphics/CanvasGroup.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/DifficultyNodeAlphaCtrl.h"
 
 namespace Zorvik {
 
@@ -10,7 +10,7 @@ namespace Zorvik {
 class ModeInfoPanel : public Component {
 public:
     Ref<Text> ModeNameText, DifficultyText;
-    Ref<CanvasGroup> DifficultyNode;
+    Ref<DifficultyNodeAlphaCtrl> DifficultyNode;
     // The screen gives these their handlers.
     Ref<ZorvUIButton> ShopButton, RankButton, SwitchLevelButton;
     // The first two keys' column, and where it rises to when it has both.
@@ -27,8 +27,6 @@ public:
     // `second` is the page's other level, which an endless one must have.
     void SetDataWithUpdateView(const LevelConfigData& level, const LevelConfigData* second,
                                SelectGameModel::EStatus status);
-    // When the room opens.
-    void FadeInDifficulty(double seconds);
 
 private:
     void ShowDifficulty(const LevelConfigData& level, bool isInRoom);
