@@ -124,6 +124,7 @@ TEST_F(AfterAWinTest, TheRoomAnnouncesTheOpenedLevelAndItsHostMovesTheTeamThere)
     PlayToTheSettlement();
     hand.Wait(4);
     ZorvLobbyController::ExecuteChooseCampViewCommand(false);
+    hand.SeeGone("ChooseCampView");
     hand.Tap("BackBtn");
 
     WaitFor<UnLockLevelMediator>();

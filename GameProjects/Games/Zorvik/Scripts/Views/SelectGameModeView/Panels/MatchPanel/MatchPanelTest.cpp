@@ -351,6 +351,8 @@ TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     Press("MatchBtn");
     Answer(Band::Text("176"), "RightButton");
     ExpectFight();
+    hand.See("LoadSaveView");
+    hand.SeeGone("LoadSaveView");
 }
 
 TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBelieved) {
