@@ -10,6 +10,7 @@ void ModeButton::Show(const LevelConfigData& level, std::function<void(const Lev
     auto text = [&](size_t index) { return index < level.LevelText.size() ? Band::Text(level.LevelText[index]) : ""; };
     Label->SetText(text(0));
     if (TipText) TipText->SetText(standing.IsUnlocked() ? text(1) : "");
+    if (LockIcon) LockIcon->SetActive(!standing.IsUnlocked());
 
     int tries = standing.surplusChallengeTimes.value_or(-1);
     ChallengeNumText->Owner()->Parent()->SetActive(standing.IsUnlocked() && tries >= 0);

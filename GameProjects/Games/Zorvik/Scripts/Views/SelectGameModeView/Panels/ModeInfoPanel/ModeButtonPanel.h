@@ -9,9 +9,10 @@ namespace Zorvik {
 // The key that opens a room on a level. It is grey while the level is locked or has no tries left, and answers even so.
 class ModeButton : public Component {
 public:
-    // A key may have no tip.
+    // A key may have neither a tip nor the lock that stands in its place.
     Ref<Text> Label, TipText, ChallengeNumText;
-    FIELDS(Label, TipText, ChallengeNumText)
+    Ref<SceneObject> LockIcon;
+    FIELDS(Label, TipText, ChallengeNumText, LockIcon)
 
     void Show(const LevelConfigData& level, std::function<void(const LevelConfigData&)> onClick);
 };
