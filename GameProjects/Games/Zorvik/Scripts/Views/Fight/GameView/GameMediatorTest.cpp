@@ -116,6 +116,15 @@ TEST_F(GameScreenTest, TheCatsGetUpWhenASnapshotHasSkippedTheirRevival) {
     EXPECT_EQ(animation(), "idle");
 }
 
+TEST_F(GameScreenTest, TheSeatShowsTheMicrophoneThatATakeHasOpened) {
+    Say("zorvik deal sing");
+    EnterFight();
+    ASSERT_FALSE(Model()->SelfPlayerInfo->IsVoiceOpen);
+    PlayUntil(Phase::Singing);
+    hand.Wait(0.5);
+    EXPECT_TRUE(FightScreens::ChallengeSeats()->View()->FirstPlayer->Open->ActiveSelf());
+}
+
 TEST_F(GameScreenTest, DuringThePickAPortraitComesOnlyWithSomethingToSay) {
     EnterFight();
     WaitUntilAtRest();

@@ -61,10 +61,15 @@ void PlayerItem::SetData(bool isFirst) {
     if (OwnIcon) OwnIcon->SetActive(_player == model->SelfPlayerInfo);
     OfferNoPlay();
     TempStorageMask->SetActive(UserId() == model->CurrentChallengePlayerId);
-    Open->SetActive(_player->IsVoiceOpen);
-    Close->SetActive(!_player->IsVoiceOpen);
+    ShowMicrophone();
     if (IsOffline()) SetInteractable(true);
     PlayerCat->ShowConnect(!IsOffline());
+}
+
+void PlayerItem::ShowMicrophone() {
+    if (!_player) return;
+    Open->SetActive(_player->IsVoiceOpen);
+    Close->SetActive(!_player->IsVoiceOpen);
 }
 
 // It comes some seconds into the own turn, and not in a player's first fights.

@@ -47,7 +47,10 @@ private:
     void Awake() override;
     void OnEnable() override;
     void OnDisable() override;
+    // A take opens and closes the microphone without any refresh of the seats.
+    void Update() override { ShowMicrophone(); }
 
+    void ShowMicrophone();
     bool IsOffline() const;
     bool IsOnTurn() const;
     void OfferNoPlay();
