@@ -26,6 +26,8 @@ public:
     }
     // Resumes when it has gone from sight.
     Task<> AsyncHideView() { return this->View()->PopupAnim->Hide(this->Token()); }
+    // Shows or hides its body at once.
+    void SetDisable(bool isShow) { this->View()->PopupAnim->SetBodyShown(isShow); }
 
 protected:
     virtual void InitView() = 0;

@@ -11,6 +11,8 @@ void ShowCatImage::Show(const std::string& catId, bool isFirst, Ref<CatAnimFrame
         UVAnim->SetData(timer, timer->WidthBit, timer->HeightBit);
         timer->RegisterAnim(UVAnim);
     }
+    if (!Image) Image = Get<RawImage>();
+    if (!Image) return Log::Error("ShowCatImage", Owner()->Name() + " not find Image!");
     Vec3 scale = Image->GetTransform()->LocalScale();
     scale.x = std::abs(scale.x) * (isFirst ? 1 : -1);
     Image->GetTransform()->SetLocalScale(scale);

@@ -7,6 +7,7 @@ namespace Zorvik {
 // A player's dancing cat in the team room.
 class ShowCatImage : public Component {
 public:
+    // Its own object's, unless another is set.
     Ref<RawImage> Image;
     Ref<CatUVAnim> UVAnim;
     Ref<SceneObject> MissingCatObj;

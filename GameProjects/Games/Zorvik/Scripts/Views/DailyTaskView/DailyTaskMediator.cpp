@@ -51,7 +51,7 @@ Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
     auto balance = co_await Claim(taskIds);
     if (!balance) co_return;
     std::erase_if(withFish, [](auto& step) { return !step->IsIconVisibleInViewport(); });
-    for (auto& step : withFish) View()->FlyEffectTools->PlayFishFlyAnimation(step->Award->GetTransform(), *balance);
+    for (auto& step : withFish) View()->FlyEffectTools->PlayFishFlyAnimation(step->GetIconPos(), *balance);
     if (withFish.empty()) View()->ResBoxItemPanel->SetDriedFishRes(*balance, true);
     Band::Toast(Band::Text("064"));
 }
@@ -59,15 +59,15 @@ Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
 Task<> DailyTaskMediator::OnTaskItemClickCallBack(Ref<DailyTaskItem> row) {
     auto balance = co_await Claim({row->DbTask().TaskId});
     if (!balance || !PaysFish(row->DbTask().Awards)) co_return;
-    View()->FlyEffectTools->PlayFishFlyAnimation(row->Award->GetTransform(), *balance);
+    View()->FlyEffectTools->PlayFishFlyAnimation(row->GetIconPos(), *balance);
     Band::Toast(Band::Text("064"));
 }
 
 Task<std::optional<int64_t>> DailyTaskMediator::Claim(std::vector<std::string> taskIds) {
     if (std::exchange(_isClaiming, true)) co_return std::nullopt;
+    Subscription mayClaimAgain([this] { _isClaiming = false; });
     auto token = Token();
     auto [isPaid, reply] = (co_await Quiet(ZorvLobbyController::RequestPostReceiveCommand(taskIds))).Value;
-    _isClaiming = false;
     if (isPaid) ZorvLobbyController::RequestHomeRedPointCommand();
     if (!isPaid || token.IsCancelled()) co_return std::nullopt;
     FillPanels();

@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "foundation/Log.h"
 
 namespace Zorvik {
 
@@ -13,6 +14,20 @@ namespace {
 using HomeKey = ZorvikDefines::EnumReportHomeButtonType;
 
 void ReportKey(HomeKey key) { ZorvLobbyController::RequestReportHomeEventCommand(key); }
+
+void ReportAndDo(Ref<ZorvUIButton> key, HomeKey reported, std::function<void()> action) {
+    key->OnClick([=] {
+        ReportKey(reported);
+        action();
+    });
+}
+
+void DoAndReport(Ref<ZorvUIButton> key, HomeKey reported, std::function<void()> action) {
+    key->OnClick([=] {
+        action();
+        ReportKey(reported);
+    });
+}
 
 } // namespace
 
@@ -23,29 +38,25 @@ void ZorvHomeMediator::BindKeys() {
     keys->LeftArrowButton->OnClick([pager] { pager->SlideToPrevious(); });
     keys->RightArrowButton->OnClick([pager] { pager->SlideToNext(); });
 
-    auto bind = [](Ref<ZorvUIButton> key, HomeKey reported, std::function<void()> action) {
-        key->OnClick([=] {
-            ReportKey(reported);
-            action();
-        });
-    };
-    bind(keys->StartGameButton, HomeKey::StartGame, [this] { OnClickStart(); });
-    bind(keys->GuideButton, HomeKey::Guide, [this] { Forget(AsyncPopGuideOperation()); });
-    bind(keys->QuitButton, HomeKey::Close, Lobby::ExecuteCloseGameCommand);
-    bind(keys->ChatButton, HomeKey::GroupChat, Lobby::ExecuteOpenHyperLinkCommand);
-    bind(keys->HelpButton, HomeKey::Help, Lobby::ExecuteOpenWebViewCommand);
-    bind(keys->SettingButton, HomeKey::Settings,
-         [this] { Band::Command<OpenGameSettingPanelCommand>()->Execute(Self(), false); });
-    bind(keys->NoticeButton, HomeKey::Notice,
-         [this] { Forget(Band::Command<OpenNoticeCommand>(Token())->Execute({})); });
-    bind(keys->DailyTasksButton, HomeKey::DailyTasks, [] { Lobby::ExecuteDailyTaskViewCommand(true); });
-    bind(keys->RankListButton, HomeKey::Rank, Lobby::ExecuteOpenRankCommand);
-    bind(keys->SavedGameButton, HomeKey::SavedGames, [] { Lobby::ExecuteLoadGameViewCommand(true); });
-    bind(keys->RecordButton, HomeKey::Record, Lobby::ExecuteOpenRecordCommand);
-    bind(keys->BackpackButton, HomeKey::Backpack, [] { Lobby::ExecuteOpenBackpackCommand(EBackpackPageType::Prop); });
-    bind(keys->IllustrationsButton, HomeKey::Gallery, [] { Lobby::ExecuteSkinGalleryViewCommand(true); });
-    bind(keys->AchievementButton, HomeKey::Achievement, Lobby::ExecuteOpenAchievementCommand);
-    bind(keys->ShopButton, HomeKey::Shop, [] { Lobby::ExecuteShowViewCommand(true); });
+    ReportAndDo(keys->StartGameButton, HomeKey::StartGame, [this] { OnClickStart(); });
+    ReportAndDo(keys->GuideButton, HomeKey::Guide, [this] { Forget(AsyncPopGuideOperation()); });
+    ReportAndDo(keys->QuitButton, HomeKey::Close, Lobby::ExecuteCloseGameCommand);
+    ReportAndDo(keys->ChatButton, HomeKey::GroupChat, Lobby::ExecuteOpenHyperLinkCommand);
+    ReportAndDo(keys->SettingButton, HomeKey::Settings,
+                [this] { Band::Command<OpenGameSettingPanelCommand>()->Execute(Self(), false); });
+    ReportAndDo(keys->NoticeButton, HomeKey::Notice,
+                [this] { Forget(Band::Command<OpenNoticeCommand>(Token())->Execute({})); });
+
+    DoAndReport(keys->HelpButton, HomeKey::Help, Lobby::ExecuteOpenWebViewCommand);
+    DoAndReport(keys->DailyTasksButton, HomeKey::DailyTasks, [] { Lobby::ExecuteDailyTaskViewCommand(true); });
+    DoAndReport(keys->RankListButton, HomeKey::Rank, Lobby::ExecuteOpenRankCommand);
+    DoAndReport(keys->SavedGameButton, HomeKey::SavedGames, [] { Lobby::ExecuteLoadGameViewCommand(true); });
+    DoAndReport(keys->RecordButton, HomeKey::Record, Lobby::ExecuteOpenRecordCommand);
+    DoAndReport(keys->BackpackButton, HomeKey::Backpack,
+                [] { Lobby::ExecuteOpenBackpackCommand(EBackpackPageType::Prop); });
+    DoAndReport(keys->IllustrationsButton, HomeKey::Gallery, [] { Lobby::ExecuteSkinGalleryViewCommand(true); });
+    DoAndReport(keys->AchievementButton, HomeKey::Achievement, Lobby::ExecuteOpenAchievementCommand);
+    DoAndReport(keys->ShopButton, HomeKey::Shop, [] { Lobby::ExecuteShowViewCommand(true); });
 }
 
 void ZorvHomeMediator::OnSwipeStateChanged(StageSwipeController::EnumSwipeState state) {
@@ -68,8 +79,7 @@ void ZorvHomeMediator::OnClickLocation(const DB_StageData& stage) {
     bool isOwnCampFirst = Model()->UserInfoData().factionRank == 1;
     if (ownCamp == Camp::None) return ZorvLobbyController::ExecuteChooseCampViewCommand(true);
     if (stage.EnumMbtiType == ownCamp) {
-        auto page = stages->FocusStage();
-        if ((page && page->EndSelfFirstSing()) || isOwnCampFirst) return ReportKey(HomeKey::WhereAmI);
+        if (stages->UpdateLocationButtonViewByStageType(ownCamp) || isOwnCampFirst) return ReportKey(HomeKey::WhereAmI);
         return stages->LocationTargetFirstStage();
     }
     ReportKey(HomeKey::WhereAmI);
@@ -88,10 +98,12 @@ void ZorvHomeMediator::OnClickStart() {
 Task<> ZorvHomeMediator::AsyncPopGuideOperation() {
     auto offer = PopupOptionsData::SingleButton(Band::Text("004"), Band::Text("001") + "\n" + Band::Text("002"),
                                                 Band::Text("003"), true);
-    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
-    if (co_await choice != EnumPopupOptionType::Center) co_return;
-    ZorvLobbyController::RequestReportTeachBeginCommand();
-    Forget(Band::Command<StartFightNewGuideCommand>()->Execute());
+    auto choice = co_await ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
+    if (choice == EnumPopupOptionType::Center) {
+        ZorvLobbyController::RequestReportTeachBeginCommand();
+        Forget(Band::Command<StartFightNewGuideCommand>()->Execute());
+    }
+    Log::Info(Format("optionType:{} Msg:{}", EnumName(choice), offer.MessageText));
 }
 
 } // namespace Zorvik

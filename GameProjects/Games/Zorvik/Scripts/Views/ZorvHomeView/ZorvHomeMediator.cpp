@@ -41,6 +41,7 @@ void ZorvHomeMediator::OnLoaded() {
                                           OnClickLocation(stage);
                                   });
     View()->SelfStagePanel->Init();
+    View()->StageButtonsPanel->ResetView();
     BindKeys();
     View()->UiTransitionAnim->Init();
     FollowModels();
@@ -136,7 +137,7 @@ Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {
     auto token = Token();
     if (delayFrame > 0) co_await Wait::Frames(delayFrame, token);
     if (isFastUpdateView) FastUpdateStageView();
-    View()->UiTransitionAnim->PlayAnimation(true, [this] {
+    View()->PlayEnterAnimation([this] {
         Model()->IsAnimateFinish = true;
         View()->MainStagesPanel->SetNoRanksVisible(Model()->GetFactionIsAllZero());
     });
@@ -166,10 +167,10 @@ Task<> ZorvHomeMediator::ReEnterFight() {
     auto token = Token();
     auto model = Model();
     _isReEntering = true;
+    Subscription mayTryAgain([this] { _isReEntering = false; });
     co_await Wait::Until([model] { return model->IsRequestHomeSuccess; }, token);
     if (int roomId = model->ReEnterFightRoomId)
         co_await Quiet(Band::Command<ReEnterFightCommand>(token)->Execute(roomId));
-    _isReEntering = false;
 }
 
 } // namespace Zorvik

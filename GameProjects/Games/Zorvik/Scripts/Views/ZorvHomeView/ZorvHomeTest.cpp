@@ -44,6 +44,11 @@ TEST_F(ZorvHomeTest, ASwipeTurnsOnePageAndOnlyNearLeadersStayLoaded) {
     ArriveAt(1);
     EXPECT_EQ(Requests("faction").size(), asked + 1) << "the stage on the way gets no focus";
     EXPECT_TRUE(Setup::IsVisible("Back to No. 1"));
+
+    auto leader = Setup::WhereToTap("McCatButton");
+    Swipe(-160);
+    hand.Drag({leader, leader - Vec2{leader.x / 6, 0}}, 0.05);
+    ArriveAt(2);
 }
 
 TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {

@@ -21,6 +21,11 @@ public:
            BackpackButton, IllustrationsButton, AchievementButton, ShopButton, InfoButtonList, HomeButtonList,
            TX_SY_StartGameGuide)
 
+    // All keys but the arrows show.
+    void ResetView() {
+        SetGuideView(false);
+        GuideButton->Owner()->SetActive(true);
+    }
     // The guide is on offer until it has been played.
     void ReLoadData(ZorvikDefines::EnumNewbieType state) {
         GuideButton->Owner()->SetActive(state < ZorvikDefines::EnumNewbieType::Finished);
@@ -39,6 +44,10 @@ public:
     Ref<Zorvik::StageButtonsPanel> StageButtonsPanel;
     Ref<UITransitionAnim> UiTransitionAnim;
     FIELDS(MainStagesPanel, SelfStagePanel, StageButtonsPanel, UiTransitionAnim)
+
+    void PlayEnterAnimation(std::function<void()> onComplete = {}) {
+        UiTransitionAnim->PlayAnimation(true, std::move(onComplete));
+    }
 };
 
 } // namespace Zorvik

@@ -10,18 +10,22 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
 Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationToken token) {
+    auto game = Band::Token();
     LoadingHold loading(this);
     Subscription inTheEnd(RevealHome);
     std::optional<PostMatchResponseData> room;
     if (reason == EGameOverReason::normal) room = co_await ReturnToRoom(token);
     if (!room) room = co_await OpenNewRoom(token);
     co_await FightManager::Ins()->Quit(std::nullopt);
+    game.ThrowIfCancelled();
 
     auto level = room ? Band::Model<Tables>()->TbLevelConfig.GetOrDefault(room->levelId) : nullptr;
     if (room && !level) Log::Error(_LOG_TAG, "onClickBackBtn not find levelData(levelId = ", room->levelId, ")");
@@ -29,12 +33,13 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     if (level) home->SetIsPlayBgm(false);
     co_await LoadHomeHidden();
 
-    if (!home->IsRequestHomeSuccess) {
-        PlayLobbyMusic();
-    } else if (level) {
+    if (level && home->IsRequestHomeSuccess) {
         Band::Model<MatchModel>()->SetMatchData(*room);
         co_await Band::Command<SelectGameModeViewCommand>()->Execute(true, level, SelectGameModel::EStatus::TeamUp);
+        game.ThrowIfCancelled();
     }
+    // The home has kept silent for a room that has not opened.
+    if (level && !ViewHelper::GetMediator<SelectGameModeMediator>()) PlayLobbyMusic();
     if (auto close = Band::Command<CloseZorvikFightCommand>())
         Forget(close->Execute(EDeletePlayReason::runaway, false));
 }

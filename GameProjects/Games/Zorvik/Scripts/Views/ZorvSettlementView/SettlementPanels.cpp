@@ -106,10 +106,17 @@ void SettlementStatusPanel::Show(bool isChallengeMode, const IM_GameOverInfo& in
                                  info.GetTeamState(SettledUser(isFirst).userId));
 }
 
+std::string SettlementStatusPanel::getRankSpriteName(const std::string& grade) const {
+    if (!grade.empty()) return GradeSpritePrefix + ToLower(grade);
+    Log::Error(Owner()->Name(), "getRankSpriteName rank is null or empty!");
+    return {};
+}
+
 void SettlementStatusPanel::ShowGrade(const std::string& grade) {
-    _rankImage->Owner()->SetActive(!grade.empty());
-    if (grade.empty()) return Log::Error(Owner()->Name(), "getRankSpriteName rank is null or empty!");
-    MethodExtension::UpdateImageSprite(_rankImage, GradeSpritePrefix + ToLower(grade), {}, true);
+    auto sprite = getRankSpriteName(grade);
+    _rankImage->Owner()->SetActive(!sprite.empty());
+    if (sprite.empty()) return;
+    MethodExtension::UpdateImageSprite(_rankImage, sprite, {}, true);
     if (grade.size() <= _rankLengthPosArray.size())
         _challengeNewRecord->GetTransform()->SetAnchoredPosition(
             _rankLengthPosArray[grade.size() - 1]->AnchoredPosition());

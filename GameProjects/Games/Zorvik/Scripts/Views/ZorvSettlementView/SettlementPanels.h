@@ -48,6 +48,9 @@ public:
     Ref<CanvasGroup> GetNewRecord() const;
     Ref<SettlementPlayerItem> GetPlayer(bool isFirst) const { return isFirst ? _firstPlayerItem : _secondPlayerItem; }
 
+    // An empty grade is logged, and has no name.
+    std::string getRankSpriteName(const std::string& grade) const;
+
     // Both cats.
     void ShowSprite();
     void PlaySkeletonAnimation();

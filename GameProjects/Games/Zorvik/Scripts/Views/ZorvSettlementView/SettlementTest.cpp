@@ -63,6 +63,27 @@ TEST_F(SettlementTest, ALossOffersNothingAndARoomThatIsGoneIsMadeAnew) {
     EXPECT_EQ(Requests("match").size(), 1);
 }
 
+TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomFails) {
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    EnterFight();
+    PlayToTheSettlement();
+    WaitFor<ChooseCampMediator>();
+    hand.Wait(0.6);
+    hand.Tap("Camp_INFP");
+    hand.Tap("YesButton");
+    WaitUntilClosed<ChooseCampMediator>();
+    hand.Wait(2);
+
+    Refuse("match/home");
+    hand.Tap("BackBtn");
+    hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
+    EXPECT_EQ(Requests("match/home").size(), 1);
+    EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
+    hand.See("Change camp");
+    EXPECT_TRUE(Sound("GameBGM"));
+}
+
 TEST_F(SettlementTest, AnEndlessRunNamesItsPlacesInTurnAndIsShared) {
     Say("zorvik set boss 90000");
     EnterHopelessFight("201");

@@ -15,7 +15,20 @@ public:
     Ref<Text> MBTIText;
     FIELDS(MainButton, DoorImage, SelectedImage, CurrentTagImage, TestFinishTagImage, MBTIText)
 
-    ZorvikDefines::EnumMBTIType CampType{};
+    // Leaves it unselected and without tags.
+    void Init(ZorvikDefines::EnumMBTIType camp, std::function<void()> onClick);
+    void ResetView();
+    ZorvikDefines::EnumMBTIType CampType() const { return _currentCampType; }
+    bool IsSelected() const { return SelectedImage->ActiveSelf(); }
+    void SetSelected(bool isSelected) { SelectedImage->SetActive(isSelected); }
+
+    // One marks the player's camp, the other the camp that the test has suggested.
+    void ShowCurrentTag();
+    void ShowTestFinishTag() { TestFinishTagImage->SetActive(true); }
+    void HideAllTag();
+
+private:
+    ZorvikDefines::EnumMBTIType _currentCampType{};
 };
 
 // The sixteen camps, to pick one.

@@ -10,8 +10,7 @@ constexpr Vec3 ShowStartScale{0.75f, 0.75f, 1}, AnticipationScale{1.06f, 1.06f, 
 
 void PopupAnim::ResetToHidden() {
     _currentSequence.Kill();
-    SetTakesInput(false);
-    Body()->SetAlpha(0);
+    SetBodyShown(false);
     Body()->GetTransform()->SetLocalScale(ShowStartScale);
     if (!overlayMask) return;
     overlayMask->SetAlpha(0);
@@ -45,6 +44,11 @@ double PopupAnim::PlayHide(std::function<void()> onComplete) {
 }
 
 Task<> PopupAnim::Hide(CancellationToken token) { return Wait::RealSeconds(PlayHide(), token); }
+
+void PopupAnim::SetBodyShown(bool isShown) {
+    SetTakesInput(isShown);
+    Body()->SetAlpha(isShown);
+}
 
 void PopupAnim::SetTakesInput(bool takes) {
     Body()->SetInteractable(takes);

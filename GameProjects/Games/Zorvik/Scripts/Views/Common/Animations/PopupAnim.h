@@ -24,6 +24,8 @@ public:
     double PlayHide(std::function<void()> onComplete = {});
     // PlayHide, and resumes HideDuration real seconds later: all that an AsyncHideView has to do.
     Task<> Hide(CancellationToken token);
+    // The body's alpha and touches, at once.
+    void SetBodyShown(bool isShown);
 
 private:
     Ref<CanvasGroup> Body() const { return canvasGroup ? canvasGroup : GetOrAdd<CanvasGroup>(); }

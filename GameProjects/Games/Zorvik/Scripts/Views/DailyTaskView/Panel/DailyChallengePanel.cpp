@@ -4,13 +4,18 @@
 
 namespace Zorvik {
 
-void DailyChallengeItem::UpdateView(const DB_ChallengeTask& task, bool isLastReached) {
+void DailyChallengeItem::SetData(const DB_ChallengeTask& task, bool isLastReached) {
+    _isLastReached = isLastReached;
+    UpdateViewWithData(task);
+}
+
+void DailyChallengeItem::UpdateViewWithData(const DB_ChallengeTask& task) {
     if (task.TaskId != _task.TaskId) Award->SetAwards(task.Awards);
     _task = task;
     bool isReached = task.Status != ETaskStatus::unfinished, isWaiting = task.Status == ETaskStatus::completed;
     ChallengeText->SetText(task.Name);
     ChallengeText->SetColor(isReached ? ReachedColor : OpenColor);
-    BarImage->SetLocalScale({isReached ? 1 : isLastReached ? 0.5f : 0, 1, 1});
+    BarImage->SetLocalScale({isReached ? 1 : _isLastReached ? 0.5f : 0, 1, 1});
     CenterBarImage->SetActive(isReached);
     WaitClaimParticle->SetActive(isWaiting);
     WaitClaimImage->SetActive(isWaiting);
@@ -21,7 +26,7 @@ void DailyChallengeItem::UpdateView(const DB_ChallengeTask& task, bool isLastRea
 bool DailyChallengeItem::IsIconVisibleInViewport() const {
     auto scroll = Owner()->GetInParents<ScrollView>();
     if (!scroll) return true;
-    auto view = scroll->Viewport()->WorldCorners(), icon = Award->ItemIconImage->GetTransform()->WorldCorners();
+    auto view = scroll->Viewport()->WorldCorners(), icon = GetIconPos()->WorldCorners();
     return icon[0].x < view[2].x && icon[2].x > view[0].x && icon[0].y < view[2].y && icon[2].y > view[0].y;
 }
 
@@ -33,7 +38,7 @@ void DailyChallengePanel::SetData(const std::string& tips, const std::vector<DB_
             item->Owner()->SetName("Step_" + tasks[i].TaskId);
             item->MainButton->OnClickAwait([this, item] { return _onClickItemAction(item->DbChallengeTask()); });
         }
-        _items[i]->UpdateView(tasks[i], i > 0 && tasks[i - 1].Status != ETaskStatus::unfinished);
+        _items[i]->SetData(tasks[i], i > 0 && tasks[i - 1].Status != ETaskStatus::unfinished);
     }
 }
 

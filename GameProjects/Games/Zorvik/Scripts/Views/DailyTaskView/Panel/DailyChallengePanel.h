@@ -20,12 +20,15 @@ public:
            TaskClaimHintShakeAnim, ReachedColor, OpenColor)
 
     // The bar runs on to the middle of the first step that has not been reached.
-    void UpdateView(const DB_ChallengeTask& task, bool isLastReached);
+    void SetData(const DB_ChallengeTask& task, bool isLastReached);
+    void UpdateViewWithData(const DB_ChallengeTask& task);
+    Ref<Transform> GetIconPos() const { return Award->ItemIconImage->GetTransform(); }
     const DB_ChallengeTask& DbChallengeTask() const { return _task; }
     bool IsIconVisibleInViewport() const;
 
 private:
     DB_ChallengeTask _task;
+    bool _isLastReached = false;
 };
 
 // The strip of those steps.

@@ -15,6 +15,7 @@ public:
     FIELDS(Award, TaskNameText, TaskDesText, ProgressText, ClaimButton, WaitClaimImage, ReceivedNode)
 
     void SetData(const DB_Task& task);
+    Ref<Transform> GetIconPos() const { return Award->ItemIconImage->GetTransform(); }
     const DB_Task& DbTask() const { return _task; }
 
 private:

@@ -18,12 +18,19 @@ void StageSwipeController::InitSwipeArea(std::vector<Ref<Transform>> pages, Ref<
 
 void StageSwipeController::JumpToPage(int targetIndex) {
     if (_panels.empty()) return;
-    targetIndex = std::clamp(targetIndex, 0, LastIndex());
-    if (targetIndex != _currentIndex) _isFocusLocked = true;
-    AnimateTo(targetIndex).OnComplete([this] {
-        _isFocusLocked = false;
-        MoveFocusTo(_currentIndex);
-    });
+    // Also for the page at hand: a finger that stopped this jump would leave its new camp without the focus.
+    _isFocusLocked = true;
+    AnimateTo(std::clamp(targetIndex, 0, LastIndex())).OnComplete([this] { FinishPosition(true); });
+}
+
+void StageSwipeController::FinishPosition(bool forceFocus) {
+    if (_panels.empty()) return;
+    _offsetTween.Kill();
+    _finger.reset();
+    _isFocusLocked = true;
+    LayoutPanels(0);
+    _isFocusLocked = false;
+    if (forceFocus || _lastFocusedIndex != _currentIndex) MoveFocusTo(_currentIndex);
 }
 
 bool StageSwipeController::SlideToPrevious() {
@@ -52,6 +59,8 @@ void StageSwipeController::OnEndDrag(const PointerEvent& event) {
     if (_finger != event.finger) return;
     float threshold = 0.2f * Step();
     int turn = _dragOffset > threshold ? -1 : _dragOffset < -threshold ? 1 : 0;
+    // A row that was caught on its way to this page does not turn back against the finger.
+    if (turn * (_dragOffset - _dragOffsetAtPointerDown) > 0) turn = 0;
     AnimateTo(std::clamp(_currentIndex + turn, 0, LastIndex()));
 }
 

@@ -40,9 +40,15 @@ public:
     bool SlideToPrevious();
     bool SlideToNext();
 
+    // Puts the row at rest on the current page at once. When forced, that gets the focus even if it has it already.
+    void FinishPosition(bool forceFocus);
+    // Places all pages: by their offset to the right of the current page's place of rest, or of the first page's.
+    void LayoutPanels(float offset);
+    void UpdateLayoutByTotalOffset(float totalOffset) { LayoutPanels(Step() * _currentIndex + totalOffset); }
+
     // The page at which the row rests, or for which it is heading.
     int CurrentIndex() const { return _currentIndex; }
-    // During a jump to another page, which the finger cannot stop.
+    // During a jump, which the finger cannot stop.
     bool IsFocusLocked() const { return _isFocusLocked; }
 
 private:
@@ -54,7 +60,6 @@ private:
     int LastIndex() const { return int(_panels.size()) - 1; }
     Ref<IFactionPageHandler> Page(int index) const { return _panels[index]->Get<IFactionPageHandler>(); }
     Tween AnimateTo(int targetIndex);
-    void LayoutPanels(float offset);
     void PlacePage(Ref<Transform> page, float distance);
     void FollowFocus(float virtualIndex);
     void MoveFocusTo(int index);

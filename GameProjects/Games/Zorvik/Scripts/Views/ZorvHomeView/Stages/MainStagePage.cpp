@@ -27,6 +27,7 @@ void MainStagePage::SetData(const DB_StageData& stage, int place) {
         StageFixedUI->SetRankNum(place);
     }
     StageFixedUI->SetPassCatNum(stage.PassCatNum);
+    StageFixedUI->SetRankInfoVisible(stage.PassCatNum > 0);
     StageFixedUI->Owner()->SetActive(true);
     Owner()->SetName(Format("Stage_{}_No.{}", EnumName(camp), stage.RankNum));
 }
@@ -34,30 +35,49 @@ void MainStagePage::SetData(const DB_StageData& stage, int place) {
 void MainStagePage::OnPageFocus() {
     if (!HasCamp()) return;
     _isShowSelfFirstSing = _stage.RankNum == 1 && _stage.UserCatActorData && _stage.UserCatActorData->RankNum == 1;
-    ZorvLobbyController::LobbyCatPools()->ResetStageCatActorList();
     _onFocusChangedEvent(true);
 }
 
 void MainStagePage::OnPageUnFocus() {
     if (!HasCamp()) return;
     _isShowSelfFirstSing = false;
-    _catAnimationHandler.Reset();
-    StageFixedUI->HideAttachment();
     _onFocusChangedEvent(false);
 }
 
-void MainStagePage::ShowStageAnimation() {
-    auto cats = ExecuteFillCatActorList();
-    StageFixedUI->ShowEnterAnimation();
-    for (auto& cat : cats) cat->EnableCanvasGroup();
-    _catAnimationHandler.PlayAppearAnimation(cats, 0.2);
+void MainStagePage::PlayEnterAnimation(Effect cup, Effect fireworks, Effect backLaser, Effect frontLaser) {
+    ZorvLobbyController::LobbyCatPools()->ResetStageCatActorList();
+    RefreshRankEffect(cup, fireworks);
+    StageDynamicUI->SetBackLaserLightEffect(backLaser);
+    StageDynamicUI->SetFrontLaserLightEffect(frontLaser);
 }
 
-std::vector<Ref<StageCatActor>> MainStagePage::ExecuteFillCatActorList() {
+void MainStagePage::RefreshRankEffect(Effect cup, Effect fireworks) {
+    StageDynamicUI->SetCupEffect(cup);
+    StageDynamicUI->SetFireworks(fireworks);
+}
+
+void MainStagePage::PlayExitAnimation() {
+    _catAnimationHandler.Reset();
+    StageFixedUI->HideAttachment();
+    _catActorList.clear();
+}
+
+void MainStagePage::ShowStageAnimation() {
+    ExecuteFillCatActorList();
+    StageFixedUI->ShowEnterAnimation();
+    ShowCatsEnterAnimation();
+}
+
+void MainStagePage::ShowCatsEnterAnimation() {
+    for (auto& cat : _catActorList) cat->EnableCanvasGroup();
+    _catAnimationHandler.PlayAppearAnimation(_catActorList, 0.2);
+}
+
+void MainStagePage::ExecuteFillCatActorList() {
     auto& own = _stage.UserCatActorData;
     auto& others = _stage.DbCatActorDataList;
-    auto cats = ZorvLobbyController::LobbyCatPools()->GetCatActorsForStage(int(others.size()) + own.has_value());
-    auto next = cats.begin();
+    _catActorList = ZorvLobbyController::LobbyCatPools()->GetCatActorsForStage(int(others.size()) + own.has_value());
+    auto next = _catActorList.begin();
     if (own) {
         auto& cat = *next++;
         cat->SetData(*own, StageSelfCatUI, EnumCatActorViewMode::StageSelf);
@@ -70,17 +90,15 @@ std::vector<Ref<StageCatActor>> MainStagePage::ExecuteFillCatActorList() {
         scattered.push_back(cat->Owner());
     }
     CatScatterLayout->FillCatActorList(scattered);
-    return cats;
 }
 
 void MainStagePage::UpdateCampButtonView(ZorvikDefines::EnumMBTIType ownCamp) {
     StageFixedUI->SetCampButtonText(ownCamp, _isShowSelfFirstSing);
 }
 
-bool MainStagePage::EndSelfFirstSing() {
-    if (!std::exchange(_isShowSelfFirstSing, false)) return false;
-    StageFixedUI->SetReturnTopIconActive(true);
-    return true;
+void MainStagePage::SetReturnTopIconActive(bool isActive) {
+    if (isActive) _isShowSelfFirstSing = false;
+    StageFixedUI->SetReturnTopIconActive(isActive);
 }
 
 } // namespace Zorvik

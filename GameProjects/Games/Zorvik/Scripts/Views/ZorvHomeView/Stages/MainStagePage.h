@@ -10,6 +10,8 @@ namespace Zorvik {
 
 // One camp's stage. It is bare, but for its name, until ShowStageAnimation; and again when it has lost the focus.
 class MainStagePage : public Component, public IFactionPageHandler {
+    using Effect = Ref<SceneObject>;
+
 public:
     enum class EnumStageButtonType { ChangeCamp, Location };
     using ButtonHandler = std::function<void(const DB_StageData&, EnumStageButtonType)>;
@@ -28,20 +30,34 @@ public:
     const DB_StageData& DbStageData() const { return _stage; }
     ZorvikDefines::EnumMBTIType CurrentMBTIType() const override { return _stage.EnumMbtiType; }
 
+    // With the focus it gets the shared effects, each of which may be absent, and all stages lose their cats.
+    void PlayEnterAnimation(Effect cup, Effect fireworks, Effect backLaser, Effect frontLaser);
+    void RefreshRankEffect(Effect cup, Effect fireworks);
+    // Its cats stay until another stage gets the focus.
+    void PlayExitAnimation();
+
     // Fills the stage with its cats, and pops everything in.
     void ShowStageAnimation();
+    // The cats stay unseen until they are popped in.
+    void ExecuteFillCatActorList();
+    void ShowCatsEnterAnimation();
+    const std::vector<Ref<StageCatActor>>& CatActorList() const { return _catActorList; }
+
     void UpdateCampButtonView(ZorvikDefines::EnumMBTIType ownCamp);
-    // The first stage begins by offering "Where am I" even to its own camp. Ends that; false when it was not so.
-    bool EndSelfFirstSing();
+    // The first stage, when it gets the focus, offers "Where am I" even to its own camp; until the way to the top
+    // shows.
+    bool IsShowSelfFirstSing() const { return _isShowSelfFirstSing; }
+    void SetReturnTopIconActive(bool isActive);
+    void SetGuideView(bool isGuide) { StageFixedUI->SetGuideView(isGuide); }
 
 private:
     void OnPageFocus() override;
     void OnPageUnFocus() override;
     bool HasCamp() const { return CurrentMBTIType() != ZorvikDefines::EnumMBTIType::None; }
-    std::vector<Ref<StageCatActor>> ExecuteFillCatActorList();
 
     DB_StageData _stage;
     std::function<void(bool)> _onFocusChangedEvent;
+    std::vector<Ref<StageCatActor>> _catActorList;
     CatAnimationHandler _catAnimationHandler;
     bool _isShowSelfFirstSing = false;
 };

@@ -22,12 +22,16 @@ void MainStagesPanel::Init(std::function<void(Zorvik::StageSwipeController::Enum
 }
 
 bool MainStagesPanel::ReLoadData(const std::vector<DB_StageData>& stages) {
+    auto focusedCamp = _focusStage ? _focusStage->CurrentMBTIType() : Camp::None;
     bool isSound = AreRanksSound(stages);
     for (int i = 0; i < std::min(std::ssize(stages), std::ssize(_mainStageList)); i++) {
         int place = isSound ? stages[i].RankNum : i + 1;
         _mainStageList[place - 1]->SetData(stages[i], place);
     }
-    RefreshRankEffect();
+    if (focusedCamp != Camp::None && focusedCamp != _focusStage->CurrentMBTIType())
+        DressFocusStage();
+    else
+        RefreshRankEffect(_focusStage);
     return isSound;
 }
 
@@ -45,18 +49,26 @@ bool MainStagesPanel::AreRanksSound(const std::vector<DB_StageData>& stages) con
     return isInRange && ranks.size() == stages.size();
 }
 
-void MainStagesPanel::LocationTargetStage(Camp camp) {
+// The first page's for a camp that has none.
+int MainStagesPanel::IndexOf(Camp camp) const {
     auto page = std::ranges::find_if(_mainStageList, [=](auto& each) { return each->CurrentMBTIType() == camp; });
-    int index = camp == Camp::None || page == _mainStageList.end() ? 0 : int(page - _mainStageList.begin());
+    return camp == Camp::None || page == _mainStageList.end() ? 0 : int(page - _mainStageList.begin());
+}
+
+void MainStagesPanel::LocationTargetStage(Camp camp) {
+    int index = IndexOf(camp);
     WantLeadersAround(index);
     StageSwipeController->JumpToPage(index);
 }
 
 void MainStagesPanel::OnStageFocusChangedCallBack(int index, bool isGained) {
     _focusStage = isGained ? _mainStageList[index] : nullptr;
-    if (!isGained) return StageDynamicEffectPools->ResetView();
+    if (!isGained) {
+        StageDynamicEffectPools->ResetView();
+        return _mainStageList[index]->PlayExitAnimation();
+    }
     WantLeadersAround(index);
-    RefreshRankEffect();
+    DressFocusStage();
     _onFocusChanged(_focusStage->CurrentMBTIType());
 }
 
@@ -65,11 +77,19 @@ void MainStagesPanel::WantLeadersAround(int index) {
         _mainStageList[i]->StageFixedUI->SetLeaderWanted(std::abs(i - index) <= 1 || _mainStageList[i] == _focusStage);
 }
 
-void MainStagesPanel::RefreshRankEffect() {
-    if (!_focusStage) return;
+void MainStagesPanel::DressFocusStage() {
+    auto pools = StageDynamicEffectPools;
     auto& stage = _focusStage->DbStageData();
-    _focusStage->StageDynamicUI->TakeEffects(*StageDynamicEffectPools, stage.EnumMbtiType, stage.RankNum,
-                                             stage.PassCatNum);
+    _focusStage->PlayEnterAnimation(
+        pools->FindCupEffect(stage.RankNum, stage.PassCatNum), pools->FindFireworks(stage.RankNum, stage.PassCatNum),
+        pools->FindBackLaserLightEffect(stage.EnumMbtiType), pools->FindFrontLaserLightEffect(stage.EnumMbtiType));
+}
+
+void MainStagesPanel::RefreshRankEffect(Ref<Zorvik::MainStagePage> page) {
+    if (!page) return;
+    auto& stage = page->DbStageData();
+    page->RefreshRankEffect(StageDynamicEffectPools->FindCupEffect(stage.RankNum, stage.PassCatNum),
+                            StageDynamicEffectPools->FindFireworks(stage.RankNum, stage.PassCatNum));
 }
 
 void MainStagesPanel::SetNoRanksVisible(bool isAllZero) {
@@ -77,14 +97,21 @@ void MainStagesPanel::SetNoRanksVisible(bool isAllZero) {
     for (auto& page : _mainStageList) page->StageDynamicUI->SetCupContainerVisible(!isAllZero);
 }
 
-void MainStagesPanel::SetFirstStageReturnTop() { _mainStageList.front()->StageFixedUI->SetReturnTopIconActive(true); }
+void MainStagesPanel::SetFirstStageReturnTop() { _mainStageList.front()->SetReturnTopIconActive(true); }
 
 void MainStagesPanel::UpdateLocationButtonView(Camp ownCamp) {
     for (auto& page : _mainStageList) page->UpdateCampButtonView(ownCamp);
 }
 
+bool MainStagesPanel::UpdateLocationButtonViewByStageType(Camp stageCamp) {
+    auto page = _mainStageList[IndexOf(stageCamp)];
+    if (page->CurrentMBTIType() != stageCamp || !page->IsShowSelfFirstSing()) return false;
+    page->SetReturnTopIconActive(true);
+    return true;
+}
+
 void MainStagesPanel::SetGuideView(bool isGuide) {
-    for (auto& page : _mainStageList) page->StageFixedUI->SetGuideView(isGuide);
+    for (auto& page : _mainStageList) page->SetGuideView(isGuide);
 }
 
 } // namespace Zorvik

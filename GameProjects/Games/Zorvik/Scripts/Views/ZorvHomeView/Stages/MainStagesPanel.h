@@ -29,11 +29,16 @@ public:
     void SetNoRanksVisible(bool isAllZero);
     void SetFirstStageReturnTop();
     void UpdateLocationButtonView(Camp ownCamp);
+    // Ends that camp's stage's IsShowSelfFirstSing; false when it was not so.
+    bool UpdateLocationButtonViewByStageType(Camp stageCamp);
+    // Gives the page, which may be absent, the cup and the fireworks of its rank.
+    void RefreshRankEffect(Ref<Zorvik::MainStagePage> page);
     void SetGuideView(bool isGuide);
 
 private:
     void OnStageFocusChangedCallBack(int index, bool isGained);
-    void RefreshRankEffect();
+    void DressFocusStage();
+    int IndexOf(Camp camp) const;
     void WantLeadersAround(int index);
     bool AreRanksSound(const std::vector<DB_StageData>& stages) const;
 

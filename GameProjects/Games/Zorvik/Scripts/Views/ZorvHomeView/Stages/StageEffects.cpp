@@ -9,11 +9,6 @@ Ref<SceneObject> ForPodium(int rank, int passCount, const std::array<Ref<SceneOb
     return passCount > 0 && rank >= 1 && rank <= 3 ? effects[rank - 1] : nullptr;
 }
 
-void ShowOnly(Ref<SceneObject> effect, Ref<SceneObject> container) {
-    if (effect && effect->Parent() != container) effect->SetParent(container);
-    for (auto& child : container->Children()) child->SetActive(child == effect);
-}
-
 } // namespace
 
 void StageDynamicEffectPools::Init() {
@@ -44,12 +39,9 @@ Ref<SceneObject> StageDynamicEffectPools::FindFrontLaserLightEffect(ZorvikDefine
     return OfLand(camp, std::array{Bg_Blue_Front, Bg_Green_Front, Bg_Purple_Front, Bg_Yellow_Front});
 }
 
-void StageDynamicUI::TakeEffects(const StageDynamicEffectPools& pools, ZorvikDefines::EnumMBTIType camp, int rank,
-                                 int passCount) {
-    ShowOnly(pools.FindCupEffect(rank, passCount), CupContainer);
-    ShowOnly(pools.FindFireworks(rank, passCount), FireworksContainer);
-    ShowOnly(pools.FindBackLaserLightEffect(camp), BackLaserLightContainer);
-    ShowOnly(pools.FindFrontLaserLightEffect(camp), FrontLaserLightContainer);
+void StageDynamicUI::ShowOnly(Ref<SceneObject> effect, Ref<SceneObject> container) {
+    if (effect && effect->Parent() != container) effect->SetParent(container);
+    for (auto& child : container->Children()) child->SetActive(child == effect);
 }
 
 void StageDynamicUI::SetStageTopRepresentImage(ZorvikDefines::EnumMBTIType camp) {

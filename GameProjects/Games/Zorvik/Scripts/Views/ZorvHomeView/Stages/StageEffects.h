@@ -38,10 +38,17 @@ public:
     Ref<Image> StageTopRepresentImage;
     FIELDS(CupContainer, FireworksContainer, BackLaserLightContainer, FrontLaserLightContainer, StageTopRepresentImage)
 
-    // Takes those that fit the camp and its rank, and leaves running what it has already.
-    void TakeEffects(const StageDynamicEffectPools& pools, ZorvikDefines::EnumMBTIType camp, int rank, int passCount);
+    // Each takes the place of the last, which may be the same and then runs on. Without an effect the place is empty.
+    void SetCupEffect(Ref<SceneObject> effect) { ShowOnly(effect, CupContainer); }
+    void SetFireworks(Ref<SceneObject> effect) { ShowOnly(effect, FireworksContainer); }
+    void SetBackLaserLightEffect(Ref<SceneObject> effect) { ShowOnly(effect, BackLaserLightContainer); }
+    void SetFrontLaserLightEffect(Ref<SceneObject> effect) { ShowOnly(effect, FrontLaserLightContainer); }
+
     void SetStageTopRepresentImage(ZorvikDefines::EnumMBTIType camp);
     void SetCupContainerVisible(bool isVisible) { CupContainer->SetActive(isVisible); }
+
+private:
+    static void ShowOnly(Ref<SceneObject> effect, Ref<SceneObject> container);
 };
 
 } // namespace Zorvik

@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
+#include "foundation/Log.h"
 #include "kits/extensions/ShowNumberUtils.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
@@ -15,15 +16,31 @@ void StageFixedUI::Init() {
 }
 
 void StageFixedUI::UpdateCampType(Camp camp) {
-    using MethodExtension::UpdateImageSprite;
     _stageCampType = camp;
-    UpdateImageSprite(MbtiTypeImage, "marrow_beck_pve_home_word_" + ToLower(EnumName(camp)));
-    UpdateImageSprite(PassCatNumImage, "marrow_beck_pve_bg_number_of_passes_" + LandName(camp));
+    SetLeaderCatType(camp);
+    SetMbtiTypeImage(camp);
+    SetPassCatImageType(camp);
+    SetRepresentsType(camp);
+    SetSignType(camp);
+}
+
+void StageFixedUI::SetMbtiTypeImage(Camp camp) {
+    MethodExtension::UpdateImageSprite(MbtiTypeImage, "marrow_beck_pve_home_word_" + ToLower(EnumName(camp)));
+}
+
+void StageFixedUI::SetPassCatImageType(Camp camp) {
+    if (auto land = LandName(camp); !land.empty())
+        MethodExtension::UpdateImageSprite(PassCatNumImage, "marrow_beck_pve_bg_number_of_passes_" + land);
+}
+
+void StageFixedUI::SetRepresentsType(Camp camp) {
     for (int i = 0; i < std::ssize(Represents); i++)
-        UpdateImageSprite(Represents[i], ZorvikDefines::GetRepresentImageName(camp, i + 1));
+        MethodExtension::UpdateImageSprite(Represents[i], ZorvikDefines::GetRepresentImageName(camp, i + 1));
+}
+
+void StageFixedUI::SetSignType(Camp camp) {
     std::array signs{Sign_Blue_Image, Sign_Green_Image, Sign_Purple_Image, Sign_Yellow_Image};
     for (auto& sign : signs) sign->Owner()->SetActive(sign == OfLand(camp, signs));
-    ReloadLeader();
 }
 
 void StageFixedUI::SetRankNum(int rank) {
@@ -32,12 +49,13 @@ void StageFixedUI::SetRankNum(int rank) {
 
 void StageFixedUI::SetPassCatNum(int count) {
     PassCatNumText->SetText(Band::Text("007", Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
-    RankNoIcon->Owner()->SetActive(count > 0);
 }
 
 void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {
     bool hasCamp = ownCamp != Camp::None;
     ChangeCampButtonText->SetText(Band::Text(hasCamp ? "008" : "009"));
+    if (hasCamp && isShowSelfFirstSing)
+        Log::Info(Format("{}->{} IsShowSelfFirstSing:True", EnumName(ownCamp), EnumName(_stageCampType)));
     SetReturnTopIconActive(hasCamp && ownCamp == _stageCampType && !isShowSelfFirstSing);
 }
 
@@ -47,19 +65,24 @@ void StageFixedUI::SetReturnTopIconActive(bool isActive) {
 }
 
 void StageFixedUI::SetLeaderWanted(bool isWanted) {
-    if (std::exchange(_isLeaderWanted, isWanted) != isWanted) ReloadLeader();
+    if (std::exchange(_isLeaderWanted, isWanted) != isWanted) SetLeaderCatType(_leaderCamp);
 }
 
-void StageFixedUI::ReloadLeader() {
-    auto clock = ZorvLobbyController::LobbyCatPools()->CatAnimFrameTimer();
+void StageFixedUI::UnregisterMcCatUVAnim() {
+    if (auto pools = ZorvLobbyController::LobbyCatPools()) pools->CatAnimFrameTimer()->UnregisterAnim(McCatUVAnim);
+}
+
+void StageFixedUI::SetLeaderCatType(Camp camp) {
+    _leaderCamp = camp;
+    UnregisterMcCatUVAnim();
     auto picture = McCatUVAnim->CatRawImage;
-    clock->UnregisterAnim(McCatUVAnim);
     picture->SetEnabled(false);
     picture->SetTexture({});
     DestroyNow(picture->Get<AssetHandleMonoLoader>());
-    if (!_isLeaderWanted || _stageCampType == Camp::None) return;
-    MethodExtension::UpdateRawImage(picture, Format("{}_dance", EnumName(_stageCampType)),
+    if (!_isLeaderWanted || camp == Camp::None) return;
+    MethodExtension::UpdateRawImage(picture, Format("{}_dance", EnumName(camp)),
                                     [picture](bool success) { picture->SetEnabled(success); });
+    auto clock = ZorvLobbyController::LobbyCatPools()->CatAnimFrameTimer();
     McCatUVAnim->SetData(clock, clock->WidthBit, clock->HeightBit);
     clock->RegisterAnim(McCatUVAnim);
 }

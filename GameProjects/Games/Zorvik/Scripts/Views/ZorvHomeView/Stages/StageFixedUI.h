@@ -25,9 +25,16 @@ public:
            McCatButton, ChangeCampButton, LocationButton, LocationIcon, ReturnTopIcon)
 
     void Init();
+    // All of the five below.
     void UpdateCampType(Camp camp);
+    void SetLeaderCatType(Camp camp);
+    void SetMbtiTypeImage(Camp camp);
+    void SetPassCatImageType(Camp camp);
+    void SetRepresentsType(Camp camp);
+    void SetSignType(Camp camp);
+
     void SetRankNum(int rank);
-    // Without passes there is no rank to show.
+    void SetRankInfoVisible(bool isVisible) { RankNoIcon->Owner()->SetActive(isVisible); }
     void SetPassCatNum(int count);
     // The stage of the player's camp offers the way back to the top, unless it is to show where the player is first.
     void SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing);
@@ -36,14 +43,14 @@ public:
 
     // The leader's dance sheet is large: it is loaded only while it is wanted.
     void SetLeaderWanted(bool isWanted);
+    // The leader stands still until it is set again.
+    void UnregisterMcCatUVAnim();
 
     void ShowEnterAnimation();
     void HideAttachment();
 
 private:
-    void ReloadLeader();
-
-    Camp _stageCampType{};
+    Camp _stageCampType{}, _leaderCamp{};
     bool _isLeaderWanted = false;
 };
 
