@@ -73,12 +73,17 @@ Sequence SingResultStrip::SingResultTween() {
             .Join(Tweens::Fade(group, 1, 0.4).From(0))
             .Insert(FadeOutTime, Tweens::Fade(group, 0, FadeOutDuration).SetEase(Ease::InQuad));
     }
-    sequence.OnComplete([this] { Owner()->SetActive(false); });
+    sequence.OnComplete([this] { Vanish(); });
     return sequence;
 }
 
 void SingResultStrip::Hide() {
     Tweens::Complete(this);
+    Vanish();
+}
+
+// With its record, whose disc would else fly out of a ribbon that has been cut short.
+void SingResultStrip::Vanish() {
     if (SingResultObtainBanner) SingResultObtainBanner->ResetBanner();
     Owner()->SetActive(false);
 }

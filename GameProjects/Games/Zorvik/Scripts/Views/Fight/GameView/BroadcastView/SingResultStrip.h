@@ -36,6 +36,8 @@ public:
     void Hide();
 
 private:
+    void Vanish();
+
     // The places of the three in the layout.
     std::vector<Vec2> _restPositions;
 };

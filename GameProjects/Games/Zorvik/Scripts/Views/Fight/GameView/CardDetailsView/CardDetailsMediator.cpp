@@ -4,17 +4,13 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/PropUses.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
-#include <algorithm>
 
 namespace Zorvik {
 
@@ -42,6 +38,8 @@ void CardDetailsMediator::OnDisable() {
 
 Task<bool> CardDetailsMediator::Show(ZorvikCardInfo info, CardDetailsStatus status, CancellationToken token,
                                      Ref<GameCard> animateCard) {
+    // A showing hides the view as it ends, so it must end before the next begins.
+    Close();
     auto showing = _linkCt.Renew({Token(), token});
     _isOperationSuccess = false;
     _status = status;
@@ -92,10 +90,8 @@ void CardDetailsMediator::ShowTimerText() {
     if (_status != CardDetailsStatus::ConfirmChange) return;
 
     auto model = ZorvikFightModel::Ins();
-    auto swap = model->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap);
-    int limit = model->LevelData->GetMaxNumOfPlay(ZorvikPropType::marrowbeckSwap);
-    View()->Text_ChangeLimit->SetText(
-        Format("{}/{}", std::clamp(swap ? swap->UsedNum() : 0, 0, 99), std::clamp(limit, 0, 99)));
+    if (auto swap = model->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap))
+        View()->Text_ChangeLimit->SetText(PropUsesText(*swap));
 
     auto turn = model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
     if (model->FightProcess != ZorvikProcess::PlayCard || !turn) return;
@@ -132,14 +128,7 @@ Task<> CardDetailsMediator::CloseAfter(Task<CommonResult<>> request) {
 Task<> CardDetailsMediator::OnClickChangeCardBtn() {
     auto model = ZorvikFightModel::Ins();
     auto swap = model->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap);
-    if (!swap) co_return;
-    if (swap->IsMaxNumOfPlay()) co_return Band::Toast(Band::Text("283"));
-    if (swap->IsMaxNumOfRound()) co_return Band::Toast(Band::Text("284"));
-    if (swap->IsNumNotAvailable()) {
-        ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
-            true, {swap->ItemType(), swap->PropId(), swap->AvailableNum()}, FightScreens::Game());
-        co_return;
-    }
+    if (!swap || !CheckPropUsable(*swap)) co_return;
 
     auto use = Fight::Command<UseTurnPropCommand>()->Execute(ZorvikPropType::marrowbeckSwap, 0);
     _isOperationSuccess = co_await Attach(use, _linkCt.Token());

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "engine/core/Json.h"
 #include "engine/ui/layout/Layout.h"
 #include "foundation/Log.h"
@@ -85,9 +86,7 @@ void SingerCardPlayer::SetData(const Kesto::Kit::DataStruct::User& user, Held<IM
 void SingerCardPlayer::ShowSongs(const std::vector<std::string>& names) {
     _recognizeCount->SetText(std::to_string(names.size()) + Band::Text("304"));
     auto& labels = _recognizeSongNameList;
-    auto list = labels.front()->Owner()->Parent();
-    while (labels.size() < names.size()) labels.push_back(Instantiate(labels.front(), list));
-    for (size_t i = 0; i < labels.size(); ++i) labels[i]->Owner()->SetActive(i < names.size());
+    ShowItems(labels, names.size());
     for (size_t i = 0; i < names.size(); ++i) {
         labels[i]->SetText("《" + Band::Command<ConvertTextS2TCommand>()->Execute(names[i]) + "》");
         Kesto::Kit::Extension::UGUI::TextObjectExtension::MiddleEllipsis(labels[i]);
@@ -95,7 +94,7 @@ void SingerCardPlayer::ShowSongs(const std::vector<std::string>& names) {
 
     size_t before = std::exchange(_beforeRecognizeCount, names.size());
     if (names.size() == before) return;
-    Layout::Rebuild(list->GetTransform());
+    Layout::Rebuild(labels.front()->GetTransform()->Parent());
     _recognizeSongList->SetVerticalNormalizedPosition(names.size() > before ? 0 : 1);
 }
 

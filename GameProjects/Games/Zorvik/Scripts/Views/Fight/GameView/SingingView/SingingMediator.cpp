@@ -7,6 +7,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/GuideVocal.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingTake.h"
@@ -68,6 +69,8 @@ void SingingMediator::RefreshView(const IM_StartSingInfo& data, CancellationToke
         BeginSinging();
     else if (_take)
         _take->Stop();
+    // The server opens the singer's microphone, and later closes it, without a message of its own.
+    FightScreens::ChallengeSeats()->RefreshPlayerState();
 }
 
 void SingingMediator::ShowHeader() {
@@ -150,7 +153,12 @@ Task<> SingingMediator::SubmitScore() {
 
 Task<> SingingMediator::ShowResult(CancellationToken token) {
     Clear();
-    if (_take) _take->Abandon();
+    if (_take) {
+        _take->Abandon();
+        // It still runs when the server's time was up before ours.
+        _take->Stop();
+    }
+    FightScreens::ChallengeSeats()->RefreshPlayerState();
     token = _turn.Renew({token, Token()});
     if (auto challengeCard = ChallengeCardOfFrame()) UpdateSingProgress(*challengeCard, token);
 

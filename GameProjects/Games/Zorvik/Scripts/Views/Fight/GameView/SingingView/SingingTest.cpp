@@ -4,12 +4,15 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
+#include "engine/tasks/Frame.h"
 
 namespace Zorvik {
 
@@ -28,6 +31,9 @@ protected:
         hand.See("Your turn to sing!");
         hand.Wait(0.5);
     }
+    static bool OwnSeatShowsAnOpenMicrophone() {
+        return FightScreens::ChallengeSeats()->View()->Seat(true)->Open->ActiveSelf();
+    }
     void WaitForRequests(const std::string& path, size_t count, double seconds = 10) {
         hand.WaitUntil([&] { return Requests(path).size() == count; }, path + " has not been sent", seconds);
     }
@@ -39,6 +45,7 @@ TEST_F(SingingTest, ASnippetIsChosenHeardSungAndRecorded) {
     int second = FightScreens::SingCard()->View()->SingCardOptionItemList[1]->SnippetId();
     Choose("Snippet2");
     EXPECT_EQ(world.host.voice.listening.Scored().value().snippetId, second);
+    EXPECT_TRUE(OwnSeatShowsAnOpenMicrophone());
 
     // The first use is counted, and Submit only stops it. The second is free.
     hand.See("2 free");
@@ -78,6 +85,19 @@ TEST_F(SingingTest, ATakeOutlivesASnapshotAndIsSubmittedWhenTheTimeIsUp) {
     WaitForRequests("sing/score", 1, 4);
 }
 
+TEST_F(SingingTest, ATakeThatTheServerEndsFirstIsStoppedAndGetsNoScore) {
+    OpenCard("challenge");
+    Choose("Snippet1");
+    frame.SetTimeScale(0.5);
+    hand.WaitUntil([] { return Model()->GetEventInfo(IMEventType::singFinished) != nullptr; }, "no result", 50);
+    frame.SetTimeScale(1);
+    hand.Wait(0.5);
+    EXPECT_FALSE(world.host.voice.listening.Scored());
+    WaitForRequests("sing/record", 1);
+    EXPECT_TRUE(Requests("sing/score").empty());
+    Close();
+}
+
 TEST_F(SingingTest, AScoreThatComesTooLateCountsForNothingButItsRecordingIsKept) {
     OpenCard("sing");
     Choose("Snippet1");
@@ -103,6 +123,7 @@ TEST_F(SingingTest, AChallengeCardShowsResultsAndThePartnersTurn) {
     hand.Wait(0.5);
 
     auto card = FightScreens::ChallengeCard()->View();
+    EXPECT_FALSE(OwnSeatShowsAnOpenMicrophone());
     EXPECT_EQ(card->OptionItemList[2]->Status(), Success);
     EXPECT_EQ(card->OptionItemList[0]->Status(), Normal);
     EXPECT_TRUE(card->SingProgressList[0]->IsShowProgress());

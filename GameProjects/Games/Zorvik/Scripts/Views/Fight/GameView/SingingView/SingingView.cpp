@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {
@@ -14,7 +15,8 @@ void SingingView::ShowSnippet(const IM_SingSnippetInfo& snippet) {
     float room = tip.empty() ? MaxSongInfoWidth : MaxSongInfoWidthWithRule;
     line->SetSize({std::min(SongInfoText->PreferredWidth(), room), line->Size().y});
 
-    LyricText->SetText(snippet.GetRuleLyricText());
+    // A coloured lyric ends with a line break, which would count as one more line.
+    LyricText->SetText(std::string(Trim(snippet.GetRuleLyricText())));
     LyricScroll->SetVerticalNormalizedPosition(1);
 }
 

@@ -153,7 +153,6 @@ Task<> SongQuizCardMediator::AnnounceAnswer(Held<IM_SongquizAnnounceAnswerEvent>
                                         .endTime = answer->endTime,
                                         .isHighlightText = answerer->IsSelf()},
                                        link);
-    DisposeTimer();
     HideCountdown();
     View()->ShowLoading(false);
 
