@@ -28,7 +28,11 @@ int DamageBonusOf(const CatSkinConfigData& cat, ZorvikCardType type) {
 
 void OutfitCard::Show(const std::string& face, ZorvikCardType type) {
     Owner()->SetActive(true);
-    MethodExtension::UpdateImageSprite(CardImage, face);
+    if (std::exchange(_face, face) != face) {
+        CardImage->SetEnabled(false);
+        MethodExtension::UpdateImageSprite(CardImage, face,
+                                           [image = CardImage](bool success) { image->SetEnabled(success); });
+    }
     CardNameText->SetText(CardTypeName(type));
     CardNameText->SetColor(CardTypeColor(type));
 }

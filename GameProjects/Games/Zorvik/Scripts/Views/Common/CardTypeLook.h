@@ -23,7 +23,11 @@ public:
     Ref<Text> CardNameText;
     FIELDS(CardImage, CardNameText)
 
+    // Another outfit's face is not seen while this one loads.
     void Show(const std::string& face, ZorvikCardType type);
+
+private:
+    std::string _face;
 };
 
 } // namespace Zorvik

@@ -9,6 +9,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -24,12 +25,7 @@ void LoadGameMediator::OnLoaded() {
     view->LoadGameScrollView->Init(Self(), [this](const ArchiveListItem& save) { Forget(Resume(save.playId)); });
 }
 
-void LoadGameMediator::SetDisable(bool isShow) {
-    auto content = View()->Content;
-    content->SetAlpha(isShow ? 1 : 0);
-    content->SetInteractable(isShow);
-    content->SetBlocksRaycasts(isShow);
-}
+void LoadGameMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 void LoadGameMediator::ReLoadSavedData(bool showAnimation) {
     auto model = Band::Model<LoadGameModel>();
@@ -43,7 +39,7 @@ Task<> LoadGameMediator::AsyncShowView() {
     auto token = Token();
     // The list has been laid out by then.
     co_await Wait::Frames(2, token);
-    View()->LoadGameTransitionAnim->PlayAnimation(View()->LoadGameScrollView->ShownRows());
+    View()->LoadGameTransitionAnim->Play(View()->LoadGameScrollView->ShownRows());
     View()->Content->SetAlpha(1);
     PlaySound(ELocalAudioName::PageOpen);
     co_await Wait::Seconds(0.2, token);

@@ -44,7 +44,8 @@ TEST_F(SavedGamesTest, ARowShowsTheBarThatTheBossWasSavedIn) {
 }
 
 TEST_F(SavedGamesTest, ATapOpensTheSavesRoomAndBackingOutReturnsToTheList) {
-    hand.Tap("Save");
+    auto save = Setup::WhereToTap("Save");
+    for (int taps = 0; taps < 2; taps++) hand.Tap(save);
     WaitUntilClosed<LoadGameMediator>();
     EXPECT_EQ(Requests("match").size(), 1);
     EXPECT_TRUE(Band::Model<MatchModel>()->IsLoadSave());

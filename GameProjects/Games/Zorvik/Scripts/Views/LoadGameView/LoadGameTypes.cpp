@@ -14,7 +14,6 @@ TypeList LoadGameTypes() {
         Declare<LoadTitlePanel>(),
         Declare<LoadHelpPanel>(),
         Declare<LoadGameScrollView>(),
-        Declare<LoadGameTransitionAnim>(),
         Declare<LoadGameView>(),
         Declare<LoadGameMediator>(ViewInfoAttribute{"LoadGameView", &TypeOf<LoadGameView>(), false, "", true}),
     };

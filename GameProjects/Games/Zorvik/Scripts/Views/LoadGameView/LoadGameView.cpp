@@ -1,7 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameView.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "engine/motion/Tweens.h"
 
 namespace Zorvik {
 
@@ -41,27 +40,10 @@ void LoadGameScrollView::SetData(std::vector<ArchiveListItem> saves) {
     ContentEmptyTip->SetActive(_saves.empty());
 }
 
-std::vector<Ref<CanvasGroup>> LoadGameScrollView::ShownRows() const {
-    std::vector<Ref<CanvasGroup>> rows;
-    for (auto& cell : mListView->ShownCells()) rows.push_back(cell->Get<LoadGameItemRow>()->Content);
+std::vector<Ref<Transform>> LoadGameScrollView::ShownRows() const {
+    std::vector<Ref<Transform>> rows;
+    for (auto& cell : mListView->ShownCells()) rows.push_back(cell->Get<LoadGameItemRow>()->Content->GetTransform());
     return rows;
-}
-
-void LoadGameTransitionAnim::PlayAnimation(const std::vector<Ref<CanvasGroup>>& rows) {
-    _currentSequence.Complete();
-    _currentSequence = Sequence::Create(this);
-    auto slideIn = [](Ref<Transform> part, float offsetY, double seconds) {
-        auto place = part->AnchoredPosition();
-        part->SetAnchoredPosition(place + Vec2{0, offsetY});
-        return Tweens::Slide(part, place, seconds);
-    };
-    _currentSequence.Append(slideIn(backgroundDecoration, 420, 0.38).SetEase(Ease::OutCubic));
-    for (size_t i = 0; i < rows.size(); i++) {
-        double start = 0.04 * double(i);
-        rows[i]->SetAlpha(0);
-        _currentSequence.Insert(start, slideIn(rows[i]->GetTransform(), -200, 0.35).SetEase(Ease::OutBack, 1.5))
-            .Insert(start, Tweens::Fade(rows[i], 1, 0.28).SetEase(Ease::OutQuad));
-    }
 }
 
 } // namespace Zorvik

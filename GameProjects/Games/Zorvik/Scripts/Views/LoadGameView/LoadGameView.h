@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameItemRow.h"
 #include "engine/ui/controls/RecyclingList.h"
@@ -39,22 +40,10 @@ public:
     // Goes back to the top.
     void SetData(std::vector<ArchiveListItem> saves);
     // The contents of the rows in view, from the top.
-    std::vector<Ref<CanvasGroup>> ShownRows() const;
+    std::vector<Ref<Transform>> ShownRows() const;
 
 private:
     std::vector<ArchiveListItem> _saves;
-};
-
-// The decoration drops in, and the rows rise one after another.
-class LoadGameTransitionAnim : public Component {
-public:
-    Ref<Transform> backgroundDecoration;
-    FIELDS(backgroundDecoration)
-
-    void PlayAnimation(const std::vector<Ref<CanvasGroup>>& rows);
-
-private:
-    Sequence _currentSequence;
 };
 
 class LoadGameView : public BaseView {
@@ -65,7 +54,7 @@ public:
     Ref<Zorvik::LoadTitlePanel> LoadTitlePanel;
     Ref<Zorvik::LoadGameScrollView> LoadGameScrollView;
     Ref<Zorvik::LoadHelpPanel> LoadHelpPanel;
-    Ref<Zorvik::LoadGameTransitionAnim> LoadGameTransitionAnim;
+    Ref<DropAndRiseAnim> LoadGameTransitionAnim;
     FIELDS(Content, ContinueButton, LoadTitlePanel, LoadGameScrollView, LoadHelpPanel, LoadGameTransitionAnim)
 };
 

@@ -11,23 +11,31 @@ namespace Zorvik {
 void PopupPurchaseItemMediator::OnLoaded() {
     auto view = View();
     view->PopupAnim->Init();
-    view->CloseButton->OnClick([this] { ExecuteButtonClick(Result::Cancel); });
-    view->BuyItemCountPanel->Init([this](int count) { Choose(_price, count); });
-    view->DateSelectPanel->Init([this](const PriceEntry& price) { Choose(price, 1); });
+    view->CloseButton->OnClick([this] { Cancel(); });
+    view->BuyItemCountPanel->Init([this](int count) { View()->BuyButtonPanel->UpdateView(count); });
+    view->DateSelectPanel->Init(
+        [this](const PriceEntry& price) { View()->BuyButtonPanel->UpdateViewByPriceEntry(price); });
     view->BuyButtonPanel->Init([this](auto currency) { Forget(AsyncPostProduct(currency)); });
 }
 
 std::optional<ItemPurchaseDefines::CommandResult>
 PopupPurchaseItemMediator::SetDataAndGetMediator(bool isShow, const ItemPurchaseDefines::PurchaseOptionsData& data) {
     if (!isShow) {
-        // What has been bought is not reported as cancelled.
-        if (!IsAnswered()) Answer(Result::Cancel);
+        Cancel();
         return std::nullopt;
     }
     _data = data;
     UpdateView();
-    auto self = Self();
-    return ItemPurchaseDefines::CommandResult{self, Ask(View()->PopupAnim, Result::ExceptionCancellation)};
+    return ItemPurchaseDefines::CommandResult{Self(), SetDataWhitVisible()};
+}
+
+Task<PopupPurchaseItemMediator::Result> PopupPurchaseItemMediator::SetDataWhitVisible() {
+    return Ask(View()->PopupAnim, Result::ExceptionCancellation);
+}
+
+// What has been bought is not reported as cancelled.
+void PopupPurchaseItemMediator::Cancel() {
+    if (!IsAnswered()) Answer(Result::Cancel);
 }
 
 void PopupPurchaseItemMediator::ExecuteButtonClick(Result result) {
@@ -43,9 +51,8 @@ void PopupPurchaseItemMediator::UpdateView() {
     view->MessageText->Owner()->SetActive(_data.ItemType != cardOutfit);
     view->MessageText->SetText(product.GetItemDesc());
     view->BuffInfoPanel->SetData(product);
+    view->BuyButtonPanel->SetData(product);
 
-    auto* first = product.PriceData.FirstPriceEntry();
-    Choose(first ? *first : PriceEntry(), 1);
     bool isProp = _data.ItemType == prop;
     view->BuyItemCountPanel->Owner()->SetActive(isProp);
     view->DateSelectPanel->Owner()->SetActive(!isProp && !product.IsAcquired);
@@ -55,26 +62,16 @@ void PopupPurchaseItemMediator::UpdateView() {
         view->DateSelectPanel->SetData(product.PriceData.PriceList);
 }
 
-void PopupPurchaseItemMediator::Choose(PriceEntry price, int count) {
-    _price = price;
-    _count = count;
-    ShowOwnedOrPrice();
-}
-
-void PopupPurchaseItemMediator::ShowOwnedOrPrice() {
-    if (!_data.DbShopItem->IsOwnedSkin()) return View()->BuyButtonPanel->ShowPrice(_price, _count);
-    View()->DateSelectPanel->Owner()->SetActive(false);
-    View()->BuyButtonPanel->ShowOwned();
-}
-
 Task<> PopupPurchaseItemMediator::AsyncPostProduct(ZorvikDefines::EnumCurrencyType currency) {
     if (_isBuying || IsAnswered()) co_return;
     _isBuying = true;
     Subscription buying([this] { _isBuying = false; });
     auto product = _data.DbShopItem;
-    int duration = _data.ItemType == ZorvikDefines::ShopItemType::prop ? 0 : _price.Expiry;
+    auto price = View()->BuyButtonPanel->CurrentPriceEntry();
+    int duration = _data.ItemType == ZorvikDefines::ShopItemType::prop ? 0 : price.Expiry;
     auto outcome = co_await ZorvLobbyController::RequestPostProductCommand(
-        product->ProductId, currency, _price.In(currency), _count, duration, !_data.IsInGameBuyItemMode);
+        product->ProductId, currency, price.In(currency), View()->BuyButtonPanel->Count(), duration,
+        !_data.IsInGameBuyItemMode);
     // Meanwhile it may have been closed, or opened for something else.
     if (!View() || _data.DbShopItem != product) co_return;
 
@@ -83,11 +80,17 @@ Task<> PopupPurchaseItemMediator::AsyncPostProduct(ZorvikDefines::EnumCurrencyTy
         co_return;
     }
     if (_data.IsBuySucAutoClose) Answer(outcome.IsSuccess() ? Result::Succeed : Result::Failed);
-    if (!outcome.IsSuccess()) co_return;
-    if (auto bought = Band::Model<ShopModel>()->GetShopItemByProductId(product->ProductId))
-        product->UpdateIsAcquired(bought->IsAcquired, bought->TotalNumber);
-    View()->IconPanel->SetData(*product);
-    ShowOwnedOrPrice();
+    if (outcome.IsSuccess()) ShowBought();
+}
+
+void PopupPurchaseItemMediator::ShowBought() {
+    auto& product = *_data.DbShopItem;
+    if (auto bought = Band::Model<ShopModel>()->GetShopItemByProductId(product.ProductId))
+        product.UpdateIsAcquired(bought->IsAcquired, bought->TotalNumber);
+    View()->IconPanel->SetData(product);
+    if (!product.IsOwnedSkin()) return;
+    View()->DateSelectPanel->Owner()->SetActive(false);
+    View()->BuyButtonPanel->ShowOwned();
 }
 
 Task<> PopupPurchaseItemMediator::AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg) {

@@ -19,6 +19,8 @@ public:
     // isShow the open one closes with Cancel, and there is no result.
     std::optional<ItemPurchaseDefines::CommandResult>
     SetDataAndGetMediator(bool isShow, const ItemPurchaseDefines::PurchaseOptionsData& data);
+    // Comes in as it is filled, and ends as that task does.
+    Task<Result> SetDataWhitVisible();
     // Closes it with that result.
     void ExecuteButtonClick(Result result);
     bool OnAndroidBackPressed() override { return true; }
@@ -26,15 +28,12 @@ public:
 private:
     void OnLoaded() override;
     void UpdateView();
-    void Choose(PriceEntry price, int count);
-    void ShowOwnedOrPrice();
+    void Cancel();
+    void ShowBought();
     Task<> AsyncPostProduct(ZorvikDefines::EnumCurrencyType currency);
     Task<> AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg);
 
     ItemPurchaseDefines::PurchaseOptionsData _data;
-    // Of one piece.
-    PriceEntry _price;
-    int _count = 1;
     bool _isBuying = false;
 };
 

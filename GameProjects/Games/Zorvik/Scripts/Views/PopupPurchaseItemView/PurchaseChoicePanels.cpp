@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseChoicePanels.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
 #include "engine/core/Numbers.h"
 #include "engine/motion/Tweens.h"
@@ -34,7 +35,7 @@ void DateInfoItem::SetSelectState(bool isSelected) {
 }
 
 void DateSelectPanel::SetData(const std::vector<PriceEntry>& prices) {
-    for (auto& item : std::exchange(_dateInfoItems, {})) Destroy(item->Owner());
+    ClearItems();
     _prices = prices;
     for (size_t i = 0; i < prices.size(); i++) {
         auto item = _dateInfoItems.emplace_back(MethodExtension::CopyTargetComponent(TemplateItem));
@@ -43,6 +44,10 @@ void DateSelectPanel::SetData(const std::vector<PriceEntry>& prices) {
     }
     auto last = std::ranges::find(prices, _lastSelectedExpiry, &PriceEntry::Expiry);
     if (!prices.empty()) Select(last == prices.end() ? 0 : last - prices.begin());
+}
+
+void DateSelectPanel::ClearItems() {
+    for (auto& item : std::exchange(_dateInfoItems, {})) Destroy(item->Owner());
 }
 
 void DateSelectPanel::Select(size_t index) {
@@ -55,18 +60,34 @@ void BuyButtonPanel::Init(std::function<void(ZorvikDefines::EnumCurrencyType)> o
     for (auto& key : Buttons) key.Button->OnClick([onClickBuy, currency = key.CurrencyType] { onClickBuy(currency); });
 }
 
-void BuyButtonPanel::ShowPrice(const PriceEntry& price, int count) {
-    HasGotButton->SetActive(false);
+void BuyButtonPanel::SetData(const DB_ShopItem& product) {
+    _isOwned = product.IsOwnedSkin();
+    auto* first = product.PriceData.FirstPriceEntry();
+    UpdateViewByPriceEntry(first ? *first : PriceEntry());
+}
+
+void BuyButtonPanel::ShowOwned() {
+    _isOwned = true;
+    UpdateView(_count);
+}
+
+void BuyButtonPanel::UpdateView(int count) {
+    _count = count;
+    HasGotButton->SetActive(_isOwned);
     for (auto& key : Buttons) {
-        int64_t total = int64_t(price.In(key.CurrencyType)) * count;
-        key.Button->Owner()->SetActive(total > 0);
+        int64_t total = GetTotalPrice(key.CurrencyType);
+        key.Button->Owner()->SetActive(!_isOwned && total > 0);
         key.NumText->SetText(std::to_string(total));
     }
 }
 
-void BuyButtonPanel::ShowOwned() {
-    HasGotButton->SetActive(true);
-    for (auto& key : Buttons) key.Button->Owner()->SetActive(false);
+void BuyButtonPanel::UpdateViewByPriceEntry(const PriceEntry& price) {
+    _currentPriceEntry = price;
+    UpdateView(1);
+}
+
+int64_t BuyButtonPanel::GetTotalPrice(ZorvikDefines::EnumCurrencyType currency) const {
+    return int64_t(_currentPriceEntry.In(currency)) * _count;
 }
 
 } // namespace Zorvik

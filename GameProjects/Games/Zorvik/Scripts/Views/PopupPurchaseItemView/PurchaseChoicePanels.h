@@ -7,6 +7,8 @@
 
 namespace Zorvik {
 
+class DB_ShopItem;
+
 // How many of a prop to buy: by two keys, or typed.
 class BuyItemCountPanel : public Component {
 public:
@@ -44,6 +46,7 @@ public:
     void Init(std::function<void(const PriceEntry&)> onSelect) { _onSelect = std::move(onSelect); }
     // Selects the duration that was chosen last, else the first, and reports it inside the call.
     void SetData(const std::vector<PriceEntry>& prices);
+    void ClearItems();
 
 private:
     void Select(size_t index);
@@ -69,8 +72,23 @@ public:
     FIELDS(Buttons, HasGotButton)
 
     void Init(std::function<void(ZorvikDefines::EnumCurrencyType)> onClickBuy);
-    void ShowPrice(const PriceEntry& price, int count);
+    // One piece at its first price; for a skin that is owned, the mark in place of the keys.
+    void SetData(const DB_ShopItem& product);
+    // Replaces the keys with the mark.
     void ShowOwned();
+    void UpdateView(int count);
+    // One piece at that price.
+    void UpdateViewByPriceEntry(const PriceEntry& price);
+
+    // Of one piece.
+    const PriceEntry& CurrentPriceEntry() const { return _currentPriceEntry; }
+    int Count() const { return _count; }
+    int64_t GetTotalPrice(ZorvikDefines::EnumCurrencyType currency) const;
+
+private:
+    PriceEntry _currentPriceEntry;
+    int _count = 1;
+    bool _isOwned = false;
 };
 
 } // namespace Zorvik

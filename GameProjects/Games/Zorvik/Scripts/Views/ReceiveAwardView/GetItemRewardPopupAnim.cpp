@@ -8,10 +8,13 @@ void GetItemRewardPopupAnim::PlayPopup(std::vector<Ref<Transform>> cards) {
     ResetToInitialState();
     ShowParts(true);
     Sequence::Create(this)
-        .Insert(0, Tweens::Fade(maskRoot, 1, 0.25).From(0.f))
-        .Insert(0, Tweens::Fade(maskTipRoot, 1, 0.25).From(0.f))
-        .Insert(0, Tweens::Scale(confirmButton, 1, 0.35).From(0.3).SetEase(Ease::OutBack, 1.4))
-        .Insert(0, Tweens::Scale(rewardParticleRoot, 1, 0.4).From(0.2).SetEase(Ease::OutBack, 1.2));
+        .Insert(0, Tweens::Fade(maskRoot, 1, MaskFadeDuration).From(0.f))
+        .Insert(0, Tweens::Fade(maskTipRoot, 1, MaskTipFadeDuration).From(0.f))
+        .Insert(
+            0, Tweens::Scale(confirmButton, 1, ConfirmScaleDuration).From(0.3).SetEase(Ease::OutBack, ConfirmOvershoot))
+        .Insert(0, Tweens::Scale(rewardParticleRoot, 1, ParticleScaleDuration)
+                       .From(0.2)
+                       .SetEase(Ease::OutBack, ParticleOvershoot));
     if (!_currentRewards.empty()) StartRewardSequence();
 }
 
@@ -28,7 +31,6 @@ void GetItemRewardPopupAnim::ShowParts(bool show) {
 }
 
 void GetItemRewardPopupAnim::StartRewardSequence() {
-    constexpr double RewardsStartDelay = 0.18, RewardItemInterval = 0.24;
     float centre = UpdateContentSize();
     auto steps = Sequence::Create(this);
     for (size_t i = 0; i < _currentRewards.size(); i++)
@@ -45,18 +47,17 @@ float GetItemRewardPopupAnim::UpdateContentSize() {
 }
 
 void GetItemRewardPopupAnim::ShowRewardStep(size_t step, float centre) {
-    constexpr double Duration = 0.3;
     auto card = _currentRewards[step];
     card->SetAnchoredPosition({centre, 0});
     card->Owner()->SetActive(true);
     // A reward that comes alone has the room of three.
     float scale = _currentRewards.size() == 1 ? 1.7f : 1;
     auto moves = Sequence::Create(this)
-                     .Append(Tweens::Scale(card, scale, Duration).From(0.4).SetEase(Ease::OutBack))
-                     .Join(Tweens::Fade(card->GetOrAdd<CanvasGroup>(), 1, Duration).From(0.f));
+                     .Append(Tweens::Scale(card, scale, RewardScaleDuration).From(0.4).SetEase(Ease::OutBack))
+                     .Join(Tweens::Fade(card->GetOrAdd<CanvasGroup>(), 1, RewardScaleDuration).From(0.f));
     float inMiddle = step < CardsInView ? step / 2.f : step - 1.f;
     for (size_t i = 0; i <= step; i++)
-        moves.Join(Tweens::SlideX(_currentRewards[i], centre + (i - inMiddle) * RewardItemSpacing, Duration)
+        moves.Join(Tweens::SlideX(_currentRewards[i], centre + (i - inMiddle) * RewardItemSpacing, RewardMoveDuration)
                        .SetEase(Ease::OutCubic));
 }
 

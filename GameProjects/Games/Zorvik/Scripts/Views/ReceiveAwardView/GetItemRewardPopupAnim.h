@@ -10,7 +10,10 @@ namespace Zorvik {
 // the left, into a strip that scrolls.
 class GetItemRewardPopupAnim : public Component {
 public:
-    static constexpr float RewardItemSpacing = 200;
+    static constexpr double MaskFadeDuration = 0.25, MaskTipFadeDuration = 0.25, ConfirmScaleDuration = 0.35,
+                            ParticleScaleDuration = 0.4, RewardsStartDelay = 0.18, RewardItemInterval = 0.24,
+                            RewardMoveDuration = 0.3, RewardScaleDuration = 0.3;
+    static constexpr float ConfirmOvershoot = 1.4f, ParticleOvershoot = 1.2f, RewardItemSpacing = 200;
 
     Ref<CanvasGroup> maskRoot, maskTipRoot;
     Ref<SceneObject> confirmButton, rewardParticleRoot;

@@ -3,8 +3,10 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Wait.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -20,10 +22,15 @@ void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewa
     for (auto& reward : rewards) {
         auto card = MethodExtension::CopyTargetComponent(View()->TemplateItem);
         card->SetData(reward);
-        card->UseButton->OnClick([reward] { GoAndUse(reward); });
+        card->UseButton->OnClick([card] { GoAndUse(card->AwardItemData()); });
         _awardItemList.push_back(card->GetTransform());
         _isDurationAwardItem |= reward.Duration > 0;
     }
+    Forget(AsyncShowView(0));
+}
+
+Task<> ReceiveAwardMediator::AsyncShowView(int delayFrame) {
+    if (delayFrame > 0) co_await Wait::Frames(delayFrame, Token());
     SetDisable(true);
     PlaySound(ELocalAudioName::Congrats);
     View()->GetItemRewardPopupAnim->PlayPopup(_awardItemList);
@@ -36,9 +43,7 @@ void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewa
 void ReceiveAwardMediator::SetDisable(bool isShow) {
     auto view = View();
     if (!view) return;
-    view->Content->SetAlpha(isShow);
-    view->Content->SetInteractable(isShow);
-    view->Content->SetBlocksRaycasts(isShow);
+    ShowContent(view->Content, isShow);
     if (!isShow) view->GetItemRewardPopupAnim->ResetToInitialState();
 }
 

@@ -12,6 +12,8 @@ class ReceiveAwardMediator : public MediatorOf<ReceiveAwardView>, public IMediat
 public:
     // Adds these to the rewards that it shows already, and starts the show.
     void ReLoadStageData(const std::vector<DB_AwardItem>& rewards);
+    // Resumes as the show begins: inside the call, unless it is delayed.
+    Task<> AsyncShowView(int delayFrame);
     void SetDisable(bool isShow);
     bool OnAndroidBackPressed() override { return true; }
 

@@ -1,9 +1,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 
 namespace Zorvik {
 
 void ReceiveAwardItem::SetData(const DB_AwardItem& reward) {
+    _dbAwardItem = reward;
     bool isSkin = reward.ItemType == ZorvikItemType::cat || reward.ItemType == ZorvikItemType::cardOutfit;
     NameText->SetText(reward.GetItemName());
     NumText->SetText(Format("×{}", reward.AwardNumber));

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
@@ -18,6 +19,10 @@ public:
     FIELDS(Style, DurationBadge, DurationText, NameText, NumText, UseButton)
 
     void SetData(const DB_AwardItem& reward);
+    const DB_AwardItem& AwardItemData() const { return _dbAwardItem; }
+
+private:
+    DB_AwardItem _dbAwardItem;
 };
 
 class ReceiveAwardView : public BaseView {

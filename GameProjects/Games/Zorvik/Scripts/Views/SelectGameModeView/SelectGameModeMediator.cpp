@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
@@ -169,12 +170,7 @@ void SelectGameModeMediator::UpdateView(int pageIndex) {
     if (!isBrowsing) view->BuffTipPanel->Hide();
 }
 
-void SelectGameModeMediator::SetDisable(bool isShow) {
-    auto content = View()->Content;
-    content->SetAlpha(isShow);
-    content->SetInteractable(isShow);
-    content->SetBlocksRaycasts(isShow);
-}
+void SelectGameModeMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 void SelectGameModeMediator::OnOpenUnlockLevelPopup(const LevelConfigData* level) {
     if (!level) return;

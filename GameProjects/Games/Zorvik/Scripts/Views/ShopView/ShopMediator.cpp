@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopView.h"
 #include "engine/tasks/Wait.h"
 
@@ -36,12 +37,7 @@ Task<> ShopMediator::AsyncShowView() {
     _isInitView = true;
 }
 
-void ShopMediator::SetDisable(bool isShow) {
-    auto content = View()->Content;
-    content->SetAlpha(isShow);
-    content->SetInteractable(isShow);
-    content->SetBlocksRaycasts(isShow);
-}
+void ShopMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 bool ShopMediator::OnAndroidBackPressed() {
     if (_isInitView) ZorvLobbyController::ExecuteShowViewCommand(false);

@@ -54,6 +54,7 @@ TypeList ShopTypes() {
         Declare<SkinAboutPanel>(),
         Declare<CatSkinBuffItem>(),
         Declare<TotalBuffInfoPanel>(),
+        Declare<GalleryTopPanel>(),
         Declare<SkinGalleryLayout>(),
         Declare<SkinGalleryView>(),
         Declare<SkinGalleryMediator>(ViewInfoAttribute{"SkinGalleryView", &TypeOf<SkinGalleryView>(), false, "", true}),

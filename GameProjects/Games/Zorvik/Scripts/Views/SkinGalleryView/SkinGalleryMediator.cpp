@@ -47,8 +47,6 @@ void SkinGalleryMediator::OnLoaded() {
     SetDisable(false, false);
     Bind(view->Gallery);
     Bind(view->DressUp);
-    view->Gallery->TotalBuffButton->OnClick(
-        [this] { View()->GalleryTotalBuffInfoPanel->Show(_model->DbCardStatus()); });
     view->Gallery->BackpackButton->OnClick(
         [] { ZorvLobbyController::ExecuteOpenBackpackCommand(EBackpackPageType::LimitDressUp); });
 
@@ -67,17 +65,12 @@ void SkinGalleryMediator::OnDestroy() {
 }
 
 void SkinGalleryMediator::Bind(Ref<SkinGalleryLayout> layout) {
-    auto bindTab = [this](Ref<ZorvUIButton> tab, Tag tag, Tag other) {
-        tab->OnClick([=, this] {
-            _model->ClearRedPointByTag(other);
-            ShowTag(tag);
-        });
-    };
-    bindTab(layout->CatSkinPageTagButton, Tag::cat, Tag::card);
-    bindTab(layout->CardSkinPageTagButton, Tag::card, Tag::cat);
+    layout->TopPanel->Init([this](Tag tag) { ShowTag(tag); },
+                           [this] { View()->GalleryTotalBuffInfoPanel->Show(_model->DbCardStatus()); });
     layout->ReturnButton->OnClick(CloseGallery);
     layout->AboutPanel->Init([this](Ref<LeftBuffItem> badge) { View()->GalleryBuffInfoBubblePanel->Show(badge); },
-                             [this](Held<DB_SkinItem> skin) { return Use(skin); });
+                             [this](Held<DB_SkinItem> skin) { return Use(skin); },
+                             [this](Held<DB_SkinItem> skin) { return CancelUse(skin); });
     layout->ScrollViewPanel->Init([this](Held<DB_SkinItem> skin) { Select(skin); }, [this](Tag tag) { ShowTag(tag); });
     Keep(View()->SafeAreaUseAppRect->AppRect().Subscribe(
         [layout](const Rect& shown) { layout->ScrollViewPanel->SetSafeArea(shown.height); }));
@@ -126,8 +119,7 @@ void SkinGalleryMediator::ShowLists() {
 
 void SkinGalleryMediator::ShowTag(Tag tag) {
     _curTagType = tag;
-    Shown()->CatSkinPageTagButton->SetSelected(tag == Tag::cat);
-    Shown()->CardSkinPageTagButton->SetSelected(tag == Tag::card);
+    Shown()->TopPanel->UpdateView(tag);
     Shown()->ScrollViewPanel->ChangeTagType(tag);
     SetDefaultSelectItem();
 }
@@ -156,7 +148,7 @@ Held<DB_SkinItem> SkinGalleryMediator::WornSkin(Tag tag) const {
 
 void SkinGalleryMediator::Select(Held<DB_SkinItem> skin) {
     if (skin) _model->UpdateSetSelected(skin);
-    Shown()->AboutPanel->SetData(skin);
+    Shown()->AboutPanel->SetData(skin && Shown()->ScrollViewPanel->IsIncludeSkinItem(*skin) ? skin : nullptr);
     Shown()->ScrollViewPanel->UpdateScrollView();
 }
 
@@ -165,6 +157,14 @@ Task<> SkinGalleryMediator::Use(Held<DB_SkinItem> skin) {
                                                       : ZorvLobbyController::RequestIllustrationCardUseCommand;
     if (!co_await request(skin->DecorationId, skin->ConfigId(), _skinViewType)) co_return;
     Band::Toast(Band::Text(ZorvikDefines::LanguageKey::UseSucceeded));
+    if (View()) SetDefaultSelectItem();
+}
+
+Task<> SkinGalleryMediator::CancelUse(Held<DB_SkinItem> skin) {
+    if (skin->IllustrationType != Tag::card) co_return Log::Error(this, "猫咪皮肤不能取消使用");
+    if (!co_await ZorvLobbyController::RequestIllustrationCardCancelUseCommand(skin->ConfigId(), _skinViewType))
+        co_return;
+    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::UseCancelled));
     if (View()) SetDefaultSelectItem();
 }
 

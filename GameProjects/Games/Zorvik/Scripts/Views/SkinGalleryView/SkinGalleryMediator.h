@@ -35,6 +35,7 @@ private:
     Held<DB_SkinItem> WornSkin(Tag tag) const;
     void Select(Held<DB_SkinItem> skin);
     Task<> Use(Held<DB_SkinItem> skin);
+    Task<> CancelUse(Held<DB_SkinItem> skin);
     Task<> RefreshDataOnFocus();
 
     Held<SkinGalleryModel> _model;

@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
@@ -103,6 +104,34 @@ TEST_F(GalleryScreen, WhatWasPutOnInTheBackpackShowsAfterwards) {
     EXPECT_EQ(Selected(), "Biscuit");
     EXPECT_TRUE(IsVisible("Use"));
     Close();
+}
+
+TEST_F(GalleryScreen, ACellNeverShowsTheSkinThatItHeldBefore) {
+    StartAsVeteran();
+    Open();
+    auto cell = Setup::FindVisible("0_Fuzz").at(0)->Get<SkinGalleryItem>();
+    auto& cats = Band::Model<SkinGalleryModel>()->CatSkinItemDataList();
+    cell->SetData(*cats[0], 0);
+    EXPECT_TRUE(cell->CatSkinImage->Enabled()) << "a redraw must not blink";
+    cell->SetData(*cats[1], 1);
+    EXPECT_TRUE(!cell->CatSkinImage->Enabled() && cell->CatNoDataSkinImage->Enabled());
+    hand.WaitUntil([&] { return cell->CatSkinImage->Enabled() && !cell->CatNoDataSkinImage->Enabled(); }, "no picture");
+}
+
+TEST_F(GalleryScreen, OnlyACardsOutfitCanBeTakenOff) {
+    StartAsVeteran();
+    Open();
+    ViewHelper::GetMediator<SkinGalleryMediator>()->View()->Gallery->AboutPanel->CancelUseButton->Owner()->SetActive(
+        true);
+    hand.Wait(0.1);
+    ExpectError("猫咪皮肤不能取消使用");
+    hand.Tap("CancelUseButton");
+    hand.Tap("Cards");
+    EXPECT_TRUE(IsVisible("On stage"));
+    hand.Wait(0.3);
+    hand.Tap("CancelUseButton");
+    hand.WaitUntil([&] { return Toast() == "Taken off"; }, "the user was not told");
+    EXPECT_FALSE(IsVisible("On stage"));
 }
 
 TEST_F(GalleryScreen, TheTimeLeftIsToldInItsLargestUnits) {

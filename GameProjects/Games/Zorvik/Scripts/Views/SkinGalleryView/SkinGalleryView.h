@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/GalleryTopPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
@@ -11,12 +12,12 @@ namespace Zorvik {
 // One of the gallery's two arrangements. Only the full one has the keys for the backpack and the bonuses.
 class SkinGalleryLayout : public Component {
 public:
-    Ref<ZorvUIButton> ReturnButton, BackpackButton, TotalBuffButton, CatSkinPageTagButton, CardSkinPageTagButton;
+    Ref<ZorvUIButton> ReturnButton, BackpackButton;
+    Ref<GalleryTopPanel> TopPanel;
     Ref<SkinAboutPanel> AboutPanel;
     Ref<SkinScrollViewPanel> ScrollViewPanel;
     Ref<DropAndRiseAnim> GalleryTransitionAnim;
-    FIELDS(ReturnButton, BackpackButton, TotalBuffButton, CatSkinPageTagButton, CardSkinPageTagButton, AboutPanel,
-           ScrollViewPanel, GalleryTransitionAnim)
+    FIELDS(ReturnButton, BackpackButton, TopPanel, AboutPanel, ScrollViewPanel, GalleryTransitionAnim)
 };
 
 class SkinGalleryView : public BaseView {

@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
@@ -30,11 +31,6 @@ void UnLockLevelMediator::ReLoadStageData(const LevelConfigData& level,
     PlaySound(ELocalAudioName::Congrats);
 }
 
-void UnLockLevelMediator::SetDisable(bool isShow) {
-    auto content = View()->Content;
-    content->SetAlpha(isShow);
-    content->SetInteractable(isShow);
-    content->SetBlocksRaycasts(isShow);
-}
+void UnLockLevelMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 } // namespace Zorvik

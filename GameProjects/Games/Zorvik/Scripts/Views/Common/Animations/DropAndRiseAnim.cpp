@@ -5,8 +5,6 @@
 namespace Zorvik {
 
 double DropAndRiseAnim::Play(const std::vector<Ref<Transform>>& units) {
-    constexpr float BgOffsetY = 420, ItemOffsetY = -200;
-    constexpr double ItemStagger = 0.04;
     auto slideIn = [](Ref<Transform> part, float offset, double seconds) {
         Vec2 rest = part->AnchoredPosition();
         return Tweens::Slide(part, rest, seconds).From(rest + Vec2{0, offset});
@@ -15,11 +13,17 @@ double DropAndRiseAnim::Play(const std::vector<Ref<Transform>>& units) {
     _currentSequence.Complete();
     _currentSequence = Sequence::Create(this);
     if (backgroundDecoration)
-        _currentSequence.Append(slideIn(backgroundDecoration, BgOffsetY, 0.38).SetEase(Ease::OutCubic));
+        _currentSequence.Append(slideIn(backgroundDecoration, BgOffsetY, BgMoveDuration).SetEase(BgMoveEase));
     for (size_t i = 0; i < units.size(); i++)
-        _currentSequence.Insert(i * ItemStagger, slideIn(units[i], ItemOffsetY, 0.35).SetEase(Ease::OutBack, 1.5))
-            .Join(Tweens::Fade(units[i]->GetOrAdd<CanvasGroup>(), 1, 0.28).From(0.f));
+        _currentSequence
+            .Insert(i * ItemStagger, slideIn(units[i], ItemOffsetY, ItemMoveDuration).SetEase(ItemMoveEase, 1.5))
+            .Join(Tweens::Fade(units[i]->GetOrAdd<CanvasGroup>(), 1, ItemFadeDuration).From(0.f).SetEase(ItemFadeEase));
     return _currentSequence.Duration();
+}
+
+void DropAndRiseAnim::ResetToInitialState(const std::vector<Ref<Transform>>& units) {
+    Play(units);
+    _currentSequence.Pause();
 }
 
 } // namespace Zorvik

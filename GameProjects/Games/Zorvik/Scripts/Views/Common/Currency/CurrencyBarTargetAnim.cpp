@@ -17,20 +17,20 @@ void CurrencyBarTargetAnim::Awake() {
 void CurrencyBarTargetAnim::PlayReceiveFeedback(int64_t targetTotal) {
     KillAllTextTweens();
     _displayedCurrencyCount = targetTotal;
-    _icon.Bounce(1.42f, 0.28);
+    _icon.Bounce(MyCurrencyBounceScale, MyCurrencyBounceDuration);
     if (int64_t(RoundToEven(_animatingProgressCount)) == targetTotal) return OnNumberRollComplete();
     auto show = [this](double count) {
         _animatingProgressCount = count;
         UpdateAllCurrencyTexts(int64_t(RoundToEven(count)));
     };
-    _roll = Tweens::Value(this, _animatingProgressCount, double(targetTotal), 0.9, show).OnComplete([this] {
-        OnNumberRollComplete();
-    });
+    _roll = Tweens::Value(this, _animatingProgressCount, double(targetTotal), NumberRollDuration, show)
+                .SetEase(NumberRollEase)
+                .OnComplete([this] { OnNumberRollComplete(); });
 }
 
 void CurrencyBarTargetAnim::OnNumberRollComplete() {
     SetDisplayedCurrencyCount(_displayedCurrencyCount);
-    _number.Bounce(1.32f, 0.24);
+    _number.Bounce(NumberBounceScale, NumberBounceDuration);
 }
 
 void CurrencyBarTargetAnim::SetDisplayedCurrencyCount(int64_t count) {

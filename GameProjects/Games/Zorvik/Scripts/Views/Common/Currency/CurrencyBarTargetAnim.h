@@ -8,6 +8,10 @@ namespace Zorvik {
 // The number of a balance, and how it greets a reward.
 class CurrencyBarTargetAnim : public Component {
 public:
+    static constexpr double MyCurrencyBounceDuration = 0.28, NumberRollDuration = 0.9, NumberBounceDuration = 0.24;
+    static constexpr float MyCurrencyBounceScale = 1.42f, NumberBounceScale = 1.32f;
+    static constexpr Ease NumberRollEase = Ease::OutQuad;
+
     Ref<Transform> CurrencyIcon;
     // All show the count. The first bounces, unless there is a root to do that.
     std::vector<Ref<Text>> CurrencyCountTexts;

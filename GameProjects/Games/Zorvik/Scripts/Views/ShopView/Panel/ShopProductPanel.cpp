@@ -53,6 +53,8 @@ std::vector<ShopProductPanel::TreeData> ShopProductPanel::ConvertToTreeData(cons
     return shelves;
 }
 
+std::string ShopProductPanel::GetCategoryName(const std::string& key) { return Band::Text(key); }
+
 void ShopProductPanel::RefreshListView() {
     _lines.clear();
     for (size_t shelf = 0; shelf < _shelves.size(); shelf++) {
@@ -71,7 +73,7 @@ Ref<ListCell> ShopProductPanel::OnGetItemByIndex(int index) {
         cell->Get<ShopRowListItem>()->SetData(shelf.ChildrenRows[*line.row], _onClick);
     } else {
         auto title = cell->Get<ShopRowTitleItem>();
-        title->UpdateView(Band::Text(shelf.Category), shelf.IconName, shelf.IsExpanded);
+        title->UpdateView(GetCategoryName(shelf.Category), shelf.IconName, shelf.IsExpanded);
         title->FoldButton->OnClick([this, line] { OnExpandClicked(line.shelf); });
     }
     return cell;

@@ -42,11 +42,14 @@ public:
     void Init(ShopItem::Handler onClick);
     // Keeps the scroll position, and unfolds every shelf.
     void SetData(const Products& products);
+    // Folds that shelf away, or unfolds it.
+    void OnExpandClicked(size_t shelf);
     // Of the headings and cells in view, from the top.
     std::vector<Ref<Transform>> ShownContents() const;
 
     // The shelves come in the order of their first products.
     static std::vector<TreeData> ConvertToTreeData(const Products& products, size_t columns);
+    static std::string GetCategoryName(const std::string& key);
 
 private:
     // Without a row it is the heading.
@@ -57,7 +60,6 @@ private:
 
     void RefreshListView();
     Ref<ListCell> OnGetItemByIndex(int index);
-    void OnExpandClicked(size_t shelf);
 
     std::vector<TreeData> _shelves;
     std::vector<Line> _lines;

@@ -17,36 +17,36 @@ void ShopStyle::SetData(const DB_AwardItem& reward) {
     switch (reward.ItemType) {
     case ZorvikItemType::cat: return Show(reward, Kind::cat);
     case ZorvikItemType::cardOutfit: return Show(reward, Kind::cardOutfit);
-    case ZorvikItemType::kd: return Clear(Kind::prop);
-    case ZorvikItemType::driedFish: Clear(Kind::prop); return ShowSprite(reward.GetItemIcon());
+    case ZorvikItemType::kd: return ShowWindow(Kind::prop, "", false);
+    case ZorvikItemType::driedFish: return ShowWindow(Kind::prop, reward.GetItemIcon(), false);
     default: return Show(reward, Kind::prop);
     }
 }
 
 void ShopStyle::Show(const ShownItem& item, ZorvikDefines::ShopItemType kind) {
     using enum ZorvikDefines::ShopItemType;
-    Clear(kind);
-    switch (kind) {
-    case prop: return Forget(ShowUrl(item.GetItemIcon()));
-    case cat: return ShowSprite(item.GetItemIcon());
-    case cardOutfit: return Card->Show(item.GetItemIcon(), item.GetCardType());
-    }
+    ShowWindow(kind, kind == cardOutfit ? "" : item.GetItemIcon(), kind == prop);
+    if (kind == cardOutfit) Card->Show(item.GetItemIcon(), item.GetCardType());
 }
 
-// A cell is used again while its last picture may still be on its way.
-void ShopStyle::Clear(ZorvikDefines::ShopItemType kind) {
-    _loading.Cancel();
+void ShopStyle::ShowWindow(ZorvikDefines::ShopItemType kind, const std::string& icon, bool isUrl) {
     Window->SetSprite(Windows.at(int(kind)));
-    IconImage->Owner()->SetActive(false);
-    IconRawImage->Owner()->SetActive(false);
     Card->Owner()->SetActive(false);
+    UpdateIconView(icon, isUrl);
 }
 
-void ShopStyle::ShowSprite(const std::string& address) {
-    IconImage->Owner()->SetActive(true);
-    MethodExtension::UpdateImageSprite(IconImage, address, [image = IconImage, address](bool success) {
+void ShopStyle::UpdateIconView(const std::string& icon, bool isUrl) {
+    if (std::exchange(_icon, icon) == icon) return;
+    // A cell is used again while its last picture may still be on its way.
+    _loading.Cancel();
+    IconRawImage->Owner()->SetActive(false);
+    IconImage->SetEnabled(false);
+    IconImage->Owner()->SetActive(!isUrl && !icon.empty());
+    if (icon.empty()) return;
+    if (isUrl) return Forget(ShowUrl(icon));
+    MethodExtension::UpdateImageSprite(IconImage, icon, [image = IconImage, icon](bool success) {
         image->SetEnabled(success);
-        if (!success) Log::Error("Assets图标加载失败:" + address);
+        if (!success) Log::Error("Assets图标加载失败:" + icon);
     });
 }
 
@@ -54,6 +54,8 @@ Task<> ShopStyle::ShowUrl(std::string url) {
     auto texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, _loading.Renew({Token()}));
     IconRawImage->SetTexture(texture);
     IconRawImage->Owner()->SetActive(bool(texture));
+    // The next filling tries again.
+    if (!texture) _icon.clear();
 }
 
 std::string DurationWords(int days) {

@@ -21,13 +21,15 @@ public:
     void SetData(const DB_ShopItem& product);
     // One of the kind kd leaves the window empty.
     void SetData(const DB_AwardItem& reward);
+    // A sprite's address, a URL, or empty for none. No other picture is seen while it loads; the same one stays.
+    void UpdateIconView(const std::string& icon, bool isUrl);
 
 private:
     void Show(const ShownItem& item, ZorvikDefines::ShopItemType kind);
-    void Clear(ZorvikDefines::ShopItemType kind);
-    void ShowSprite(const std::string& address);
+    void ShowWindow(ZorvikDefines::ShopItemType kind, const std::string& icon, bool isUrl);
     Task<> ShowUrl(std::string url);
 
+    std::string _icon;
     CancellationSource _loading;
 };
 

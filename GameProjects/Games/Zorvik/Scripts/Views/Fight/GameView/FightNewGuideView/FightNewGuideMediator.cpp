@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
@@ -34,7 +35,7 @@ Task<> FightNewGuideView::ShowGuideTextTween(CancellationToken token) {
 }
 
 void FightNewGuideMediator::OnLoaded() {
-    View()->Btn_NexGuide->OnClick([] { FightNewGuideManager::Ins()->NextStep(); });
+    View()->Btn_NexGuide->OnClick([this] { OnClickNexGuideBtn(); });
     View()->Btn_SkipGuide->OnClick([this] { Forget(OnClickSkipGuideBtn()); });
     Keep(View()->GuideTextTweenMask->Clicked.Subscribe([this] { _typing.Cancel(); }));
     for (auto& step : View()->GuideStepParent->GetAllInChildren<NewGuideStepBase>(Search::IncludeInactive))
@@ -114,8 +115,12 @@ bool FightNewGuideMediator::OnAndroidBackPressed() {
     return true;
 }
 
+void FightNewGuideMediator::OnClickNexGuideBtn() { FightNewGuideManager::Ins()->NextStep(); }
+
 Task<> FightNewGuideMediator::OnClickSkipGuideBtn() {
-    auto question = PopupOptionsData::TwoButtons(Band::Text("188"), {}, Band::Text("301"), Band::Text("300"));
+    using namespace ZorvikDefines;
+    auto question = PopupOptionsData::TwoButtons(Band::Text("188"), {}, Band::Text(LanguageKey::Confirm),
+                                                 Band::Text(LanguageKey::Cancel));
     question.AllowClickMaskClose = true;
     auto answer = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     if (co_await answer == EnumPopupOptionType::Left) FightNewGuideManager::Ins()->CloseNewGuide();

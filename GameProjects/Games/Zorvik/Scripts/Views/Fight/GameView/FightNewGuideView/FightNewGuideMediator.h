@@ -51,6 +51,9 @@ public:
     void ShowFinger(bool isShow, Ref<SceneObject> parent);
     void ShowNexGuideBtn(bool isShow) { View()->Btn_NexGuide->Owner()->SetActive(isShow); }
 
+    void OnClickNexGuideBtn();
+    // Asks first, and ends with the answer.
+    Task<> OnClickSkipGuideBtn();
     // Asks as the skip key does.
     bool OnAndroidBackPressed() override;
 
@@ -58,7 +61,6 @@ private:
     void OnLoaded() override;
     // A miss is logged.
     Ref<NewGuideStepBase> FindStep(FightNewGuideStep step) const;
-    Task<> OnClickSkipGuideBtn();
 
     std::map<FightNewGuideStep, Ref<NewGuideStepBase>> _steps;
     Ref<NewGuideStepBase> _currentStep;

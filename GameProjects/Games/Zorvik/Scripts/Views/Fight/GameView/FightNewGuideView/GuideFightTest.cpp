@@ -140,6 +140,17 @@ TEST_F(GuideFightTest, ASkipInTheMiddleOfATakeClosesThePad) {
     EXPECT_FALSE(world.songPad.Current());
 }
 
+TEST_F(GuideFightTest, AVoiceRoomThatRefusesLeavesTheHomeAndTheNextTryStarts) {
+    world.host.voice.refusesInitialisation = true;
+    AllowError("TRTC");
+    EXPECT_FALSE(Run<StartFightNewGuideCommand>());
+    EXPECT_TRUE(IsOpen<ZorvHomeMediator>() && !ZorvikFightContext::Ins() && !IsLoading());
+
+    world.host.voice.refusesInitialisation = false;
+    ASSERT_TRUE(Run<StartFightNewGuideCommand>());
+    Reach(GuideGameViewStep);
+}
+
 TEST_F(GuideFightTest, AStartThatFailsLeavesTheHomeAndAGameClosedInTheGuideStartsAgain) {
     world.host.common.allowsMicrophone = false;
     ExpectError("未获得麦克风权限");

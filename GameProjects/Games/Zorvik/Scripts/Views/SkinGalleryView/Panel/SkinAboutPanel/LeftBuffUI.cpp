@@ -5,6 +5,11 @@
 
 namespace Zorvik {
 
+void LeftBuffItem::Show(int bonus) {
+    AddValueText->SetText(Format("{}%", bonus));
+    Owner()->SetActive(true);
+}
+
 void LeftBuffUI::Init(Handler onClick) {
     for (auto& badge : Badges) badge->Get<ZorvUIButton>()->OnClick([onClick, badge] { onClick(badge); });
 }
@@ -13,11 +18,16 @@ void LeftBuffUI::SetData(const DB_SkinItem& skin) {
     bool hasBonus = false;
     for (auto& badge : Badges) {
         int bonus = skin.CatSkinConfigData ? DamageBonusOf(*skin.CatSkinConfigData, badge->CardType) : 0;
-        badge->Owner()->SetActive(bonus > 0);
-        badge->AddValueText->SetText(Format("{}%", bonus));
+        bonus > 0 ? badge->Show(bonus) : badge->Hide();
         hasBonus |= bonus > 0;
     }
     Owner()->SetActive(hasBonus);
+}
+
+Ref<LeftBuffItem> LeftBuffUI::GetBuffItem(ZorvikCardType type) const {
+    for (auto& badge : Badges)
+        if (badge->CardType == type) return badge;
+    return nullptr;
 }
 
 void BuffInfoBubblePanel::Awake() {

@@ -12,6 +12,10 @@ public:
     ZorvikCardType CardType{};
     Ref<Text> AddValueText;
     FIELDS(CardType, AddValueText)
+
+    // In percent.
+    void Show(int bonus);
+    void Hide() { Owner()->SetActive(false); }
 };
 
 // The column of badges beside a cat.
@@ -25,6 +29,8 @@ public:
     void Init(Handler onClick);
     // It hides itself for a skin without bonuses.
     void SetData(const DB_SkinItem& skin);
+    // Absent for a type without a badge.
+    Ref<LeftBuffItem> GetBuffItem(ZorvikCardType type) const;
 };
 
 // Says in words what a badge means. A tap anywhere closes it.

@@ -27,9 +27,10 @@ void SkinInfoUI::SetData(const DB_SkinItem& skin) {
         showUnlessEmpty(SourceText, Band::Text(ZorvikDefines::LanguageKey::HowToObtain), skin.Introduction());
 }
 
-void SkinAboutPanel::Init(LeftBuffUI::Handler onClickBuff, std::function<Task<>(Held<DB_SkinItem>)> onUse) {
+void SkinAboutPanel::Init(LeftBuffUI::Handler onClickBuff, SkinAction onUse, SkinAction onCancelUse) {
     if (LeftBuffUi) LeftBuffUi->Init(onClickBuff);
     UseButton->OnClickAwait([this, onUse] { return onUse(_dbSkinItem); });
+    if (CancelUseButton) CancelUseButton->OnClickAwait([this, onCancelUse] { return onCancelUse(_dbSkinItem); });
 }
 
 void SkinAboutPanel::SetData(Held<DB_SkinItem> skin) {
@@ -49,11 +50,10 @@ void SkinAboutPanel::SetData(Held<DB_SkinItem> skin) {
 
 std::string SkinAboutPanel::GetExpirationText(int64_t expireTimeSeconds) {
     using namespace ZorvikDefines::LanguageKey;
-    constexpr int64_t Minute = 60, Hour = 3600, Day = 86400;
     int64_t left = expireTimeSeconds - AOT::TimeHelper::UtcSeconds();
-    if (left >= Day) return Band::Text(ExpiryDate, DateTime::Local(expireTimeSeconds * 1000).Text("yyyy.M.d"));
-    if (left > Hour) return Band::Text(ExpiresInHours, left / Hour, left % Hour / Minute);
-    if (left > Minute) return Band::Text(ExpiresInMinutes, left / Minute);
+    if (left >= ONE_DAY_S) return Band::Text(ExpiryDate, DateTime::Local(expireTimeSeconds * 1000).Text("yyyy.M.d"));
+    if (left > ONE_HOUR_S) return Band::Text(ExpiresInHours, left / ONE_HOUR_S, left % ONE_HOUR_S / ONE_MINUTE_S);
+    if (left > ONE_MINUTE_S) return Band::Text(ExpiresInMinutes, left / ONE_MINUTE_S);
     return Band::Text(ExpiresWithinMinute);
 }
 

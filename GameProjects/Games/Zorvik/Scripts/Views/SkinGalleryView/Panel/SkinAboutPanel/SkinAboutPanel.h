@@ -21,17 +21,23 @@ public:
 // The upper half of the gallery: the selected skin, and the one key that fits its state.
 class SkinAboutPanel : public Component {
 public:
+    using SkinAction = std::function<Task<>(Held<DB_SkinItem>)>;
+    static constexpr int64_t ONE_DAY_S = 86400, ONE_HOUR_S = 3600, ONE_MINUTE_S = 60;
+
     Ref<SceneObject> ExpirationDateUI;
     Ref<Text> ExpirationDateText;
     Ref<SkinInfoUI> SkinInfoUi;
     // May be absent.
     Ref<LeftBuffUI> LeftBuffUi;
     Ref<ZorvUIButton> UseButton;
+    // May be absent. No state of a skin shows it, since the server cannot take an outfit off.
+    Ref<ZorvUIButton> CancelUseButton;
     // These two only show.
     Ref<SceneObject> ComeOnStageButton, NotHaveButton;
-    FIELDS(ExpirationDateUI, ExpirationDateText, SkinInfoUi, LeftBuffUi, UseButton, ComeOnStageButton, NotHaveButton)
+    FIELDS(ExpirationDateUI, ExpirationDateText, SkinInfoUi, LeftBuffUi, UseButton, CancelUseButton, ComeOnStageButton,
+           NotHaveButton)
 
-    void Init(LeftBuffUI::Handler onClickBuff, std::function<Task<>(Held<DB_SkinItem>)> onUse);
+    void Init(LeftBuffUI::Handler onClickBuff, SkinAction onUse, SkinAction onCancelUse);
     // It hides itself for none.
     void SetData(Held<DB_SkinItem> skin);
 

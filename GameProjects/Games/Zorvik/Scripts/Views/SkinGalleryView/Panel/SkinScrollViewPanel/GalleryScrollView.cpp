@@ -21,9 +21,17 @@ void GalleryScrollView::Init(Handler onSelect) {
 
 void GalleryScrollView::SetData(Skins skins) {
     Get<RecyclingList>()->SetCount(0);
-    _dbSkinItems = std::move(skins);
     FitColumns();
+    UpdateScrollViewData(std::move(skins));
+}
+
+void GalleryScrollView::UpdateScrollViewData(Skins skins) {
+    _dbSkinItems = std::move(skins);
     ScrollToTop();
+}
+
+bool GalleryScrollView::Includes(const DB_SkinItem& skin) const {
+    return std::ranges::find(_dbSkinItems, skin.ConfigId(), &DB_SkinItem::ConfigId) != _dbSkinItems.end();
 }
 
 void GalleryScrollView::FitColumns() {

@@ -24,8 +24,10 @@ public:
     using Handler = std::function<void(Held<DB_SkinItem>)>;
 
     void Init(Handler onSelect);
-    // Shows these from the top.
+    // Both show these from the top. The first also fits the columns to the page's width.
     void SetData(Skins skins);
+    void UpdateScrollViewData(Skins skins);
+    bool Includes(const DB_SkinItem& skin) const;
     void ScrollToTop() { Get<RecyclingList>()->SetCount(int(_dbSkinItems.size())); }
     // For when their state has changed.
     void Redraw() { Get<RecyclingList>()->Refresh(); }

@@ -12,7 +12,7 @@ void SkinGalleryItem::SetData(const DB_SkinItem& skin, int index) {
     if (isCard)
         Card->Show(skin.IconName(), skin.CardType());
     else
-        MethodExtension::UpdateImageSprite(CatSkinImage, skin.IconName());
+        ShowCat(skin.IconName());
 
     SelectImage->SetActive(skin.IsSelected);
     LockTip->SetActive(!skin.IsUnLocked);
@@ -21,6 +21,16 @@ void SkinGalleryItem::SetData(const DB_SkinItem& skin, int index) {
     bool isTimed = skin.ExpireTime != 0, hasADayLeft = skin.ExpireTime - AOT::TimeHelper::UtcSeconds() >= 86400;
     TimeTip->SetActive(isTimed && hasADayLeft);
     DueSoonTip->SetActive(isTimed && !hasADayLeft);
+}
+
+void SkinGalleryItem::ShowCat(const std::string& icon) {
+    if (std::exchange(_catIcon, icon) == icon) return;
+    auto reveal = [picture = CatSkinImage, silhouette = CatNoDataSkinImage](bool hasCome) {
+        picture->SetEnabled(hasCome);
+        silhouette->SetEnabled(!hasCome);
+    };
+    reveal(false);
+    MethodExtension::UpdateImageSprite(CatSkinImage, icon, reveal);
 }
 
 } // namespace Zorvik

@@ -29,6 +29,10 @@ void SkinScrollViewPanel::ApplyPageChange(Tag tag) {
     (tag == Tag::cat ? CatSkinScrollView : CardSkinScrollView)->ScrollToTop();
 }
 
+bool SkinScrollViewPanel::IsIncludeSkinItem(const DB_SkinItem& skin) const {
+    return CatSkinScrollView->Includes(skin) || CardSkinScrollView->Includes(skin);
+}
+
 void SkinScrollViewPanel::UpdateScrollView() {
     CatSkinScrollView->Redraw();
     CardSkinScrollView->Redraw();

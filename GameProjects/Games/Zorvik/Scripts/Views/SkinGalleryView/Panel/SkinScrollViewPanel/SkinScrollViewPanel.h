@@ -19,6 +19,8 @@ public:
     void SetData(GalleryScrollView::Skins cats, GalleryScrollView::Skins cards);
     // A page that comes into view is shown from its top.
     void ChangeTagType(Tag tag);
+    // By its id, on either page.
+    bool IsIncludeSkinItem(const DB_SkinItem& skin) const;
     void UpdateScrollView();
     // Keeps the grids inside what the host shows of the game. A height that is not known yet, 0, changes nothing.
     void SetSafeArea(float appRectHeight);
