@@ -139,7 +139,8 @@ std::optional<Move> GoodPlayer::NextMove(StandIns::World& world) {
     if (!FightScreens::Game()) return {};
     auto* fight = world.games.Get<StandIns::ZorvikStandIn>().fights.Running();
     if (!fight) return world.host.voice.listening.Scored() ? SingSnippet(world.songPad) : std::nullopt;
-    auto advice = HasBeenShown(fight->LastNumber()) ? Advise(*fight) : std::nullopt;
+    if (!fight->HasPhaseStarted() || !HasBeenShown(fight->LastNumber())) return {};
+    auto advice = Advise(*fight);
     return advice ? Follow(*advice, world.songPad) : std::nullopt;
 }
 

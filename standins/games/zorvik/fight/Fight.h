@@ -108,6 +108,8 @@ public:
     void Later(double seconds, std::function<void()> action) { _clock.After(seconds, std::move(action)); }
 
     Phase CurrentPhase() const { return _phase; }
+    // The lead is over, and its countdown runs.
+    bool HasPhaseStarted() const { return TimeIn(0) >= _startTime; }
     // Of the last numbered message, though it may not have left yet.
     int LastNumber() const { return _outbox.LastNumber(); }
     bool IsOver() const { return _phase == Phase::Over; }
