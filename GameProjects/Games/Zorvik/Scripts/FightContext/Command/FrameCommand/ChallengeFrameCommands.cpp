@@ -231,8 +231,10 @@ Task<> ChallengeFinishedFrameCommand::ShowResult() {
     FightScreens::ChallengeSeats()->SetInteractable();
     auto banners = FightScreens::Banners();
     bool isWon = Info().IsSuccess();
-    if (auto sung = Model()->GetEventInfo<IM_SingFinishedEvent>(IMEventType::singFinished))
+    if (auto sung = Model()->GetEventInfo<IM_SingFinishedEvent>(IMEventType::singFinished)) {
+        FightScreens::Singing()->View()->DimLyrics();
         return banners->ShowChallengeResult(isWon, Token(), BannerOf(sung->singResult), sung->userId);
+    }
     if (isWon && Info().playerOrgCard.cardType != ZorvikCardType::songquiz)
         return banners->ShowChallengeResult(true, Token(), SingingWin, _singerSuccessUserId);
     return banners->ShowChallengeResult(isWon, Token(), None, 0);

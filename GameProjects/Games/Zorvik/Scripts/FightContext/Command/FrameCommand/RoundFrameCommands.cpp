@@ -11,6 +11,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
@@ -109,6 +110,9 @@ Task<> GameOverFrameCommand::Show() {
     if (Info().reason == EGameOverReason::runaway) co_await Played(FightManager::Ins()->SyncGameView(Token()));
     auto mask = GameMaskCommand::Hold(FightManager::GameOverMask, MaskType::TopMask);
     co_await CloseLastPlay(Info().baseInfo);
+    // A prop's killing blow has started the turn again.
+    FightScreens::Seats()->StopTimer();
+    FightScreens::Table()->StopAllCardGlowAnimate();
     if (auto giveUp = Model()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp))
         Fight::Command<ReviveGiveUpShowCommand>()->Execute(giveUp);
     co_await Played(Info().IsSuccess() ? FightScreens::ShowBossBeaten(Token()) : ShowTeamBeaten());

@@ -54,6 +54,8 @@ void FightCatUI::LoadFigure() {
     if (auto skeleton = _figure->SkeletonRectTransform())
         _figure->GetTransform()->SetAnchoredPosition({-skeleton->AnchoredPosition().x, 0});
     ShowFigure(true);
+    // Ahead of time, for a picture that is still loading is a white square.
+    MethodExtension::UpdateImageSprite(CatImage, _data->CatImage);
     _figure->SetDefaultAnimation(ECatAnimationType::idle);
 }
 

@@ -17,6 +17,7 @@ void SingingView::ShowSnippet(const IM_SingSnippetInfo& snippet) {
 
     // A coloured lyric ends with a line break, which would count as one more line.
     LyricText->SetText(std::string(Trim(snippet.GetRuleLyricText())));
+    LyricText->SetAlpha(1);
     LyricScroll->SetVerticalNormalizedPosition(1);
 }
 
