@@ -79,6 +79,16 @@ std::optional<Move> Play(const Advice& advice) {
                 }};
 }
 
+std::optional<Move> Answer(const Advice& advice) {
+    auto key = KeyInReach(Format("Option{}", advice.answerId));
+    if (!key) return {};
+    return Move{advice.hint, [key](Hand& hand) {
+                    // A question's first second is for listening.
+                    hand.Wait(1.2);
+                    TapAndWait(hand, key);
+                }};
+}
+
 // In time, but before the pad would help.
 void SingToTheEnd(Hand& hand, SongPad& pad) {
     while (pad.IsOpen() && pad.Current() && !pad.Current()->IsOver()) {
@@ -120,7 +130,7 @@ std::optional<Move> Follow(const Advice& advice, SongPad& pad) {
     case Advice::Pass: return TapMove(advice.hint, KeyInReach("NoPlay"));
     case Advice::Choose: return TapMove(advice.hint, SnippetInReach(advice.songId));
     case Advice::Sing: return SingSnippet(pad);
-    case Advice::Answer: return TapMove(advice.hint, KeyInReach(Format("Option{}", advice.answerId)));
+    case Advice::Answer: return Answer(advice);
     case Advice::SingSong: return SingSong(advice, pad);
     case Advice::Revive: return TapMove(advice.hint, KeyInReach("Btn_Revive"));
     case Advice::GiveUp: return TapMove(advice.hint, KeyInReach("Btn_GiveUp"));

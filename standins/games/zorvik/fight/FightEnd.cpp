@@ -35,6 +35,7 @@ void Fight::StopWaiting(Seat seat) {
 }
 
 void Fight::Fall(Show show) {
+    for (auto seat : BothSeats) FighterAt(seat).hand.reset();
     Open(Phase::Down, show, Parameter("G_036"), [this] { StayDown(); });
     TellFall(std::move(show));
 }
