@@ -70,7 +70,7 @@ void FightCatUI::ShowPicture(const std::string& address) {
 }
 
 void FightCatUI::ShowSprite() {
-    if (_data && !_data->CatImage.empty()) ShowPicture(_data->CatImage);
+    if (CatImage->GetSprite()) ShowFigure(false);
 }
 
 void FightCatUI::ShowConnect(bool isConnect) {
