@@ -81,8 +81,9 @@ void Boot(const Options& options, StandIns::World& world) {
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);
     Setup::BootLauncher();
-    ShowHostOverlay(world, !options.startPanel);
+    ShowHostOverlay(world);
     if (options.startPanel) return Setup::UseStartPanel(world);
+    ShowGameChoice(world.host);
     if (options.game.empty()) return;
     // The launcher would only log it, and leave the host waiting.
     if (auto games = PlayableGames(); !std::ranges::count(games, options.game))

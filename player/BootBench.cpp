@@ -13,7 +13,7 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-constexpr auto Lobby = "--headless --game ''";
+constexpr auto Lobby = "--headless";
 constexpr auto Ready = "called changeState(1\n";
 
 // Until the player has written so many lines. None when it ends before that, or answers with an error.
@@ -53,7 +53,8 @@ BENCHMARK_CAPTURE(Until, StandInsAndBootScene, Lobby, "step 0\n")->Apply(InMilli
 BENCHMARK_CAPTURE(Until, LauncherReady, Lobby, Ready)->Apply(InMilliseconds);
 BENCHMARK_CAPTURE(Until, LobbyPictureSaved, Lobby, Format("{}shot lobby.png\n", Ready), "aim: 1000 ms")
     ->Apply(InMilliseconds);
-BENCHMARK_CAPTURE(Until, TestGamePictureSaved, "--headless", "see HomeView\nshot home.png\n")->Apply(InMilliseconds);
+BENCHMARK_CAPTURE(Until, TestGamePictureSaved, "--headless --game TestGame", "see HomeView\nshot home.png\n")
+    ->Apply(InMilliseconds);
 
 } // namespace
 } // namespace Player

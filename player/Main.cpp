@@ -1,6 +1,7 @@
 #include "player/Program.h"
 #include <cstdlib>
 #include <iostream>
+#include <unistd.h>
 
 namespace {
 
@@ -18,6 +19,7 @@ int main(int count, char** values) try {
         Player::ParseOptions({values + 1, values + count}, {.contentFolder = OSTREL_SOURCE_FOLDER "/content",
                                                             .packedFolder = OSTREL_BUILD_FOLDER "/packages"});
     if (options.homeFolder.empty() && !options.headless) options.homeFolder = UserDataFolder();
+    options.inTerminal = isatty(STDERR_FILENO);
     return Player::Run(options, std::cin, std::cout, std::cerr);
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

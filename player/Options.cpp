@@ -15,12 +15,13 @@ int64_t ParseSeed(const std::string& text) {
 } // namespace
 
 const char* const Usage = R"(Usage: ./play [OPTION]...
-Packs what has changed in the content, and runs it in a window, with the host's side beside it. Escape is the back key.
+Packs what has changed in the content, and opens a window with the games to choose from. Beside them is the side of the
+host, the karaoke app that they live in. Escape is the back key.
 
   --headless              no window: takes a command a line on standard input ("help" lists them)
   --script FILE           no window: plays those commands from a file, and fails at the first error or logged error
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
-  --game NAME             the game that the host starts: TestGame, unless this says Quillmarsh, Tovrin, Voskar, Zorvik, or "" for none
+  --game NAME             goes straight into Zorvik, Tovrin, Quillmarsh, Voskar or TestGame, past the choice
   --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
   --seed N                decides every chance: without it a window plays anew each time, and a script as with 1
   --offline               starts with the network off

@@ -15,11 +15,13 @@ struct Options {
     bool help = false;
     bool headless = false;
     bool packOnly = false;
+    // Whether a person reads standard error, and is shown how far the packing is.
+    bool inTerminal = false;
     // A file of console commands that must all succeed.
     std::string script;
     DisplaySize size;
-    // What the host starts at once; empty to stay in the lobby.
-    std::string game = "TestGame";
+    // What the host starts at once; empty to offer the choice.
+    std::string game;
     // The host's language, as the console's "host language" takes it.
     std::string language = "en";
     // Decides every chance. Without it a window plays anew each time, and a script always alike.

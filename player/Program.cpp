@@ -22,8 +22,17 @@
 namespace Player {
 namespace {
 
+// A line for each package, which is written over until the package is done.
+void ShowProgress(const PackProgress& progress, std::ostream& terminal) {
+    terminal << Format("\rPacking the content [{}/{}] {}: {} of {} files", progress.packageNumber, progress.packages,
+                       progress.package, progress.filesMade, progress.filesDue)
+             << (progress.filesMade == progress.filesDue ? "\n" : "") << std::flush;
+}
+
 PackReport Pack(const Options& options, std::ostream& errors) {
-    PackReport report = PackContent({options.contentFolder, options.packedFolder});
+    PackOptions packing{options.contentFolder, options.packedFolder};
+    if (options.inTerminal) packing.onProgress = [&](auto& progress) { ShowProgress(progress, errors); };
+    PackReport report = PackContent(packing);
     for (auto& error : report.errors) errors << error << '\n';
     return report;
 }

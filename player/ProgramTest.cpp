@@ -192,6 +192,21 @@ TEST_F(ProgramTest, PackingFailsForALayoutWithAnError) {
     EXPECT_THAT(errors, testing::ContainsRegex("Bad.xml:3.*operation \"Shut\""));
 }
 
+TEST_F(ProgramTest, ATerminalIsShownHowFarThePackingIsWhileThereIsWorkToDo) {
+    Files::Write(folder / "content/Demo/tables/Prices.json", "{}");
+    auto shown = [this] {
+        std::stringstream terminal, unused;
+        Player::Run({.packOnly = true,
+                     .inTerminal = true,
+                     .contentFolder = folder / "content",
+                     .packedFolder = folder / "packed"},
+                    unused, unused, terminal);
+        return terminal.str();
+    };
+    EXPECT_THAT(shown(), testing::AllOf(HasSubstr("[1/1] Demo: 0 of 2 files\r"), testing::EndsWith("2 of 2 files\n")));
+    EXPECT_EQ(shown(), "");
+}
+
 TEST(ScriptClockTest, WorkOnOtherThreadsTakesNoTimeOfTheScript) {
     ScriptClock clock(std::chrono::minutes(1));
     double start = SystemClock::Seconds();

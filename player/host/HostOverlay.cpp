@@ -16,7 +16,6 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
     Keep(screen.Toast().Subscribe([this](auto& text) { ShowToast(text); }));
     Keep(screen.scoreboard.Subscribe([this](auto& board) { Scoreboard->Show(board); }));
     Keep(screen.loading.Subscribe([this](bool shown) { Loading->SetActive(shown); }));
-    Keep(host.Game().Subscribe([this](auto& game) { NoGame->SetActive(ExplainsLobby && game.empty()); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Background->Owner()->SetActive(!focused); }));
 
     Keep(Sure->Clicked.Subscribe([&screen] { screen.AnswerDialog(true); }));

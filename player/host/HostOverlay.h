@@ -11,12 +11,10 @@ namespace Player {
 // Draws what the host shows over the page, and hands it the presses on that, and the back key.
 class HostOverlay : public Component {
 public:
-    // Whether it says that no game runs while the host has started none. Set it before Follow.
-    bool ExplainsLobby = true;
     // The host must outlive it.
     void Follow(StandIns::HostApp& host);
 
-    Ref<SceneObject> NoGame, Loading, Toast;
+    Ref<SceneObject> Loading, Toast;
     Ref<HostPageView> Tab, Page, Sheet;
     Ref<HostScoreboardView> Scoreboard;
     Ref<SongPadView> SongPad;
@@ -26,8 +24,8 @@ public:
     Ref<Button> Dialog, Background;
     Ref<Button> Sure, Cancel;
     Ref<Text> Message, SureLabel, CancelLabel, ToastText;
-    FIELDS(NoGame, Loading, Toast, Tab, Page, Sheet, Scoreboard, SongPad, TabBarMask, Dialog, Background, Sure, Cancel,
-           Message, SureLabel, CancelLabel, ToastText)
+    FIELDS(Loading, Toast, Tab, Page, Sheet, Scoreboard, SongPad, TabBarMask, Dialog, Background, Sure, Cancel, Message,
+           SureLabel, CancelLabel, ToastText)
 
 private:
     void Update() override;

@@ -3,7 +3,9 @@
 #include "engine/assets/AssetPackage.h"
 #include "engine/io/Paths.h"
 #include "engine/scene/Template.h"
+#include "player/host/GameChoice.h"
 #include "player/host/HostOverlay.h"
+#include "player/host/HostText.h"
 
 namespace Player {
 namespace {
@@ -32,13 +34,14 @@ std::vector<std::string> PlayableGames() {
 const TypeList& HostViewTypes() {
     static const TypeList types{Declare<HostOverlay>(),        Declare<HostPageView>(), Declare<HostRowView>(),
                                 Declare<HostScoreboardView>(), Declare<HostSide>(),     Declare<SongPadView>(),
-                                Declare<SongPadNote>()};
+                                Declare<SongPadNote>(),        Declare<GameChoice>(),   Declare<HostText>()};
     return types;
 }
 
-void ShowHostOverlay(StandIns::World& world, bool explainsLobby) {
+void ShowGameChoice(StandIns::HostApp& host) { Show<GameChoice>(host, "GameChoice")->Follow(host); }
+
+void ShowHostOverlay(StandIns::World& world) {
     auto overlay = Show<HostOverlay>(world.host, "HostOverlay");
-    overlay->ExplainsLobby = explainsLobby;
     overlay->Follow(world.host);
     overlay->SongPad->Follow(world.songPad, world.host);
 }

@@ -11,8 +11,9 @@ std::vector<std::string> PlayableGames();
 
 const TypeList& HostViewTypes();
 
-// Both raise an Error when their layout cannot be loaded.
-void ShowHostOverlay(StandIns::World& world, bool explainsLobby);
+// These raise an Error when their layout cannot be loaded.
+void ShowGameChoice(StandIns::HostApp& host);
+void ShowHostOverlay(StandIns::World& world);
 Ref<HostSide> ShowHostSide(StandIns::World& world);
 
 } // namespace Player

@@ -37,7 +37,7 @@ struct HostViewsTest : testing::Test {
         AddScreenCommands(console, host, hand);
         AddHostCommands(console, host, clock);
         AddCheckCommands(console, world, hand);
-        Boot({.game = "", .packedFolder = Testing::PackedContent()}, world);
+        Boot({.packedFolder = Testing::PackedContent()}, world);
         console.Run("called changeState(1");
     }
     ~HostViewsTest() override { frame.Shutdown(); }
@@ -52,6 +52,16 @@ TEST(BootTest, AGameThatIsNotInTheProgramIsRefusedRatherThanAwaited) {
     AddTypes();
     EXPECT_THROW(Boot({.game = "Chess", .packedFolder = Testing::PackedContent()}, world), Error);
     frame.Shutdown();
+}
+
+TEST_F(HostViewsTest, EachCardStartsItsGameAndTheChoiceComesBackInTheHostsLanguage) {
+    for (auto& game : PlayableGames()) {
+        Play({"see Choose a game", "tap Play" + game, "gone GameChoice"});
+        EXPECT_EQ(host.Game().Value(), game);
+        Play({"host close"});
+    }
+    Play({"host language zh-tw", "see 選一個遊戲", "host language ja", "see ゲームを選ぼう"});
+    EXPECT_EQ(TextSettings::Language(), "ja");
 }
 
 TEST_F(HostViewsTest, ADialogIsAnsweredByItsButtonsAndIfItMayBeByTheBackKeyOrATapBesideIt) {
@@ -86,7 +96,7 @@ TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) 
     host.screen.loading.Set(false);
 
     host.screen.ShowToast("Saved");
-    Play({"see Saved", "tap Leave", "called changeState(3", "gone HostToast", "see NoGame"});
+    Play({"see Saved", "tap Leave", "called changeState(3", "gone HostToast", "see GameChoice"});
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 

@@ -90,7 +90,7 @@ std::vector<Notice> SamplesIn(const std::string& language) {
 } // namespace
 
 NoticeBoard::NoticeBoard(GameServer& server) {
-    for (auto path : {"/v3/api/zorvik/notices", "/v3/api/tovrin/notice", "/v3/api/testgame/notices"}) {
+    for (auto path : {"/v3/api/zorvik/notices", "/v3/api/tovrin/notice"}) {
         server.On("GET", path, [this](const ApiRequest& request) {
             return Json::Object{{"notices", Json::From(notices ? *notices : SamplesIn(request.language))}};
         });

@@ -10,7 +10,7 @@ struct Notice {
     FIELDS(id, summary, title, content, publishTime)
 };
 
-// Answers the games' requests for their notices, such as GET /v3/api/testgame/notices: newest first.
+// Answers the games' requests for their notices, such as GET /v3/api/zorvik/notices: newest first.
 class NoticeBoard {
 public:
     explicit NoticeBoard(GameServer& server);

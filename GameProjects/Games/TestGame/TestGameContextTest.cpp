@@ -10,8 +10,8 @@
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/OverlayShowcases.h"
-#include "GameProjects/Games/TestGame/Gallery/Sample/SampleMediator.h"
 #include "GameProjects/Games/TestGame/Gallery/Showcase.h"
+#include "GameProjects/Games/TestGame/Gallery/Studio/StudioMediator.h"
 #include "GameProjects/Games/TestGame/HomeMediator.h"
 #include "GameProjects/Games/TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
@@ -244,14 +244,14 @@ TEST_F(TestGameRoad, WithoutNetworkThePlayerIsAskedAndMayQuitOrTheHostMayClose) 
     EXPECT_FALSE(Question());
 }
 
-TEST_F(TestGameRoad, TheSampleScreenHidesTheHomeAndComesBackFromTheCache) {
+TEST_F(TestGameRoad, AFullScreenHidesTheHomeAndComesBackFromTheCache) {
     ASSERT_EQ(Start(), "running");
-    auto sample = ViewHelper::LoadSubView<SampleMediator>(Home(), false);
-    auto view = sample->View();
+    auto studio = ViewHelper::LoadSubView<StudioMediator>(Home(), false);
+    auto view = studio->View();
     EXPECT_FALSE(Home()->Visible());
-    view->Leave->Click();
+    ViewHelper::Remove(studio, false);
     EXPECT_TRUE(Home()->Visible() && !view->ActiveAndEnabled());
-    EXPECT_EQ(ViewHelper::LoadSubView<SampleMediator>(Home(), false)->View(), view);
+    EXPECT_EQ(ViewHelper::LoadSubView<StudioMediator>(Home(), false)->View(), view);
     EXPECT_TRUE(view->ActiveAndEnabled());
     Close();
     EXPECT_THAT(log.Errors(), ElementsAre());
@@ -279,7 +279,7 @@ TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
         world.host.PressBack();
         return StepUntil(condition);
     };
-    ViewHelper::LoadSubView<SampleMediator>(Home(), false);
+    ViewHelper::LoadSubView<StudioMediator>(Home(), false);
     EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
     // It has no answer of its own.
     ViewHelper::LoadSubView<CommonRankMediator>(Home(), false);
@@ -322,10 +322,10 @@ TEST_F(PlayFixture, TheTestGameIsPlayedByHandAndThenAtRandom) {
     world.host.language.Set(StandIns::HostLanguage::English);
     PlayGame("TestGame", TestGameTypes());
     hand.SeeGone("InitLoadingView");
-    hand.Tap("Sample screen");
-    hand.See("SampleView");
+    hand.Tap("Studio");
+    hand.See("StudioView");
     world.host.PressBack();
-    hand.SeeGone("SampleView");
+    hand.SeeGone("StudioView");
     // The gallery has damaged pictures and tools that complain, so other errors are in order.
     PlayAtRandom(10);
     EXPECT_EQ(log.Count("MissingReference"), 0);

@@ -83,11 +83,15 @@ PackReport PackContent(const PackOptions& options) {
     PackReport report;
     std::vector<PackageWriter> packages;
     AllContents contents;
-    for (auto& folder : Files::ListFolders(options.sourceFolder)) {
+    auto folders = Files::ListFolders(options.sourceFolder);
+    for (auto& folder : folders) {
         auto& package = packages.emplace_back(Paths::Name(folder), options.sourceFolder, options.outputFolder);
         package.Try(ColorsFile, [&] { package.GetManifest().colors = ReadColors(options.sourceFolder); });
         Gather(folder, package);
-        report.filesMade += package.MakeFiles();
+        report.filesMade += package.MakeFiles([&](int made, int due) {
+            if (options.onProgress)
+                options.onProgress({package.Package(), int(packages.size()), int(folders.size()), made, due});
+        });
         contents[package.Package()] = std::make_shared<PackageContents>(package.GetManifest(), package.Folder());
     }
     for (auto& package : packages) {

@@ -1,8 +1,17 @@
 #pragma once
+#include <functional>
 #include <string>
 #include <vector>
 
 namespace Engine {
+
+struct PackProgress {
+    std::string package;
+    // From 1.
+    int packageNumber = 0, packages = 0;
+    // Of this package's files that must be made anew.
+    int filesMade = 0, filesDue = 0;
+};
 
 struct PackOptions {
     // Holds a folder of sources for each package.
@@ -11,6 +20,8 @@ struct PackOptions {
     std::string outputFolder;
     // Needs every class that layouts name in the TypeRegistry.
     bool checkLayouts = true;
+    // Told before the first file of a package is made and after each, by one thread at a time.
+    std::function<void(const PackProgress&)> onProgress;
 };
 
 struct PackReport {

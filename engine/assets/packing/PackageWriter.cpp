@@ -6,6 +6,7 @@
 #include "engine/io/Paths.h"
 #include <algorithm>
 #include <atomic>
+#include <mutex>
 #include <thread>
 
 namespace Engine {
@@ -93,16 +94,23 @@ void PackageWriter::Run(Job& job) const {
     }
 }
 
-int PackageWriter::MakeFiles() {
+int PackageWriter::MakeFiles(const std::function<void(int made, int due)>& onProgress) {
     auto last = LastFiles();
     std::vector<Job*> due;
     for (auto& [name, job] : _jobs) last.contains(name) ? void(job.file = last[name]) : due.push_back(&job);
 
+    if (!due.empty()) onProgress(0, int(due.size()));
+    std::mutex telling;
+    int made = 0;
     std::atomic<size_t> next = 0;
     std::vector<std::jthread> threads;
     while (threads.size() < std::min<size_t>(due.size(), std::max(std::thread::hardware_concurrency(), 1u)))
         threads.emplace_back([&] {
-            for (size_t index; (index = next++) < due.size();) Run(*due[index]);
+            for (size_t index; (index = next++) < due.size();) {
+                Run(*due[index]);
+                std::lock_guard lock(telling);
+                onProgress(++made, int(due.size()));
+            }
         });
     threads.clear();
 

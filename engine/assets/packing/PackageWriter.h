@@ -51,7 +51,7 @@ public:
     const std::vector<std::string>& Errors() const { return _errors; }
 
     // For PackContent, in this order. MakeFiles answers how many it made.
-    int MakeFiles();
+    int MakeFiles(const std::function<void(int made, int due)>& onProgress);
     Manifest& GetManifest() { return _manifest; }
     void Publish();
 

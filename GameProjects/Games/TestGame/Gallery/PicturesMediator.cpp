@@ -6,13 +6,19 @@
 namespace TestGame {
 
 void PicturesMediator::OnLoaded() {
-    PageMediator::OnLoaded();
+    GalleryScreen::OnLoaded();
+    Keep(View()->Mask->Clicked.Subscribe([this] { Leave(); }));
     Forget(LoadAll(_loading.Renew({Token()})));
     Keep(View()->Reload->Clicked.Subscribe([this] {
         auto token = _loading.Renew({Token()});
         LoadBridgeImagePool::Instance()->DestroyAllImage(false);
         Forget(LoadAll(token));
     }));
+}
+
+void PicturesMediator::Leave() {
+    View()->Motion->Leave();
+    GalleryScreen::Leave();
 }
 
 Task<> PicturesMediator::LoadAll(CancellationToken token) {

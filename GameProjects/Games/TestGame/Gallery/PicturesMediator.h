@@ -1,11 +1,13 @@
 #pragma once
-#include "GameProjects/Games/TestGame/Gallery/PageMediator.h"
+#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
+#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
+#include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/text/Text.h"
 
 namespace TestGame {
 
-class PicturesView : public PageView {
+class PicturesView : public BaseView {
 public:
     struct Tile {
         // Whose portrait it shows: the first person whose name or address ends so.
@@ -16,13 +18,15 @@ public:
     };
 
     std::vector<Tile> Tiles;
-    Ref<Button> Reload;
-    FIELDS_OF(PageView, Tiles, Reload)
+    Ref<PopupMotion> Motion;
+    Ref<Button> Mask, Leave, Reload;
+    FIELDS(Tiles, Motion, Mask, Leave, Reload)
 };
 
 // Pictures of each kind by their address, the slow and the broken ones too, and what came of each.
-class PicturesMediator : public PageMediator<PicturesView> {
+class PicturesMediator : public GalleryScreen<PicturesView> {
     void OnLoaded() override;
+    void Leave() override;
     Task<> LoadAll(CancellationToken token);
     Task<> Load(PicturesView::Tile tile, std::string url, CancellationToken token);
     Task<bool> ShowPicture(Ref<RawImage> image, std::string url, CancellationToken token);

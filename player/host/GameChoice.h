@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/controls/Button.h"
+#include "player/PlayerModule.h"
+#include "standins/host/HostApp.h"
+
+namespace Player {
+
+class HostText;
+
+// The host's own screen, which covers the page while no game runs: a card for each game, which starts it.
+class GameChoice : public Component {
+public:
+    // The host must outlive it.
+    void Follow(StandIns::HostApp& host);
+
+    struct Offer {
+        std::string Game;
+        Ref<Button> Key;
+        FIELDS(Game, Key)
+    };
+
+    Ref<SceneObject> Page;
+    std::vector<Offer> Offers;
+    std::vector<Ref<HostText>> Texts;
+    FIELDS(Page, Offers, Texts)
+
+private:
+    void Show(const StandIns::HostApp& host);
+};
+
+} // namespace Player
