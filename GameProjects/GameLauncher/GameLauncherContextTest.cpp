@@ -70,11 +70,11 @@ TEST_F(LauncherStart, ShortMemoryUnloadsWhatNoOneHoldsOfAGamesPackage) {
     BootLauncher();
     auto package = Assets::GetOrCreatePackage("TestGame");
     package->Open(world.settings.contentFolder + "/TestGame");
-    std::weak_ptr<TextAsset> table = package->Load<TextAsset>("AudioConfig").Get<TextAsset>();
+    std::weak_ptr<TextAsset> file = package->Load<TextAsset>("studio_hop.gif").Get<TextAsset>();
     for (auto usage : {MemoryUsage::Unknown, MemoryUsage::Low, MemoryUsage::Medium}) {
         Testing::StepFrames(2);
         Application::MemoryUsageChanged()(usage);
-        EXPECT_EQ(table.expired(), usage == MemoryUsage::Medium);
+        EXPECT_EQ(file.expired(), usage == MemoryUsage::Medium);
     }
 }
 
