@@ -1,11 +1,21 @@
 #include "GameProjects/GameLauncher/GameBaseContext.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/Numbers.h"
 #include "engine/io/Application.h"
+#include "engine/io/Paths.h"
 #include "engine/render/Screen.h"
+#include "engine/ui/input/Input.h"
+#include "foundation/Log.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/net/DownloadFileProvider.h"
+#include "kit/net/HttpService.h"
+#include "kits/downloads/DownloadCollectionService.h"
+#include "kits/savedata/SaveDataService.h"
 #include <cmath>
 
 namespace GameBase {
@@ -58,5 +68,41 @@ int GameBaseContext::GetScreenRefreshRate() {
 }
 
 void GameBaseContext::SetRenderScale(float renderScale) { Screen::SetRenderScale(renderScale); }
+
+void GameBaseContext::UseSingleTouch() {
+    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
+    Input::SetMultiTouchEnabled(false);
+}
+
+bool GameBaseContext::CheckResourceFolders() {
+    auto start = Launcher::Model<GameStartParamsModel>();
+    if (!start->CommonDirectoryPath().empty() && !start->GameDirectoryPath().empty()) return true;
+    Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
+               start->GameDirectoryPath());
+    return false;
+}
+
+void GameBaseContext::AddSaveData(const std::string& folder, const std::string& gameName) {
+    auto user = std::to_string(Launcher::Model<GameStartParamsModel>()->UserId());
+    auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
+    saves->SetSaveDataConfig(folder, gameName, true, true, user);
+    AddService(saves);
+}
+
+void GameBaseContext::AddDownloads(const std::string& folder, const std::string& gameName) {
+    auto downloads = std::make_shared<Orbel::Kit::DownloadCollection::DownloadCollectionService>();
+    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
+        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, gameName)));
+    AddService(downloads);
+}
+
+void GameBaseContext::LetGoOfHost() {
+    if (auto host = Launcher::Service<AppBridgeService>()) {
+        host->RegisterOnAndroidBackPressed(
+            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
+        host->RegisterOnIsCanJumpToOtherRoom({});
+    }
+    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+}
 
 } // namespace GameBase

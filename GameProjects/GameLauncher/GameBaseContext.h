@@ -28,6 +28,18 @@ public:
 protected:
     virtual void UpdateFrameRate(bool hasFocus);
 
+    // A second finger is ignored until the context is destroyed.
+    void UseSingleTouch();
+    // Whether the host has named both the common folder and the game's. Logs an error if not.
+    static bool CheckResourceFolders();
+    // Adds the SaveDataService of this user.
+    void AddSaveData(const std::string& folder, const std::string& gameName);
+    // Adds the DownloadCollectionService, whose files go into a subfolder named after the game.
+    void AddDownloads(const std::string& folder, const std::string& gameName);
+    // For OnDestroy: the back key closes the game layer again, and the game no longer guards the way to other rooms
+    // or answers the server's errors.
+    static void LetGoOfHost();
+
 private:
     bool _isFocus = true, _isShowErrorExitGame = false;
     int _activeFrameRate = 60, _inactiveFrameRate = 10;

@@ -27,15 +27,10 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "engine/io/Paths.h"
-#include "engine/ui/input/Input.h"
 #include "foundation/Common/TimerManager.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "kit/bridge/app/AppBridgeService.h"
-#include "kit/net/DownloadFileProvider.h"
-#include "kit/net/HttpService.h"
-#include "kits/downloads/DownloadCollectionService.h"
 #include "kits/sqlite/SqliteService.h"
 #include "kits/textpool/TextObjectPoolService.h"
 
@@ -66,8 +61,7 @@ void OpenPostcardForHost(int postcardId) {
 void QuillmarshContext::OnLauncher() {
     GameBaseContext::OnLauncher();
     SetFrameRate(true, FrameRate);
-    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
-    Input::SetMultiTouchEnabled(false);
+    UseSingleTouch();
 
     auto loading = std::make_shared<InitLoadingModel>();
     AddModel(loading);
@@ -111,17 +105,10 @@ Task<bool> QuillmarshContext::LoadFonts(CancellationToken token) {
 }
 
 void QuillmarshContext::AddKitServices() {
-    auto start = Launcher::Model<GameStartParamsModel>();
     auto folder = GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
-    auto saves = std::make_shared<SaveDataService>();
-    saves->SetSaveDataConfig(folder, start->GameName(), true, true, std::to_string(start->UserId()));
-    AddService(saves);
+    AddSaveData(folder, Launcher::Model<GameStartParamsModel>()->GameName());
     AddService<TablesService>();
-
-    auto downloads = std::make_shared<DownloadCollectionService>();
-    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
-        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, GameName)));
-    AddService(downloads);
+    AddDownloads(folder, GameName);
     AddService<Orbel::Kit::OstrelSupport::TextObjectPoolService>();
     AddService<Orbel::Kit::Sqlite::SqliteService>();
 }
@@ -155,13 +142,7 @@ void QuillmarshContext::OnDestroy() {
     TextFontFallbackLoader::Clear();
 
     GetCommand<UpdateStatusBarTextCommand>()->Execute(false);
-    if (auto host = Launcher::Service<AppBridgeService>()) {
-        host->OnAndroidBackPressedEvent = [] {
-            Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "");
-        };
-        host->RegisterOnIsCanJumpToOtherRoom({});
-    }
-    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+    LetGoOfHost();
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
 }
 

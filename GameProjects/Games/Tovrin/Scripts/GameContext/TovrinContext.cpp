@@ -33,15 +33,11 @@
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Wait.h"
-#include "engine/ui/input/Input.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"
-#include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "framework/view/GlobalView.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/bridge/im/TIMService.h"
-#include "kit/net/HttpService.h"
-#include "kits/savedata/SaveDataService.h"
 
 namespace Tovrin {
 namespace {
@@ -69,15 +65,9 @@ std::vector<Held<BaseMediator>> TovrinContext::TopMediators() {
 void TovrinContext::OnLauncher() {
     GameBaseContext::OnLauncher();
     SetFrameRate(true, FrameRate);
-    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
-    Input::SetMultiTouchEnabled(false);
+    UseSingleTouch();
 
-    auto start = Launcher::Model<GameStartParamsModel>();
-    if (start->CommonDirectoryPath().empty() || start->GameDirectoryPath().empty()) {
-        Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
-                   start->GameDirectoryPath());
-        return ShowErrorExitGame();
-    }
+    if (!CheckResourceFolders()) return ShowErrorExitGame();
     GetCommand<RegisterHttpCommonCommand>()->Execute();
     Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Tovrin,
                                                     .open = [this] { return OnResUpdateDone(Token()); },
@@ -130,10 +120,7 @@ void TovrinContext::AddKitServices() {
     network->Register(ENetChannel::IM, true);
     AddModel(network);
 
-    auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
-    saves->SetSaveDataConfig(GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file), GameName, true, true,
-                             std::to_string(Quiz::UserId()));
-    AddService(saves);
+    AddSaveData(GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file), GameName);
     AddModel<OptionModel>();
     AddModel<NoticeModel>();
     AddService<Kesto::Kit::TIM::TIMService>();
@@ -169,6 +156,7 @@ void TovrinContext::OnDestroy() {
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
     Resource::ResourceManager::Instance()->Destroy();
     LetGoOfHost();
+    if (auto host = Launcher::Service<AppBridgeService>()) host->RegisterOnRefreshHomePage({});
     IsIOSBackground.Dispose();
     DestroyNow(_sceneGlobalObject);
     Scenes::Unload(MainScene);
@@ -177,16 +165,6 @@ void TovrinContext::OnDestroy() {
 
     if (HasHostNamedTheGame()) Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Tovrin));
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
-}
-
-void TovrinContext::LetGoOfHost() {
-    if (auto host = Launcher::Service<AppBridgeService>()) {
-        host->RegisterOnAndroidBackPressed(
-            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
-        host->RegisterOnIsCanJumpToOtherRoom({});
-        host->RegisterOnRefreshHomePage({});
-    }
-    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
 }
 
 } // namespace Tovrin

@@ -30,7 +30,6 @@ private:
 
     void AddKitServices();
     void ListenToHost();
-    void LetGoOfHost();
 
     Ref<SceneObject> _sceneGlobalObject;
 };

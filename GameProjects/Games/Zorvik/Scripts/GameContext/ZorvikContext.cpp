@@ -36,20 +36,14 @@
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Numbers.h"
-#include "engine/io/Paths.h"
 #include "engine/scene/Scenes.h"
-#include "engine/ui/input/Input.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"
-#include "foundation/Log.h"
 #include "framework/view/GlobalView.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/bridge/im/TIMLatestProcessService.h"
 #include "kit/bridge/im/TIMService.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
-#include "kit/net/DownloadFileProvider.h"
 #include "kit/net/HttpService.h"
-#include "kits/downloads/DownloadCollectionService.h"
-#include "kits/savedata/SaveDataService.h"
 
 namespace Zorvik {
 
@@ -81,15 +75,9 @@ void ZorvikContext::OnLauncher() {
     GameBaseContext::OnLauncher();
     SetFrameRate(true, 45);
     SetRenderScale(0.65f);
-    Keep(Subscription([before = Input::MultiTouchEnabled()] { Input::SetMultiTouchEnabled(before); }));
-    Input::SetMultiTouchEnabled(false);
+    UseSingleTouch();
 
-    auto start = Launcher::Model<GameStartParamsModel>();
-    if (start->CommonDirectoryPath().empty() || start->GameDirectoryPath().empty()) {
-        Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
-                   start->GameDirectoryPath());
-        return ShowErrorExitGame();
-    }
+    if (!CheckResourceFolders()) return ShowErrorExitGame();
     Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Zorvik,
                                                     .open = [this] { return OnResUpdateDone(Token()); },
                                                     .giveUp = [this] { ShowErrorExitGame(); },
@@ -139,16 +127,10 @@ void ZorvikContext::AddKitServices() {
     AddModel(network);
 
     auto folder = GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
-    auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
-    saves->SetSaveDataConfig(folder, GameName, true, true, std::to_string(Band::UserId()));
-    AddService(saves);
+    AddSaveData(folder, GameName);
     AddModel<OptionModel>();
     AddModel<NoticeModel>();
-
-    auto downloads = std::make_shared<Orbel::Kit::DownloadCollection::DownloadCollectionService>();
-    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
-        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, GameName)));
-    AddService(downloads);
+    AddDownloads(folder, GameName);
 }
 
 void ZorvikContext::AddRoomServices() {
@@ -239,15 +221,6 @@ void ZorvikContext::OnDestroy() {
     if (auto close = Launcher::Model<GameCloseParamsModel>(); close && !close->CloseGameIsEmpty())
         Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
-}
-
-void ZorvikContext::LetGoOfHost() {
-    if (auto host = Launcher::Service<AppBridgeService>()) {
-        host->RegisterOnAndroidBackPressed(
-            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
-        host->RegisterOnIsCanJumpToOtherRoom({});
-    }
-    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
 }
 
 } // namespace Zorvik

@@ -33,7 +33,6 @@ private:
     void AddRoomServices();
     void ListenToRooms();
     void ListenToHost();
-    void LetGoOfHost();
     void GetGameStartParams();
     // Does what the host asks for once there is a lobby; in a fight the user is told that it cannot be done.
     Task<> InLobby(std::function<void()> wish);

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
@@ -96,8 +97,9 @@ void ZorvHomeMediator::OnClickStart() {
 }
 
 Task<> ZorvHomeMediator::AsyncPopGuideOperation() {
-    auto offer = PopupOptionsData::SingleButton(Band::Text("004"), Band::Text("001") + "\n" + Band::Text("002"),
-                                                Band::Text("003"), true);
+    using namespace ZorvikDefines::LanguageKey;
+    auto message = Band::Text(GuideComesNext) + "\n" + Band::Text(GuideTakesMinutes);
+    auto offer = PopupOptionsData::SingleButton(Band::Text(GuideTitle), message, Band::Text(StartGuide), true);
     auto choice = co_await ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
     if (choice == EnumPopupOptionType::Center) {
         ZorvLobbyController::RequestReportTeachBeginCommand();

@@ -1,9 +1,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
@@ -21,12 +21,6 @@ int DamageBonusUnder(ZorvikGameStageType moon) {
     for (const auto& row : Band::Model<Tables>()->TbGameStageConfig.DataList())
         if (row.GameStageType == EnumName(moon)) return row.DamageBonus;
     return 100;
-}
-
-Held<PlayerData> AnnouncedPlayer(int64_t userId) {
-    auto player = ZorvikFightModel::Ins()->GetPlayerData(userId);
-    if (!player) ZorvikFightLog::UserIdError(userId);
-    return player;
 }
 
 Ref<Transform> GetRecordFlyTarget(int64_t userId) {
@@ -62,7 +56,7 @@ Task<> BroadcastMediator::BroadcastRound(CancellationToken token) {
 }
 
 Task<> BroadcastMediator::BroadcastPlayCard(int64_t userId, CancellationToken token) {
-    auto player = AnnouncedPlayer(userId);
+    auto player = PlayerOfEvent(userId);
     if (!player) co_return;
     if (!player->IsSelf()) {
         ViewHelper::ConnectMediator<CommonUserPortraitMediator>(Self(), View()->OtherTurnUserPortraitView)
@@ -110,7 +104,7 @@ Task<> BroadcastMediator::ShowSingResult(SingResultType singResultType, int64_t 
 }
 
 bool BroadcastMediator::FillStrip(Ref<SingResultStrip> strip, SingResultType type, int64_t userId, bool isPassed) {
-    auto singer = AnnouncedPlayer(userId);
+    auto singer = PlayerOfEvent(userId);
     if (!singer || !SingResultStrip::CanShow(type)) return false;
     strip->SetData(type, *singer, isPassed, Self());
     strip->Owner()->SetActive(true);
