@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "engine/motion/Tweens.h"
@@ -64,10 +65,7 @@ void LyricsMediator::InitView() {
 }
 
 void LyricsMediator::SetDisable(bool isShow) {
-    auto content = View()->Content;
-    content->SetAlpha(isShow);
-    content->SetInteractable(isShow);
-    content->SetBlocksRaycasts(isShow);
+    ShowContent(View()->Content, isShow);
     if (!isShow) ViewHelper::RemoveAllSubView(Self());
     SetVisible(isShow);
 }

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
@@ -50,7 +51,8 @@ void ChooseCampMediator::OnTestResultCallBack(Camp camp) {
 
 Task<> ChooseCampMediator::RequestPostFaction(Camp camp) {
     if (camp == Camp::None) co_return;
-    if (!Band::Model<ZorvHomeModel>()->IsChangeFaction()) co_return Band::Toast(Band::Text("010"));
+    if (!Band::Model<ZorvHomeModel>()->IsChangeFaction())
+        co_return Band::Toast(Band::Text(ZorvikDefines::LanguageKey::CampChangesWeekly));
     if (co_await ZorvLobbyController::RequestPostFactionCommand(camp)) Close();
 }
 

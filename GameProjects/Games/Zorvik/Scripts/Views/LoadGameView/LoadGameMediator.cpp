@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
@@ -9,7 +10,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"

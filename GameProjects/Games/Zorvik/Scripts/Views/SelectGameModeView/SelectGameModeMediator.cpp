@@ -1,12 +1,12 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
@@ -151,8 +151,7 @@ void SelectGameModeMediator::UpdateView(int pageIndex) {
     auto status = Status();
     bool isBrowsing = status == EStatus::SelectLevel;
     _selectPageIndex = pageIndex;
-    view->CenterButtonPanel->SetInteractable(isBrowsing);
-    view->CenterButtonPanel->SetBlocksRaycasts(isBrowsing);
+    EnableInput(view->CenterButtonPanel, isBrowsing);
     view->LeftArrowButton->Owner()->SetActive(isBrowsing && pageIndex > 0);
     view->RightArrowButton->Owner()->SetActive(isBrowsing && pageIndex + 1 < std::ssize(_levelGroups));
 

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -6,7 +7,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopView.h"
 #include "engine/tasks/Wait.h"
 

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
@@ -100,8 +101,7 @@ Task<> SkinGalleryMediator::Enter() {
 void SkinGalleryMediator::SetDisable(bool isShow, bool interactable) {
     auto content = View()->Content;
     content->SetAlpha(isShow);
-    content->SetInteractable(interactable);
-    content->SetBlocksRaycasts(interactable);
+    EnableInput(content, interactable);
 }
 
 bool SkinGalleryMediator::OnAndroidBackPressed() {

@@ -1,9 +1,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowContent.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

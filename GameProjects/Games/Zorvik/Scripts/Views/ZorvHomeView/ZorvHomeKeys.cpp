@@ -71,7 +71,7 @@ void ZorvHomeMediator::OnClickChangeCamp() {
     if (Model()->IsChangeFaction())
         ZorvLobbyController::ExecuteChooseCampViewCommand(true);
     else
-        Band::Toast(Band::Text("010"));
+        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::CampChangesWeekly));
 }
 
 void ZorvHomeMediator::OnClickLocation(const DB_StageData& stage) {

@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
@@ -80,7 +81,8 @@ void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
     ChangeGuideView(model->IsNewbie() == ZorvikDefines::EnumNewbieType::Unfinished);
     View()->StageButtonsPanel->ReLoadData(model->IsNewbie());
     if (model->CostPopGuideFinishedTip()) {
-        auto tip = PopupOptionsData::SingleButton("", Band::Text("186"), Band::Text("187"), true);
+        auto tip = PopupOptionsData::SingleButton("", Band::Text(ZorvikDefines::LanguageKey::GuideComplete),
+                                                  Band::Text(ZorvikDefines::LanguageKey::StartJourney), true);
         Forget(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, tip, Self()).first);
     }
     Forget(AsyncShowView(dirty == 1 ? 4 : 0, false));

@@ -24,11 +24,6 @@ void Board::Straighten(TransformOf part) {
     SetScale(part, 1);
 }
 
-void Board::SetInput(Ref<CanvasGroup> group, bool isOn) {
-    group->SetInteractable(isOn);
-    group->SetBlocksRaycasts(isOn);
-}
-
 void Board::PlayEffect(Ref<ParticleSystem> effect) {
     Show(effect);
     effect->Play();

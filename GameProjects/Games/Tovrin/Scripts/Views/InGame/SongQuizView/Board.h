@@ -25,7 +25,6 @@ bool IsShown(TransformOf part);
 void SetScale(TransformOf part, float scale);
 // Unturned, and at its own size.
 void Straighten(TransformOf part);
-void SetInput(Ref<CanvasGroup> group, bool isOn);
 void PlayEffect(Ref<ParticleSystem> effect);
 // Silent once the battle has no voice room.
 void PlayLocalSound(EAudioName soundName);

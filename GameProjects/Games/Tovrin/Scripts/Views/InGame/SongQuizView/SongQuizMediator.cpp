@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
@@ -64,10 +65,7 @@ void SongQuizMediator::InitView() {
     view->EmojiAtlasPanel->Init();
 }
 
-void SongQuizMediator::SetDisable(bool isShow) {
-    View()->Content->SetAlpha(isShow ? 1 : 0);
-    Board::SetInput(View()->Content, isShow);
-}
+void SongQuizMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 Task<> SongQuizMediator::OnShowElfBattlesProgress() {
     co_await View()->PlayEnterStartAnimation(RoundToken());

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 
@@ -50,10 +51,7 @@ void PopupAnim::SetBodyShown(bool isShown) {
     Body()->SetAlpha(isShown);
 }
 
-void PopupAnim::SetTakesInput(bool takes) {
-    Body()->SetInteractable(takes);
-    Body()->SetBlocksRaycasts(takes);
-}
+void PopupAnim::SetTakesInput(bool takes) { EnableInput(Body(), takes); }
 
 Sequence PopupAnim::Restart() {
     _currentSequence.Kill();

@@ -1,9 +1,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -29,12 +31,7 @@ void StageCatActor::ResetView() {
     _commonUserPortraitMediator->ShowDefault();
 }
 
-void StageCatActor::SetShown(bool shown) {
-    auto group = GetOrAdd<CanvasGroup>();
-    group->SetAlpha(shown ? 1 : 0);
-    group->SetInteractable(shown);
-    group->SetBlocksRaycasts(shown);
-}
+void StageCatActor::SetShown(bool shown) { ShowContent(GetOrAdd<CanvasGroup>(), shown); }
 
 void StageCatActor::SetData(const DB_CatActorData& data, Ref<SceneObject> parent, EnumCatActorViewMode mode) {
     _data = std::make_shared<DB_CatActorData>(data);
@@ -71,7 +68,7 @@ void StageCatActor::LoadSheet() {
 void StageCatActor::OnClickCallBack(Ref<SceneObject> tapped) {
     Log::Info(this, "点击了猫咪", tapped->Name());
     if (!_data || _catActorViewMode == EnumCatActorViewMode::Skin) return;
-    if (tapped == NoDataSkinImage->Owner()) return Band::Toast(Band::Text("011"));
+    if (tapped == NoDataSkinImage->Owner()) return Band::Toast(Band::Text(ZorvikDefines::LanguageKey::NotPassedToday));
     ZorvLobbyController::ExecuteOpenUserPanelCommand(_data->UserData);
 }
 

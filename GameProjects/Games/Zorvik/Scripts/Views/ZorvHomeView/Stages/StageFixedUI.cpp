@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
 #include "foundation/Log.h"
 #include "kits/extensions/ShowNumberUtils.h"
@@ -48,7 +49,8 @@ void StageFixedUI::SetRankNum(int rank) {
 }
 
 void StageFixedUI::SetPassCatNum(int count) {
-    PassCatNumText->SetText(Band::Text("007", Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
+    PassCatNumText->SetText(
+        Band::Text(ZorvikDefines::LanguageKey::CatsPassed, Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
 }
 
 void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
@@ -37,8 +38,7 @@ void CardListMediator::Show(bool isShow, bool isResetShow) {
 
 void CardListMediator::SetInteractable(bool isInteractable) {
     auto group = View()->Group();
-    group->SetInteractable(isInteractable);
-    group->SetBlocksRaycasts(isInteractable);
+    EnableInput(group, isInteractable);
     group->SetAlpha(isInteractable ? 1 : 0.5f);
 }
 

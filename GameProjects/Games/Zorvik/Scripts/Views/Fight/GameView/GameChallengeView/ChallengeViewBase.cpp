@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {
@@ -22,10 +23,7 @@ void ChallengeViewBase::SetAlpha(float alpha) {
     CardCanvasGroup->SetAlpha(alpha);
 }
 
-void ChallengeViewBase::SetTakesInput(bool takes) {
-    CardCanvasGroup->SetInteractable(takes);
-    CardCanvasGroup->SetBlocksRaycasts(takes);
-}
+void ChallengeViewBase::SetTakesInput(bool takes) { EnableInput(CardCanvasGroup, takes); }
 
 Tween ChallengeViewBase::Fade(bool isIn, double delay) {
     float alpha = isIn ? 1 : 0;

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
@@ -33,12 +34,7 @@ void GameChallengeMediator::Show(bool isShow, bool interactable, bool isResetSho
     if (isResetShow) View()->ResetShowAll();
 }
 
-void GameChallengeMediator::SetInteractable(bool interactable) {
-    auto host = View()->HostCanvasGroup;
-    host->SetAlpha(interactable ? 1 : 0);
-    host->SetInteractable(interactable);
-    host->SetBlocksRaycasts(interactable);
-}
+void GameChallengeMediator::SetInteractable(bool interactable) { ShowContent(View()->HostCanvasGroup, interactable); }
 
 void GameChallengeMediator::RefreshView(CancellationToken token) { _player->RefreshView(token); }
 

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
@@ -136,8 +137,7 @@ void PlayerMediator::ResetUseProp() {
 void PlayerMediator::DimCard(bool isFirst, bool isDimmed) {
     auto group = View()->Card(isFirst)->Group();
     group->SetAlpha(isDimmed ? 0.1f : 1);
-    group->SetInteractable(!isDimmed);
-    group->SetBlocksRaycasts(!isDimmed);
+    EnableInput(group, !isDimmed);
 }
 
 void PlayerMediator::ResetGameCardDragState() {

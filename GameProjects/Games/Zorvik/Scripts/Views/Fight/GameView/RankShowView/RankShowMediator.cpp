@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankShowMediator.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
@@ -35,11 +36,7 @@ Task<> RankShowView::ChangeTween(std::function<void()> change, CancellationToken
                 token);
 }
 
-void RankShowView::SetIsCanOperation(bool canOperate) {
-    auto group = GetOrAdd<CanvasGroup>();
-    group->SetInteractable(canOperate);
-    group->SetBlocksRaycasts(canOperate);
-}
+void RankShowView::SetIsCanOperation(bool canOperate) { EnableInput(GetOrAdd<CanvasGroup>(), canOperate); }
 
 void RankShowMediator::OnLoaded() {
     auto view = View();

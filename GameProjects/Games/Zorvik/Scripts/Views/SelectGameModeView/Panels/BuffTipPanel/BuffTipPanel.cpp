@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "engine/core/Strings.h"
@@ -24,10 +25,6 @@ void BuffTipPanel::Hide() {
     ExpandDescriptionAnim->PlayHideAnimation([this] { SetShown(false); });
 }
 
-void BuffTipPanel::SetShown(bool isShown) {
-    Content->SetAlpha(isShown);
-    Content->SetInteractable(isShown);
-    Content->SetBlocksRaycasts(isShown);
-}
+void BuffTipPanel::SetShown(bool isShown) { ShowContent(Content, isShown); }
 
 } // namespace Zorvik

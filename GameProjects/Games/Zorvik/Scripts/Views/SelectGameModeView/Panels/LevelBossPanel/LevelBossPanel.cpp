@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -41,8 +42,7 @@ void LevelBossPanel::SetDataWithUpdateView(const LevelConfigData& level, const B
     bool isBrowsing = status == SelectGameModel::EStatus::SelectLevel;
     bool isLocked = isBrowsing && !StandingOf(level).IsUnlocked();
     BossSwitchSlider->Owner()->SetActive(isBrowsing);
-    BossMessageContent->SetInteractable(isBrowsing);
-    BossMessageContent->SetBlocksRaycasts(isBrowsing);
+    EnableInput(BossMessageContent, isBrowsing);
 
     BossNameText->SetText(Band::Text(boss.BossName));
     BossNameText->SetColor(isLocked ? Color::Rgb(0xB2B2B2) : TitleColorOf(level));

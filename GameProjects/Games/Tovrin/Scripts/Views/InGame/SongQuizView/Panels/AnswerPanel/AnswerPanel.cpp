@@ -1,5 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 
 namespace Tovrin {
 
@@ -19,7 +19,7 @@ void AnswerPanel::ResetView() {
 
 void AnswerPanel::SetEnableBlocksRaycasts(bool isOn) {
     SetRaiseQuestionUiBlocksRaycasts(isOn);
-    Board::SetInput(ChooseAnswerGroup->Content, isOn);
+    EnableInput(ChooseAnswerGroup->Content, isOn);
 }
 
 } // namespace Tovrin

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/ChooseAnswerGroup.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RaiseQuestionUI.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RoundsUI.h"
@@ -18,7 +19,7 @@ public:
     // Leaves all of it invisible, and deaf to touches.
     void ResetView();
     void SetEnableBlocksRaycasts(bool isOn);
-    void SetRaiseQuestionUiBlocksRaycasts(bool isOn) { Board::SetInput(RaiseQuestionUi->Content, isOn); }
+    void SetRaiseQuestionUiBlocksRaycasts(bool isOn) { EnableInput(RaiseQuestionUi->Content, isOn); }
 };
 
 } // namespace Tovrin

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/ChooseAnswerGroup.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
 #include "framework/view/ViewHelper.h"
@@ -27,7 +28,7 @@ void ChooseAnswerGroup::ResetView() {
     for (auto& card : _answerItemList) card->ResetView();
     ViewHelper::Remove<GuideMediator>();
     Content->SetAlpha(0);
-    Board::SetInput(Content, false);
+    EnableInput(Content, false);
     _results.clear();
     _isCanShowAnswerPortrait = _hasPlayedAnswer = false;
 }

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RaiseQuestionUI.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "kits/touch/EventButtonListener.h"
@@ -17,7 +18,7 @@ void RaiseQuestionUI::Init(PlayAudioCallBack onPlayAudioEvent, std::function<voi
 
 void RaiseQuestionUI::ResetView() {
     Content->SetAlpha(0);
-    Board::SetInput(Content, false);
+    EnableInput(Content, false);
     EmojiContent->ResetView();
 }
 
