@@ -4,14 +4,14 @@
 
 namespace StandIns {
 
-// A text in the five languages of the servers, from which the game takes its own. Without Korean, that is English.
+// A text in the five languages of the servers, from which the game takes its own. Korean is else the Phrasebook's.
 inline Json LanguageTip(const std::string& english, const std::string& chinese, const std::string& korean = {}) {
     auto traditional = ToTraditionalCharacters(chinese);
     return Json::Object{{"cn", chinese},
                         {"en", english},
                         {"tw", traditional},
                         {"hk", traditional},
-                        {"kr", korean.empty() ? english : korean}};
+                        {"kr", korean.empty() ? InLanguage("ko-KR", english, chinese) : korean}};
 }
 
 } // namespace StandIns

@@ -1,4 +1,6 @@
 #include "standins/TraditionalCharacters.h"
+#include "standins/Phrasebook.h"
+#include <algorithm>
 #include <opencc.h>
 
 namespace StandIns {
@@ -10,8 +12,12 @@ std::string ToTraditionalCharacters(std::string_view simplified) {
 }
 
 std::string InLanguage(std::string_view language, std::string_view english, std::string_view chinese) {
-    if (!language.starts_with("zh")) return std::string(english);
-    return language == "zh-CN" ? std::string(chinese) : ToTraditionalCharacters(chinese);
+    if (language == "zh-CN") return std::string(chinese);
+    if (language.starts_with("zh")) return ToTraditionalCharacters(chinese);
+
+    auto phrase = std::ranges::find(Phrasebook(), english, &Translation::english);
+    if (phrase == Phrasebook().end() || english == chinese) return std::string(english);
+    return std::string(language == "ja-JP" ? phrase->japanese : language == "ko-KR" ? phrase->korean : english);
 }
 
 } // namespace StandIns

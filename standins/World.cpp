@@ -18,6 +18,7 @@ DeliveryFault MessageFault(const std::string& word) {
 
 World::World(WorldSettings given) : pictures(given.contentFolder), settings(WithPortrait(given, pictures)) {
     for (auto& person : people.Friends()) server.accounts.Follow(settings.user.userId, person.userId);
+    server.userReadsJapanese = [this] { return host.language.Value() == HostLanguage::Japanese; };
 
     situations.Add("fail PATH NUMBER", "the next such request gets that error", [this](const Words& words) {
         if (words.Number(1) < 1) throw Error("An error's number is above 0");

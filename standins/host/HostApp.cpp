@@ -120,6 +120,7 @@ std::string HostApp::LanguageCode() const {
     case HostLanguage::Chinese: return "zh-CN";
     case HostLanguage::ChineseTaiwan: return "zh-TW";
     case HostLanguage::ChineseHongKong: return "zh-HK";
+    case HostLanguage::Japanese: return "ja-JP";
     case HostLanguage::Korean: return "ko-KR";
     default: return "en-US";
     }

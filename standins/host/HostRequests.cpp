@@ -89,7 +89,7 @@ void HostRequests::Download(const std::string& url, const std::string& path, std
 WebHeaders HostRequests::CommonHeaders(int64_t unixSeconds) {
     return {{"authorize-token", Token()},
             {"app-version", "3.0.0"},
-            {"cli-app-lang", _host.LanguageCode()},
+            {"cli-app-lang", _host.language.Value() == HostLanguage::Japanese ? "en-US" : _host.LanguageCode()},
             {"cli-os", "android"},
             {"x-quon-date", Format("{}", unixSeconds)},
             {"x-Debug-Userid", Format("{}", _host.settings.user.userId)}};

@@ -22,7 +22,7 @@ public:
 struct ApiRequest {
     std::string method, path;
     int64_t userId = 0;
-    // "zh-CN", "zh-HK", "zh-TW", "en-US" or "ko-KR".
+    // "zh-CN", "zh-HK", "zh-TW", "en-US", "ja-JP" or "ko-KR".
     std::string language;
     bool throughHost = false;
     // In the order in which they were sent, without the signature.

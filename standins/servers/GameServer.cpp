@@ -77,6 +77,7 @@ ApiRequest GameServer::Check(const ServerRequest& raw) const {
     ApiRequest request{.method = raw.method, .path = raw.path};
     HeaderAmong(raw, "app-version", {"3.0.0"});
     request.language = HeaderAmong(raw, "cli-app-lang", {"zh-CN", "zh-HK", "zh-TW", "en-US", "ko-KR"});
+    if (request.language == "en-US" && userReadsJapanese()) request.language = "ja-JP";
     request.throughHost = HeaderAmong(raw, "cli-os", {"web", "android"}) == "android";
     Require(ParseInt64(raw.Header("x-quon-date")) >= 0, ApiError::BadRequest, "The header x-quon-date is no time");
 

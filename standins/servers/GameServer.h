@@ -46,6 +46,8 @@ public:
     std::vector<ApiRequest> Requests(std::string_view path = {}) const;
     void ClearRequests() { _requests.clear(); }
 
+    // Requests have no code for Japanese and say English, so the server asks for the user's setting in the app.
+    std::function<bool()> userReadsJapanese = [] { return false; };
     Accounts accounts;
     FollowUps followUps;
     Rooms rooms{[this] { return Now(); }};

@@ -12,7 +12,7 @@ struct Sample {
     int id;
     // Fixed, so that a notice which has been read is not new again tomorrow.
     int64_t publishTime;
-    Wording chinese, english, korean;
+    Wording chinese, english, korean, japanese;
 };
 
 constexpr Sample Samples[] = {
@@ -37,7 +37,12 @@ constexpr Sample Samples[] = {
       "오늘부터 겨울 노래 축제가 시작돼요. 무대에 불이 켜졌어요.\n\n"
       "1. 일일 미션\n자정에 새로 시작되니 보상은 그날 받아 주세요.\n\n"
       "2. 듀엣\n혼자 부르면 연습, 둘이 부르면 공연! 친구와 함께해요.\n\n"
-      "3. 겨울 랭킹\n올겨울 누가 가장 잘 부르는지 확인해 보세요.\n\n무대에서 만나요!"}},
+      "3. 겨울 랭킹\n올겨울 누가 가장 잘 부르는지 확인해 보세요.\n\n무대에서 만나요!"},
+     {"冬の歌まつり", "冬の歌まつり、開幕！",
+      "今日から冬の歌まつり。ステージの明かりがともりました。\n\n"
+      "1. デイリーミッション\n毎日0時に更新。報酬はその日のうちに。\n\n"
+      "2. デュエット\nひとりなら練習、ふたりならショー！友だちを誘おう。\n\n"
+      "3. 冬のランキング\nこの冬いちばんの歌い手はだれ？\n\nステージで会いましょう！"}},
     {104,
      1797307200000,
      {"版本更新", "新版本更新说明",
@@ -45,14 +50,16 @@ constexpr Sample Samples[] = {
      {"What's new", "New in this version",
       "· See how you rank among your friends\n· Five new emotes for the room\n· Fairer scores for quiet singers\n"
       "· The music no longer stays silent when you come back to the game"},
-     {"업데이트", "새 버전 안내", "· 친구 랭킹 추가\n· 새 이모티콘 5종 추가"}},
+     {"업데이트", "새 버전 안내", "· 친구 랭킹 추가\n· 새 이모티콘 5종 추가"},
+     {"アップデート", "新バージョンのお知らせ", "· 友だちランキングを追加\n· 新しいスタンプを5種類追加"}},
     {103,
      1796616000000,
      {"停服维护", "周二凌晨停服维护",
       "我们将在周二 02:00 至 04:00 维护服务器，期间无法开始新的对局。给你带来不便，非常抱歉。"},
      {"Maintenance", "A short break on Tuesday",
       "The servers rest on Tuesday from 02:00 to 04:00. No new games can start meanwhile. Sorry for the wait!"},
-     {"점검 안내", "화요일 새벽 서버 점검", "화요일 02:00부터 04:00까지는 새 게임을 시작할 수 없어요."}},
+     {"점검 안내", "화요일 새벽 서버 점검", "화요일 02:00부터 04:00까지는 새 게임을 시작할 수 없어요."},
+     {"メンテナンス", "火曜日のメンテナンス", "火曜日の02:00から04:00まで、新しいゲームは始められません。"}},
     {102,
      1795492800000,
      {"关于公平游戏与文明发言的倡议", "关于维护公平游戏环境、共建文明友善歌房的倡议书",
@@ -62,16 +69,20 @@ constexpr Sample Samples[] = {
       "Sing with your own voice, not with the record. Everybody misses a note now and then, so be quick to applaud."
       "\n\nIf someone is unkind, tap their portrait to report it."},
      {"공정한 게임과 바른 말 사용 안내", "모두가 즐겁게 노래할 수 있는 방을 함께 만들어요",
-      "자기 목소리로 불러 주세요. 누구나 음을 놓칠 때가 있으니 따뜻한 박수를 보내 주세요."}},
+      "자기 목소리로 불러 주세요. 누구나 음을 놓칠 때가 있으니 따뜻한 박수를 보내 주세요."},
+     {"フェアプレイとマナーのお願い", "だれもが楽しく歌えるルームをいっしょに作りましょう",
+      "自分の声で歌いましょう。音を外すのはおたがいさま。あたたかい拍手を。"}},
     {101,
      1793505600000,
      {"欢迎", "欢迎来玩！", "戴上耳机，效果更好哦。"},
      {"Welcome", "Welcome!", "It all sounds better with headphones."},
-     {"환영해요", "환영해요!", "이어폰을 끼면 더 잘 들려요."}},
+     {"환영해요", "환영해요!", "이어폰을 끼면 더 잘 들려요."},
+     {"ようこそ", "ようこそ！", "イヤホンをつけると、もっといい音で楽しめます。"}},
 };
 
 const Wording& WordingIn(const Sample& sample, const std::string& language) {
     if (language.starts_with("zh")) return sample.chinese;
+    if (language.starts_with("ja")) return sample.japanese;
     return language.starts_with("ko") ? sample.korean : sample.english;
 }
 

@@ -14,9 +14,11 @@ constexpr int OpeningNotes = 8, StepsToBeRecognised = 5, Strays = 2, PassMark = 
 
 PadTune OpeningOf(const Song& song, const HostApp& host) {
     PadTune tune{.hintMs = 1000};
-    for (auto& note : song.Notes() | std::views::take(OpeningNotes))
-        tune.notes.push_back({note.pitch, int(song.Seconds(note.beats) * 1000),
-                              host.Say(ReplaceAll(note.syllable.en, "-", ""), note.syllable.zh)});
+    bool inChinese = host.LanguageCode().starts_with("zh");
+    for (auto& note : song.Notes() | std::views::take(OpeningNotes)) {
+        auto syllable = inChinese ? note.syllable.zh : ReplaceAll(note.syllable.en, "-", "");
+        tune.notes.push_back({note.pitch, int(song.Seconds(note.beats) * 1000), host.Say(syllable, syllable)});
+    }
     return tune;
 }
 

@@ -61,10 +61,8 @@ void QuillmarshStandIn::ServeRecords() {
 }
 
 Json QuillmarshStandIn::UserData(const ApiRequest& request) {
-    // Requests have no code for Japanese and say English, so it is taken from the user's setting in the app.
-    bool japanese = request.language == "en-US" && world.host.language.Value() == HostLanguage::Japanese;
     return Json::Object{{"userData", _user->saved.Text(RecordKeyOf(request))},
-                        {"resource", Documents({japanese ? "ja-JP" : request.language, _hurried})},
+                        {"resource", Documents({request.language, _hurried})},
                         {"canBuyToken", int(_shopIsOpen)}};
 }
 

@@ -44,8 +44,7 @@ void TovrinStandIn::ServeHome() {
 
 // The game keeps the configuration between starts and compares only the id, so that is a checksum.
 Json TovrinStandIn::Resource(const ApiRequest& request) {
-    // Requests have no code for Japanese and say English, so it is taken from the user's setting in the app.
-    bool japanese = request.language == "en-US" && world.host.language.Value() == HostLanguage::Japanese;
+    bool japanese = request.language == "ja-JP";
     auto configuration = SongQuiz::MakeConfiguration(ReadTable("tbtarsellanguage"), japanese ? "ja" : "en");
     configuration.Set("revision", _configurationRevision);
     auto text = configuration.Write();

@@ -95,7 +95,7 @@ double Tables::Parameter(const std::string& id) const {
 }
 
 std::string Tables::Text(const std::string& key, std::string_view language) const {
-    auto code = language == "zh-CN" ? "zh" : language.starts_with("zh") ? ToLower(language) : "en";
+    auto code = ToLower(language == "zh-TW" || language == "zh-HK" ? language : language.substr(0, 2));
     for (auto& row : _texts.Items())
         if (row["Key"].AsText() == key)
             for (auto& pair : row["langs"].Items())
