@@ -88,7 +88,7 @@ TEST_F(Home, AFinishedStyleIsGreyAndStartsNothing) {
     EXPECT_TRUE(Screen()->View()->ComImageGray_BtnStart->IsGray() && Shows("Coming soon"));
     hand.Tap("Btn_Start");
     hand.Wait(0.2);
-    EXPECT_EQ(Toast(), "You have passed every level here. Try another style!");
+    EXPECT_EQ(Toast(), "All passed here. Try another style!");
     EXPECT_FALSE(Shows("StartGameView"));
 }
 

@@ -22,7 +22,7 @@ void TopPanel::SetData(const GameViewDataEvent& level) {
 void TopPanel::ShowTitle(const std::string& title) {
     constexpr float MostWidth = 400, PlatePadding = 20, RollSpeed = 50;
     // From the middle to the clock. A plate that would reach further gives way to the left.
-    constexpr float Room = 166;
+    constexpr float Room = 158;
     for (auto& text : {MusicNameText, MusicFirstNameText, MusicSecondNameText}) text->SetText(title);
     float width = MusicNameText->PreferredWidth();
     bool rolls = width > MostWidth;
