@@ -56,5 +56,16 @@ BENCHMARK_CAPTURE(Until, LobbyPictureSaved, Lobby, Format("{}shot lobby.png\n", 
 BENCHMARK_CAPTURE(Until, TestGamePictureSaved, "--headless --game TestGame", "see HomeView\nshot home.png\n")
     ->Apply(InMilliseconds);
 
+// Each game, downloaded before, until its first screen has been drawn.
+void UntilHome(benchmark::State& state, std::string game) {
+    Until(state, "--headless --game " + game, "called changeState(2\nshot home.png\n",
+          "aim: 1500 ms more than the lobby's picture");
+}
+
+BENCHMARK_CAPTURE(UntilHome, Quillmarsh, "Quillmarsh")->Apply(InMilliseconds);
+BENCHMARK_CAPTURE(UntilHome, Tovrin, "Tovrin")->Apply(InMilliseconds);
+BENCHMARK_CAPTURE(UntilHome, Voskar, "Voskar")->Apply(InMilliseconds);
+BENCHMARK_CAPTURE(UntilHome, Zorvik, "Zorvik")->Apply(InMilliseconds);
+
 } // namespace
 } // namespace Player

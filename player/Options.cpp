@@ -20,6 +20,7 @@ host, the karaoke app that they live in. Escape is the back key.
 
   --headless              no window: takes a command a line on standard input ("help" lists them)
   --script FILE           no window: plays those commands from a file, and fails at the first error or logged error
+  --measure               with --script: ends with what its frames cost, and the most memory that textures took
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             goes straight into Zorvik, Tovrin, Quillmarsh, Voskar or TestGame, past the choice
   --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
@@ -58,6 +59,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.headless = true;
         else if (name == "--script")
             options.script = value();
+        else if (name == "--measure")
+            options.measure = true;
         else if (name == "--pack")
             options.packOnly = true;
         else if (name == "--size")

@@ -19,6 +19,7 @@ struct Options {
     bool inTerminal = false;
     // A file of console commands that must all succeed.
     std::string script;
+    bool measure = false;
     DisplaySize size;
     // What the host starts at once; empty to offer the choice.
     std::string game;

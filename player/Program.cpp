@@ -1,6 +1,7 @@
 #include "player/Program.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/Format.h"
+#include "engine/core/Strings.h"
 #include "engine/io/DateTime.h"
 #include "engine/io/SystemClock.h"
 #include "engine/media/SoundOutput.h"
@@ -8,6 +9,7 @@
 #include "engine/tasks/Frame.h"
 #include "player/Boot.h"
 #include "player/CheckCommands.h"
+#include "player/FrameMeter.h"
 #include "player/ScreenCommands.h"
 #include "player/Script.h"
 #include "player/Window.h"
@@ -55,7 +57,7 @@ Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
-void RunHeadless(const Options& options, ErrorWatch& errors, const std::function<void(Console&)>& use) {
+void RunHeadless(const Options& options, ErrorWatch& errors, const std::function<void(Console&, ScriptClock&)>& use) {
     StandIns::World world(SettingsFor(options));
     Console console;
     auto running = ShutDownAtEnd();
@@ -65,6 +67,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     Screen::SetSize(options.size.width, options.size.height);
     AddScreenCommands(console, world.host, hand);
     AddHostCommands(console, world.host, clock);
+    AddTexturesCommand(console);
     AddFaultCommand(console, world);
     AddCheckCommands(console, world, hand);
     AddMoveCommands(console, hand, "quillmarsh", AdviseQuillmarsh);
@@ -75,19 +78,24 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
     Boot(options, world);
     clock.Step(0);
-    use(console);
+    use(console, clock);
 }
 
 void RunScript(const Options& options, std::ostream& out) {
     ErrorWatch errors;
     Script script(options.script, errors);
-    RunHeadless(options, errors, [&](Console& console) { script.Play(console, out); });
+    RunHeadless(options, errors, [&](Console& console, ScriptClock& clock) {
+        std::optional<FrameMeter> meter;
+        if (options.measure) meter.emplace(clock, [&] { return script.Line(); });
+        script.Play(console, out);
+        if (meter) out << "== measured\n" << Join(meter->Report(), "\n") << '\n';
+    });
     script.Finish();
 }
 
 void RunConsole(const Options& options, std::istream& in, std::ostream& out) {
     ErrorWatch errors;
-    RunHeadless(options, errors, [&](Console& console) { console.Serve(in, out); });
+    RunHeadless(options, errors, [&](Console& console, ScriptClock&) { console.Serve(in, out); });
 }
 
 void RunInWindow(const Options& options) {

@@ -20,7 +20,8 @@ void Script::Play(Console& console, std::ostream& out) {
     int number = 0;
     for (auto& line : Split(_text, '\n')) {
         out << line << std::endl;
-        At(std::to_string(++number), [&] {
+        _line = Format("{}: {}", ++number, line);
+        At(std::to_string(number), [&] {
             for (auto& answer : console.Run(line))
                 if (answer != "ok") out << "    " << answer << '\n';
             if (DoesSomething(Trim(line))) _errors.RequireNoSurprise();

@@ -14,11 +14,13 @@ public:
     void Play(Console& console, std::ostream& out);
     // When all has shut down. Raises an Error if the log was not as announced.
     void Finish();
+    // The number and text of the line that is being played.
+    const std::string& Line() const { return _line; }
 
 private:
     void At(std::string_view place, const std::function<void()>& action) const;
 
-    std::string _path, _text;
+    std::string _path, _text, _line;
     ErrorWatch& _errors;
 };
 

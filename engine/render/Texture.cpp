@@ -1,13 +1,32 @@
 #include "engine/render/Texture.h"
 #include "engine/core/Format.h"
 #include "engine/render/Screen.h"
+#include "engine/render/TextureMemory.h"
 #include "engine/render/gpu/Context.h"
 #include "engine/render/gpu/Mipmap.h"
 #include <GLES3/gl3.h>
+#include <algorithm>
+#include <mutex>
+#include <set>
 
 namespace Engine {
 
 namespace {
+
+struct LiveTextures {
+    std::mutex mutex;
+    std::set<const Texture*> all;
+};
+
+LiveTextures& Live() {
+    static auto& live = *new LiveTextures;
+    return live;
+}
+
+size_t BytesOf(const Texture& texture) {
+    size_t bytes = size_t(texture.Width()) * texture.Height() * (texture.IsDistanceField() ? 1 : sizeof(Pixel));
+    return texture.GetSampling().mipmaps ? bytes * 4 / 3 : bytes;
+}
 
 // The device holds colours multiplied by their alpha: only so do filtering and blending leave no dark rims.
 Bitmap Premultiplied(Bitmap bitmap) {
@@ -48,6 +67,8 @@ void Apply(Sampling sampling) {
 
 Texture::Texture(int width, int height, Sampling sampling) : _width(width), _height(height), _sampling(sampling) {
     if (width < 1 || height < 1) throw Error(Format("A texture cannot be {} x {} pixels", width, height));
+    std::lock_guard lock(Live().mutex);
+    Live().all.insert(this);
 }
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
@@ -70,6 +91,8 @@ Held<Texture> Texture::CreateDistanceField(int width, int height) {
 Texture::~Texture() {
     if (_framebuffer) glDeleteFramebuffers(1, &_framebuffer);
     if (_handle) glDeleteTextures(1, &_handle);
+    std::lock_guard lock(Live().mutex);
+    Live().all.erase(this);
 }
 
 void Texture::SetSampling(Sampling sampling) {
@@ -166,6 +189,21 @@ void Texture::DrawInto() {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, Framebuffer());
     glViewport(0, 0, _width, _height);
     _mipmapsStale = true;
+}
+
+std::vector<TextureMemory::Entry> TextureMemory::List() {
+    std::lock_guard lock(Live().mutex);
+    std::vector<Entry> entries;
+    for (auto* texture : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
+    std::ranges::sort(entries, std::greater(), &Entry::bytes);
+    return entries;
+}
+
+size_t TextureMemory::Bytes() {
+    std::lock_guard lock(Live().mutex);
+    size_t bytes = 0;
+    for (auto* texture : Live().all) bytes += BytesOf(*texture);
+    return bytes;
 }
 
 } // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/tasks/Background.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/MainThread.h"
+#include "setup/hand/ProcessorTime.h"
 #include <cmath>
 #include <thread>
 
@@ -12,9 +13,9 @@ namespace Setup {
 ScriptClock::ScriptClock(std::chrono::duration<double> patience) : _patience(patience) { SystemClock::Freeze(); }
 
 void ScriptClock::Step(double seconds) {
-    LetOutsideWorkEnd(seconds);
+    double posted = LetOutsideWorkEnd(seconds);
     SystemClock::Advance(seconds);
-    frame.Step(seconds);
+    Stepped(posted + ProcessorTime::OfThread([&] { frame.Step(seconds); }));
 }
 
 void ScriptClock::Pass(double seconds) {
@@ -22,15 +23,16 @@ void ScriptClock::Pass(double seconds) {
     for (int i = 0; i < frames && !Application::QuitRequested(); ++i) Step(seconds / frames);
 }
 
-void ScriptClock::LetOutsideWorkEnd(double frameSeconds) {
+double ScriptClock::LetOutsideWorkEnd(double frameSeconds) {
     using namespace std::chrono;
     auto limit = steady_clock::now() + (_gaveUp ? duration<double>(frameSeconds) : _patience);
+    double posted = 0;
     while (true) {
         // Asked before and after: work posts its end before it is over, and what is posted may start more.
         bool wasBusy = OutsideWork::Any();
-        MainThread::RunPosted();
+        posted += ProcessorTime::OfThread(MainThread::RunPosted);
         _gaveUp = wasBusy || OutsideWork::Any();
-        if (!_gaveUp || steady_clock::now() >= limit) return;
+        if (!_gaveUp || steady_clock::now() >= limit) return posted;
         std::this_thread::sleep_for(200us);
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Event.h"
 #include "setup/SetupModule.h"
 #include <chrono>
 
@@ -19,8 +20,12 @@ public:
     // In frames of at most a sixtieth of a second, and at least one; it stops when the application quits.
     void Pass(double seconds);
 
+    // After each frame, with the processor time that it took on this thread.
+    Event<double> Stepped;
+
 private:
-    void LetOutsideWorkEnd(double frameSeconds);
+    // Answers the processor time of what that work has posted.
+    double LetOutsideWorkEnd(double frameSeconds);
 
     std::chrono::duration<double> _patience;
     bool _gaveUp = false;

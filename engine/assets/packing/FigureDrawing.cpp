@@ -1,4 +1,5 @@
 #include "engine/assets/packing/FigureDrawing.h"
+#include "engine/assets/packing/RectPacking.h"
 #include "engine/assets/layouts/Values.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
@@ -107,25 +108,31 @@ SvgSprite FigureDrawing::CutOut(size_t skin, std::string_view wanted) const {
 
 FigureDrawing::Atlas FigureDrawing::Draw() const {
     Atlas atlas{.skins = _skins};
-    std::vector<std::pair<Bitmap, Vec2>> pieces;
-    Vec2 next, size{1, 1};
+    std::vector<Bitmap> pieces;
+    std::vector<Rect> areas;
+    std::vector<RectPacking::Size> sizes;
     for (auto& [skin, name] : _parts) {
         SvgSprite picture = CutOut(skin, name);
         Bitmap whole = picture.Rasterise();
         Rect inked = InkedArea(whole);
-        if (next.x + inked.width > AtlasWidth) next = {0, size.y};
         Vec2 unit{_viewBox.width / float(picture.width), _viewBox.height / float(picture.height)};
-        atlas.skins[skin].attachments[name] = {
-            Rect::Between(_viewBox.Min() + inked.Min() * unit, _viewBox.Min() + inked.Max() * unit),
-            Rect::Between(next, next + inked.Size())};
-        pieces.emplace_back(whole.Cropped(int(inked.x), int(inked.y), int(inked.width), int(inked.height)), next);
-        next.x += inked.width + Gap;
-        size = {std::max(size.x, next.x), std::max(size.y, next.y + inked.height + Gap)};
+        areas.push_back(Rect::Between(_viewBox.Min() + inked.Min() * unit, _viewBox.Min() + inked.Max() * unit));
+        pieces.push_back(whole.Cropped(int(inked.x), int(inked.y), int(inked.width), int(inked.height)));
+        sizes.push_back({int(inked.width + Gap), int(inked.height + Gap)});
     }
-    if (size.y > MaxAtlasHeight)
-        throw Error("the parts do not fit into one atlas: lower 'density', or have fewer skins");
-    atlas.pixels = Bitmap(int(size.x), int(size.y));
-    for (auto& [piece, at] : pieces) atlas.pixels.Paste(piece, int(at.x), int(at.y));
+    int width = AtlasWidth;
+    for (auto& size : sizes) width = std::max(width, size.width);
+    auto packing = RectPacking::Of(sizes, {width, int(MaxAtlasHeight)});
+    if (!packing.HoldsAll()) throw Error("the parts do not fit into one atlas: lower 'density', or have fewer skins");
+
+    atlas.pixels = Bitmap(std::max(packing.width, 1), std::max(packing.height, 1));
+    for (size_t index = 0; auto& [skin, name] : _parts) {
+        auto& piece = pieces[index];
+        auto [x, y] = *packing.corners[index];
+        atlas.pixels.Paste(piece, x, y);
+        atlas.skins[skin].attachments[name] = {areas[index++],
+                                               {float(x), float(y), float(piece.Width()), float(piece.Height())}};
+    }
     return atlas;
 }
 

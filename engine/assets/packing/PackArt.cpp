@@ -1,4 +1,5 @@
 #include "engine/assets/packing/PackArt.h"
+#include "engine/assets/packing/RectPacking.h"
 #include "engine/assets/packing/SvgSprites.h"
 #include "engine/core/Format.h"
 #include "engine/io/Paths.h"
@@ -33,30 +34,33 @@ Page PageOfItsOwn(SvgSprite sprite) {
     return page;
 }
 
-// In rows, the tallest first.
-std::vector<Page> Arrange(std::vector<SvgSprite> sprites) {
-    std::ranges::sort(sprites, {},
-                      [](auto& sprite) { return std::pair(-sprite.height, std::string_view(sprite.name)); });
-    std::vector<Page> pages, large;
-    int x = 0, y = 0;
-    for (auto& sprite : sprites) {
-        int width = Padded(sprite.width), height = Padded(sprite.height);
-        if (std::max(width, height) > PageSide || width * height > PageSide * PageSide / 4) {
-            large.push_back(PageOfItsOwn(std::move(sprite)));
-            continue;
-        }
-        if (x + width > PageSide) std::tie(x, y) = std::pair(0, pages.back().height);
-        if (pages.empty() || y + height > PageSide) {
-            pages.emplace_back();
-            x = y = 0;
-        }
-        auto& page = pages.back();
-        page.spots.push_back({std::move(sprite), x + Padding, y + Padding});
-        x += width;
-        page.width = std::max(page.width, x);
-        page.height = std::max(page.height, y + height);
+bool NeedsOwnPage(const SvgSprite& sprite) {
+    int width = Padded(sprite.width), height = Padded(sprite.height);
+    return std::max(width, height) > PageSide || width * height > PageSide * PageSide / 4;
+}
+
+// Takes from `sprites` as many as fit.
+Page TakePage(std::vector<SvgSprite>& sprites) {
+    std::vector<RectPacking::Size> sizes;
+    for (auto& sprite : sprites) sizes.push_back({Padded(sprite.width), Padded(sprite.height)});
+    auto packing = RectPacking::Of(sizes, {PageSide, PageSide});
+    Page page{.width = packing.width, .height = packing.height};
+    for (size_t index = 0; auto& sprite : std::exchange(sprites, {})) {
+        if (auto corner = packing.corners[index++])
+            page.spots.push_back({std::move(sprite), corner->x + Padding, corner->y + Padding});
+        else
+            sprites.push_back(std::move(sprite));
     }
-    std::ranges::move(large, std::back_inserter(pages));
+    return page;
+}
+
+std::vector<Page> Arrange(std::vector<SvgSprite> sprites) {
+    std::ranges::sort(sprites, {}, &SvgSprite::name);
+    std::vector<SvgSprite> small, large;
+    for (auto& sprite : sprites) (NeedsOwnPage(sprite) ? large : small).push_back(std::move(sprite));
+    std::vector<Page> pages;
+    while (!small.empty()) pages.push_back(TakePage(small));
+    for (auto& sprite : large) pages.push_back(PageOfItsOwn(std::move(sprite)));
     return pages;
 }
 

@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 // Part of every recipe: raise it when the same source should give other files.
-constexpr int FigureRevision = 1;
+constexpr int FigureRevision = 2, SheetRevision = 1;
 // The frames across a sheet, and down.
 constexpr int SheetSide = 4;
 
@@ -160,7 +160,7 @@ void PackSheet(const SourceFile& file, const SvgSprites& symbols, PackageWriter&
     std::string rigText = file.Read();
     for (auto& [skin, single] : SkinBySkin(source)) {
         FigureDrawing drawing(single["drawing"], attachments, symbols);
-        auto recipe = Format("sheet {} {} {} {}", FigureRevision, skin, rigText, drawing.Recipe());
+        auto recipe = Format("sheet {} {} {} {}", SheetRevision, skin, rigText, drawing.Recipe());
         auto made = package.Make(file.name, recipe, ".png", [=] { return FilmSheet(*rig, skin, drawing, cell); });
         // Sheets are large and shown near their size, so mipmaps would only take memory.
         package.Add({skin, "texture", made, file.name, {}, {}, Json::Object{{"sharp", true}}});
