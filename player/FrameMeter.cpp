@@ -61,12 +61,13 @@ Console::Lines FrameMeter::Report() const {
     auto row = [](std::string_view what, const Peak& peak, std::string_view unit, std::string_view aim) {
         return Format("{:<44}{:>7.1f} {:<5}{:<14}{}", what, peak.value, unit, aim, peak.place);
     };
-    return {row("usual frame of the busiest second, no driver", _busiestSecond, "ms", "aim: 1 ms"),
-            row("longest frame, no driver", _longestFrame, "ms", "aim: 33 ms"),
-            row("longest drawing, with new textures, shaders", _longestDrawing, "ms", "aim: 33 ms"),
-            row("a window's pixels, usual frame", {Quantile(_windowFrames, 0.5), "all cores together"}, "ms", ""),
-            row("a window's pixels, one frame in twenty", {Quantile(_windowFrames, 0.95), "all cores together"}, "ms", ""),
-            row("most texture memory", _textures, "MiB", "aim: 256 MiB")};
+    return {
+        row("usual frame of the busiest second, no driver", _busiestSecond, "ms", "aim: 1 ms"),
+        row("longest frame, no driver", _longestFrame, "ms", "aim: 33 ms"),
+        row("longest drawing, with new textures, shaders", _longestDrawing, "ms", "aim: 33 ms"),
+        row("a window's pixels, usual frame", {Quantile(_windowFrames, 0.5), "all cores together"}, "ms", ""),
+        row("a window's pixels, one frame in twenty", {Quantile(_windowFrames, 0.95), "all cores together"}, "ms", ""),
+        row("most texture memory", _textures, "MiB", "aim: 256 MiB")};
 }
 
 void AddTexturesCommand(Console& console) {

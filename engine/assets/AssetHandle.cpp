@@ -74,7 +74,7 @@ void AssetHandle::Release() const {
 
 Task<> AssetHandle::CompleteAfter(std::weak_ptr<State> load, std::vector<AnyTask> tasks) {
     tasks.push_back(Wait::NextFrame());
-    auto waited = co_await Quiet(Wait::All(std::move(tasks)));
+    auto waited = co_await Quiet(Wait::All(tasks));
     AssetHandle handle(load.lock());
     waited.Cancelled ? handle.Release() : handle.CompleteNow();
 }

@@ -107,13 +107,14 @@ std::vector<AnyTask> PackageContents::DecodeAhead(const AssetInfo& wanted) {
     return tasks;
 }
 
-Task<> PackageContents::Decode(const AssetInfo* info) {
+Task<Held<Asset>> PackageContents::Decode(const AssetInfo* info) {
     auto decoded = co_await Attempt(RunInBackground([folder = _folder, file = FileOf(*info), info = *info] {
         return FindAssetKind(info.kind)->decode(ReadVerified(folder, file), info);
     }));
-    if (!decoded.Value) co_return;
+    _decoding.erase(info);
+    if (!decoded.Value) co_return nullptr;
     (*decoded.Value)->SetName(info->address);
-    _loaded.emplace(info, *decoded.Value);
+    co_return _loaded.emplace(info, *decoded.Value).first->second;
 }
 
 bool PackageContents::UnloadOneUnused() {

@@ -25,6 +25,7 @@ public:
     std::string Read(const AssetInfo& info) const;
     Held<Asset> Load(const AssetInfo& info);
     // Decodes the large files that the asset needs on other threads. The tasks never fail: Load tells what is wrong.
+    // What they have decoded is not unloaded while they are held.
     std::vector<AnyTask> DecodeAhead(const AssetInfo& info);
 
     // False when every loaded asset is in use.
@@ -39,7 +40,7 @@ private:
     const AssetInfo& Index(AssetInfo info);
     const PackedFile& FileOf(const AssetInfo& info) const;
     Held<Asset> Build(const AssetInfo& info);
-    Task<> Decode(const AssetInfo* info);
+    Task<Held<Asset>> Decode(const AssetInfo* info);
 
     std::string _name, _folder;
     std::map<std::string, std::string> _colors;
@@ -49,7 +50,7 @@ private:
 
     std::unordered_map<const AssetInfo*, Held<Asset>> _loaded, _givenAssets;
     std::unordered_map<const AssetInfo*, std::string> _givenBytes;
-    std::unordered_map<const AssetInfo*, Task<>> _decoding;
+    std::unordered_map<const AssetInfo*, Task<Held<Asset>>> _decoding;
     std::vector<const AssetInfo*> _building;
 };
 

@@ -1,6 +1,6 @@
 #include "engine/assets/packing/FigureDrawing.h"
-#include "engine/assets/packing/RectPacking.h"
 #include "engine/assets/layouts/Values.h"
+#include "engine/assets/packing/RectPacking.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/DataReading.h"

@@ -13,6 +13,8 @@ namespace {
 // Part of every recipe: raise it when the same SVG should give other pixels.
 constexpr int ArtRevision = 1;
 constexpr int PageSide = 2048;
+// A larger sprite gets a texture of its own, and is left out of its atlas: it takes memory only while it is needed.
+constexpr int MostSharedPixels = 100'000;
 // Around each sprite, filled with its edge pixels, so that filtering and mipmaps take nothing from a neighbour.
 constexpr int Padding = 4;
 
@@ -34,9 +36,8 @@ Page PageOfItsOwn(SvgSprite sprite) {
     return page;
 }
 
-bool NeedsOwnPage(const SvgSprite& sprite) {
-    int width = Padded(sprite.width), height = Padded(sprite.height);
-    return std::max(width, height) > PageSide || width * height > PageSide * PageSide / 4;
+bool StandsAlone(const SvgSprite& sprite) {
+    return Padded(std::max(sprite.width, sprite.height)) > PageSide || sprite.width * sprite.height > MostSharedPixels;
 }
 
 // Takes from `sprites` as many as fit.
@@ -57,7 +58,7 @@ Page TakePage(std::vector<SvgSprite>& sprites) {
 std::vector<Page> Arrange(std::vector<SvgSprite> sprites) {
     std::ranges::sort(sprites, {}, &SvgSprite::name);
     std::vector<SvgSprite> small, large;
-    for (auto& sprite : sprites) (NeedsOwnPage(sprite) ? large : small).push_back(std::move(sprite));
+    for (auto& sprite : sprites) (StandsAlone(sprite) ? large : small).push_back(std::move(sprite));
     std::vector<Page> pages;
     while (!small.empty()) pages.push_back(TakePage(small));
     for (auto& sprite : large) pages.push_back(PageOfItsOwn(std::move(sprite)));
@@ -108,8 +109,10 @@ void PackAtlas(const std::string& name, const std::string& source, std::vector<S
                PackageWriter& package) {
     AssetInfo atlas{.address = name, .kind = "atlas", .source = source};
     int number = 0;
-    for (auto& page : Arrange(std::move(sprites)))
-        std::ranges::move(AddPage(Format("{}#{}", name, number++), page, package), std::back_inserter(atlas.uses));
+    for (auto& page : Arrange(std::move(sprites))) {
+        auto names = AddPage(Format("{}#{}", name, number++), page, package);
+        if (!StandsAlone(page.spots[0].sprite)) std::ranges::move(names, std::back_inserter(atlas.uses));
+    }
     package.Try(source, [&] { package.Add(atlas); });
 }
 

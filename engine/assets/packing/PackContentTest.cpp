@@ -192,13 +192,14 @@ TEST_F(Packing, ASpriteMayBeNamedLikeItsSymbol) {
 }
 
 TEST_F(Packing, SpritesThatOverflowAPageNeverOverlap) {
-    for (int i = 0; i < 14; ++i)
-        Write(Format("Game/art/Big/s{}.svg", i), Format("<svg width='{}' height='{}'/>", 300 + i * 10, 450 - i));
+    for (int i = 0; i < 60; ++i)
+        Write(Format("Game/art/Big/s{}.svg", i), Format("<svg width='{}' height='{}'/>", 120 + i / 2, 160 - i / 3));
     Write("Game/art/Big/tall.svg", "<svg width='10' height='1624'/>");
     ASSERT_THAT(Pack().errors, IsEmpty());
     Open();
     auto sprites = Load<SpriteAtlas>("Big")->Sprites;
-    ASSERT_EQ(sprites.size(), 15u);
+    ASSERT_EQ(sprites.size(), 60u);
+    EXPECT_EQ(Load<Sprite>("tall")->GetTexture()->Height(), 2436) << "large ones stand alone, outside the atlas";
     for (auto& [name, a] : sprites) {
         EXPECT_EQ(a->Region().Intersection(Rect::Between({}, a->GetTexture()->Size())), a->Region()) << name;
         for (auto& [other, b] : sprites) {

@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
@@ -54,6 +55,7 @@ void FightManager::CloseAllViews() {
     ViewHelper::Remove<GameTopMediator>();
     ViewHelper::Remove<GameMediator>();
     ViewHelper::Remove<GameMaskMediator>();
+    UnloadUnusedAssets();
 }
 
 void FightManager::CloseAllDialog() {

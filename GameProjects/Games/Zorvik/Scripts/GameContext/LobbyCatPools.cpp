@@ -37,6 +37,7 @@ void LobbyCatPools::Release() {
         for (auto& cat : *pool) {
             if (!cat) continue;
             cat->ResetView();
+            cat->DropSheet();
             cat->Owner()->SetParent(Owner());
         }
 }

@@ -8,27 +8,15 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
-
-namespace {
-
-// The package keeps all that was ever loaded, and sixteen leaders, six bosses and a fight are more than a phone can
-// hold. The wait lets what is being destroyed go first.
-Task<> UnloadUnusedAssets() {
-    auto package = Assets::DefaultPackage();
-    co_await Wait::Frames(2, Band::Token());
-    if (package) co_await package->UnloadUnused();
-}
-
-} // namespace
 
 Held<ZorvHomeModel> ZorvHomeMediator::Model() { return Band::Model<ZorvHomeModel>(); }
 
@@ -68,7 +56,7 @@ void ZorvHomeMediator::FollowModels() {
 void ZorvHomeMediator::OnDestroy() {
     _following.Dispose();
     if (auto model = Model()) model->Clear();
-    Forget(UnloadUnusedAssets());
+    UnloadUnusedAssets();
 }
 
 void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
@@ -116,7 +104,7 @@ Task<> ZorvHomeMediator::OnStageFocusChanged(Camp camp) {
     if (!std::exchange(_skipNextButtonUpdate, false))
         stages->UpdateLocationButtonView(Model()->UserInfoData().SelfCampType());
     PlaySound(ELocalAudioName::SwitchCampPage);
-    Forget(UnloadUnusedAssets());
+    UnloadUnusedAssets();
     co_await ZorvLobbyController::RequestGetFactionDataCommand(camp, true);
     // Also after a failure: a stage without its cats still has its leader and its keys.
     if (!token.IsCancelled() && stages->FocusStage() == page) page->ShowStageAnimation();
@@ -131,7 +119,7 @@ void ZorvHomeMediator::SetDisable(bool isShow) {
     if (!View()) return;
     ViewTransform()->SetLocalScale(Vec3::All(isShow));
     if (isShow) PlayLobbyMusic();
-    Forget(UnloadUnusedAssets());
+    UnloadUnusedAssets();
 }
 
 Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {

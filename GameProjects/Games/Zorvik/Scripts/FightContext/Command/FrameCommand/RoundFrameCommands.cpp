@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
@@ -139,6 +140,7 @@ Task<> GameOverFrameCommand::ShowGameOver() {
     auto game = FightScreens::Game();
     auto partner = Model()->MemberPlayerInfo;
     if (partner && partner->BasicPlayerInfo.state == IM_StateType::Quit) co_await Play<OpenTeammateLeftCommand>(game);
+    UnloadUnusedAssets();
     co_await Played(game->FadeOut({}));
     ViewHelper::LoadSubView<ZorvSettlementMediator>(game, false)->Show(Info());
 }

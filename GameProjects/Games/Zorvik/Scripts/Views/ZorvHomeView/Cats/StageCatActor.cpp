@@ -10,6 +10,7 @@
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 #include "kits/touch/EventButtonListener.h"
+#include "kits/viewhelpers/AssetHandleMonoLoader.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -63,6 +64,12 @@ void StageCatActor::LoadSheet() {
         SkinImage->GetTransform()->SetSize(SkinImage->GetTransform()->Size() / 2);
     };
     MethodExtension::UpdateRawImage(SkinImage, _data->CatSkinConfigData()->Dance, show, true);
+}
+
+void StageCatActor::DropSheet() {
+    if (auto loader = SkinImage->Owner()->Get<AssetHandleMonoLoader>()) loader->AssetHandle().Release();
+    SkinImage->SetEnabled(false);
+    SkinImage->SetTexture(nullptr);
 }
 
 void StageCatActor::OnClickCallBack(Ref<SceneObject> tapped) {

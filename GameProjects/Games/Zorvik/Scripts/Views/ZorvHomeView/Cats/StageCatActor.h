@@ -27,6 +27,8 @@ public:
     void Init(Ref<CatAnimFrameTimer> timer);
     // Hides the cat, and takes it off the clock.
     void ResetView();
+    // For a cat that will not be shown soon.
+    void DropSheet();
     // Moves it under the parent. It stays unseen until EnableCanvasGroup.
     void SetData(const DB_CatActorData& data, Ref<SceneObject> parent, EnumCatActorViewMode mode);
     void EnableCanvasGroup() { SetShown(true); }
