@@ -7,6 +7,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
@@ -34,7 +35,17 @@ template <class T> void LoadFightView(bool isVisible) {
     if (!ViewHelper::GetMediator<T>()) ViewHelper::LoadSubView<FightSceneViewMediator, T>(false, isVisible);
 }
 
+template <class... T> std::vector<AssetHandle> LoadLayoutsOf() { return {ViewHelper::GetAssetHandle(typeid(T))...}; }
+
 } // namespace
+
+Subscription PreloadFightViews() {
+    auto layouts =
+        LoadLayoutsOf<GameMediator, GameChallengeMediator, GameTopMediator, CardDetailsMediator, BroadcastMediator>();
+    return Subscription([layouts] {
+        for (auto& layout : layouts) layout.Release();
+    });
+}
 
 void FightManager::ShowAllViews() {
     LoadFightView<GameMediator>(true);

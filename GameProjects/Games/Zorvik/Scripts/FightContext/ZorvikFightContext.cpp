@@ -5,6 +5,7 @@
 #include "GameProjects/GameLauncher/Service/TRTCService.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
@@ -42,6 +43,7 @@ void ZorvikFightContext::OnStart() {
     _fightManager = std::make_shared<Zorvik::FightManager>(Parent());
     _newGuideManager = std::make_shared<FightNewGuideManager>();
 
+    Keep(PreloadFightViews());
     Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isFocus) {
         if (isFocus) _fightManager->Resync();
     }));

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -18,6 +19,7 @@
 namespace Zorvik {
 
 Task<bool> StartFightNewGuideCommand::ExecuteCore() {
+    auto views = PreloadFightViews();
     // The host may be asking for the microphone, and no spinner should turn behind its question.
     LoadingHold loading(this, 10);
     try {
