@@ -23,6 +23,18 @@ constexpr std::pair<const char*, const char*> HowToPlay[] = {
     {"Every cat that you own adds damage, whichever one you wear.", "拥有的每只猫咪都会增加伤害，不用上场也生效。"},
 };
 
+struct ChatGroup {
+    const char *picture, *english, *chinese;
+    int members;
+};
+
+constexpr ChatGroup ChatGroups[] = {
+    {"zorvik_cat", "Looking for a partner", "找个搭档", 482},
+    {"badge_bosses", "Boss tactics", "Boss攻略", 317},
+    {"badge_camp", "Camp talk", "阵营茶话会", 256},
+    {"zorvik_ranking", "Up all night", "通宵冲榜", 94},
+};
+
 } // namespace
 
 ZorvikPages::ZorvikPages(Backstage& backstage, FightServer& fights) : _backstage(backstage), _fights(fights) {
@@ -31,6 +43,7 @@ ZorvikPages::ZorvikPages(Backstage& backstage, FightServer& fights) : _backstage
     });
     _links = _host.pages.linkOpening.Subscribe([this](const std::string& link, HostPage& page) {
         if (link.starts_with(HowToPlayLink)) FillHowToPlay(page);
+        if (link.contains("chatgroup/square")) FillChatGroups(page);
     });
 }
 
@@ -166,6 +179,15 @@ void ZorvikPages::FillHowToPlay(HostPage& page) {
     page.text.clear();
     for (int number = 0; auto [english, chinese] : HowToPlay)
         page.text += Format("{}{}. {}", page.text.empty() ? "" : "\n\n", ++number, _host.Say(english, chinese));
+}
+
+void ZorvikPages::FillChatGroups(HostPage& page) {
+    page.title = _host.Say("Group chats", "兴趣群聊");
+    page.text = _host.Say("Here the app lists its groups about games.", "这里是App里的游戏群聊。");
+    for (auto& group : ChatGroups)
+        page.rows.push_back({.picture = _host.pictures.Address(group.picture),
+                             .title = _host.Say(group.english, group.chinese),
+                             .detail = Format("{} {}", group.members, _host.Say("members", "位成员"))});
 }
 
 std::string ZorvikPages::LevelName(const std::string& levelId) {

@@ -27,6 +27,7 @@ private:
     void AddProps(HostPage& page);
     void AddTimedSkins(HostPage& page);
     void FillHowToPlay(HostPage& page);
+    void FillChatGroups(HostPage& page);
     std::string GameText(const std::string& key);
     std::string TimeText(int64_t calendarTime) const;
 

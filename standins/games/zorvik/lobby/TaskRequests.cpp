@@ -34,8 +34,7 @@ Json TaskLists(Backstage& backstage, const ApiRequest& request) {
     }
     return Json::Object{
         {"driedFish", user.fish},
-        {"explainText", request.Say("Tasks begin anew at midnight. Claim your rewards before then!",
-                                    "任务每天零点刷新，记得及时领取奖励！")},
+        {"explainText", request.Say("Claim your rewards before midnight!", "任务每天零点刷新，记得及时领取奖励！")},
         {"dailyTaskExplainText", request.Say("Each of today's first five wins earns a reward, on any level.",
                                              "每天的前五场胜利都有奖励，任意关卡均可。")},
         {"challengeTasks", challenges},

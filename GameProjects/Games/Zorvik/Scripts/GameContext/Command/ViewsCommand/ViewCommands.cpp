@@ -37,6 +37,7 @@ template <class T> CancellationToken Supersede(CancellationToken token) {
 }
 
 template <class T> void CloseBlurredPopup() {
+    Supersede<T>({});
     auto popup = ViewHelper::GetMediator<T>();
     if (!popup) return;
     if (popup->ViewObject()) popup->SetDisable(false);

@@ -2,13 +2,16 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
@@ -122,6 +125,24 @@ TEST_F(LobbyViews, ClosingAlsoCallsOffAViewWhoseDataAreOnTheirWay) {
     EXPECT_FALSE(IsOpen<DailyTaskMediator>());
     EXPECT_FALSE(IsOpen<UnLockLevelMediator>());
     EXPECT_TRUE(IsHomeShown());
+}
+
+TEST_F(LobbyViews, APurchaseOrClaimThatIsAnsweredAfterTheClosingOpensNoReward) {
+    BecomeVeteran();
+    Say("zorvik win");
+    Say("zorvik win");
+    Start();
+    Run<GetProductsCommand>();
+    auto closeAllDuring = [&](auto request) {
+        Lobby::ExecuteCloseAllLobbyViewCommand();
+        EXPECT_TRUE(Await(request).IsSuccess());
+        hand.Wait(0.5);
+        EXPECT_FALSE(IsOpen<ReceiveAwardMediator>());
+    };
+    closeAllDuring(Band::Command<PostProductCommand>()->Execute(
+        Purchase{"P_005", ZorvikDefines::EnumCurrencyType::DriedFish, 300, 1, 0, true}));
+    EXPECT_EQ(Toast(), Band::Text("303"));
+    closeAllDuring(Band::Command<PostReceiveCommand>()->Execute({"c2"}));
 }
 
 TEST_F(LobbyViews, ARoomThatIsJoinedOnTheWayHomeKeepsItsScreen) {

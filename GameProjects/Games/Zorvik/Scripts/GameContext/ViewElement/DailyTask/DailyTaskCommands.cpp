@@ -1,9 +1,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
@@ -16,17 +18,18 @@ Task<CommonResult<GetTasksResponseData>> GetTasksCommand::Request() {
 }
 
 Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vector<std::string> taskIds) {
+    auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
     auto reply = co_await Band::Service<DailyTaskService>()->PostReceive(taskIds, Token());
     Band::Model<DailyTaskModel>()->UpdateReceiveData(taskIds, reply.driedFish);
     try {
-        co_await ShowAwards(reply.awards);
+        co_await ShowAwards(reply.awards, opening);
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
     co_return Success(reply);
 }
 
-Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards) {
+Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards, CancellationToken opening) {
     auto token = Token();
     std::vector<DB_AwardItem> items;
     for (auto& award : awards) {
@@ -36,7 +39,7 @@ Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards) {
             description = co_await Context()->GetCommand<GetPropResInfoCommand>(token)->Execute(*propId);
         items.emplace_back().SetData(award.itemType, award.itemId, award.number, description, 0);
     }
-    if (!items.empty()) ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, items);
+    if (!items.empty() && !opening.IsCancelled()) ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, items);
 }
 
 } // namespace Zorvik

@@ -13,15 +13,15 @@ private:
     Task<CommonResult<GetTasksResponseData>> Request() override;
 };
 
-// Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up. It succeeds when the server has
-// agreed, whatever goes wrong afterwards.
+// Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up, unless the lobby's views were
+// closed meanwhile. It succeeds when the server has agreed, whatever goes wrong afterwards.
 class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
 public:
     PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostReceiveCommand"}) {}
 
 private:
     Task<CommonResult<PostReceiveResponseData>> Request(std::vector<std::string> taskIds) override;
-    Task<> ShowAwards(std::vector<AwardInfo> awards);
+    Task<> ShowAwards(std::vector<AwardInfo> awards, CancellationToken opening);
 };
 
 } // namespace Zorvik

@@ -2,11 +2,13 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -44,6 +46,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     auto shop = Band::Model<ShopModel>();
     auto underWay = shop->BeginPurchase();
     if (!underWay) co_return Failure(-1, "Another purchase is under way");
+    auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
     auto reply = co_await Band::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
                                                                     CurrencyWord(purchase.EnumCurrency), purchase.Price,
                                                                     purchase.Duration, Token());
@@ -54,7 +57,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     Guard([&] {
         if (auto fight = ZorvikFightModel::Ins()) fight->UpdatePlayerPropNum(reply.product);
     });
-    if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration))
+    if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration, opening))
         Band::Toast(Band::Text(ZorvikDefines::LanguageKey::PurchaseSucceeded));
     Guard([] {
         if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData();
@@ -62,7 +65,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     co_return Success();
 }
 
-Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration) {
+Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration, CancellationToken opening) {
     try {
         auto* row = Band::Model<ShopModel>()->GetShopConfigByProductId(purchase.ProductId);
         if (!row) co_return false;
@@ -71,6 +74,7 @@ Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration) {
             info = co_await Band::Command<GetPropResInfoCommand>(Token())->Execute(*propId);
             if (!info) co_return false;
         }
+        if (opening.IsCancelled()) co_return false;
         DB_AwardItem award;
         award.SetData(*row, purchase.BuyCount, info, duration);
         ZorvLobbyController::ExecuteReceiveAwardViewCommand(true, {award});

@@ -43,8 +43,8 @@ public:
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
-    // False when there is nothing to show it with.
-    Task<bool> ShowAward(Purchase purchase, int duration);
+    // False when there is nothing to show it with, or the lobby's views were closed meanwhile.
+    Task<bool> ShowAward(Purchase purchase, int duration, CancellationToken opening);
 };
 
 // Reports that a product was looked at.
