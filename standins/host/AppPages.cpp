@@ -37,9 +37,11 @@ void AppPages::OpenLink(const std::string& link) {
 }
 
 void AppPages::OpenRecharge() {
-    HostPage page{_host.Say("Recharge", "充值"), _host.Say("Here, gold costs nothing.", "在这里，金币不要钱。")};
+    auto currency = currencies[_host.Game().Value()];
+    std::string money = _host.Say(currency.english, currency.chinese);
+    HostPage page{_host.Say("Recharge", "充值"), _host.Say("Here, it costs nothing.", "在这里，充值不要钱。")};
     page.rows.push_back({.picture = _host.settings.user.portrait,
-                         .title = _host.Say("Your gold", "我的金币"),
+                         .title = _host.Say("Your ", "我的") + money,
                          .value = Format("{}", _host.wallet.Gold()),
                          .highlighted = true});
     auto offer = [&](int gold, std::string name) {
@@ -48,8 +50,8 @@ void AppPages::OpenRecharge() {
             _host.TellGold();
             OpenRecharge();
         };
-        page.rows.push_back({.picture = _host.pictures.Address(Format("gold_{}", gold)),
-                             .title = Format("{} {}", gold, _host.Say("gold", "金币")),
+        page.rows.push_back({.picture = _host.pictures.Address(Format("{}_{}", currency.pictures, gold)),
+                             .title = Format("{} {}", gold, money),
                              .detail = std::move(name),
                              .key = _host.Say("Take", "领取"),
                              .press = take});

@@ -2,6 +2,7 @@
 #include "engine/core/Event.h"
 #include "standins/WorldSettings.h"
 #include "standins/host/HostPage.h"
+#include <map>
 
 namespace StandIns {
 
@@ -12,6 +13,11 @@ class AppPages {
 public:
     using OnEmote = std::function<void(std::string emoteJson)>;
     using OnQuickLine = std::function<void(std::string text, std::string groupName)>;
+
+    // What the wallet's gold is called, and how the addresses of its pictures begin.
+    struct Currency {
+        std::string english = "gold", chinese = "金币", pictures = "gold";
+    };
 
     explicit AppPages(HostApp& host) : _host(host) {}
 
@@ -30,6 +36,8 @@ public:
     Event<const std::string& /*link*/, HostPage&> linkOpening;
     Event<int /*section*/, HostPage&> backpackOpening;
     Event<const UserRecord&, HostPage&> userPanelOpening;
+    // By game.
+    std::map<std::string, Currency> currencies;
 
 private:
     HostApp& _host;

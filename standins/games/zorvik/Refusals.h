@@ -26,7 +26,7 @@ inline constexpr LobbyRefusal TooFewFish{453101, "You don't have enough dried fi
 inline constexpr LobbyRefusal NotOnSale{453102, "This isn't on sale", "暂时无法购买这件商品"};
 inline constexpr LobbyRefusal AlreadyOwned{453102, "This is yours already", "你已经永久拥有它了"};
 inline constexpr LobbyRefusal NoCampChange{453103, "You can change camps once a week", "每周只能更换一次阵营"};
-inline constexpr LobbyRefusal NothingToClaim{453104, "There is nothing to claim", "没有可领取的奖励"};
+inline constexpr LobbyRefusal NothingToClaim{453104, "This reward has expired or was claimed", "奖励已过期或已领取"};
 inline constexpr LobbyRefusal LevelLocked{453105, "This level isn't open yet", "关卡尚未解锁"};
 inline constexpr LobbyRefusal LevelFixed{453105, "You can't change this level", "现在不能更换关卡"};
 inline constexpr LobbyRefusal NoTries{453105, "No tries left today", "今日挑战次数已用完"};
@@ -35,7 +35,7 @@ inline constexpr LobbyRefusal SkinGone{900019, "This outfit has run out", "这�
 // It names the balance, which the lobby shows nowhere.
 inline ApiError TooLittleGold(const ApiRequest& request, const Wallet& wallet) {
     return {Wallet::TooLittleGold,
-            Format(request.Say("Not enough diamonds: you have {}", "钻石不足，当前余额 {}"), wallet.Gold())};
+            Format(request.Say("Not enough diamonds.\nYou have {}.", "钻石不足，当前余额 {}"), wallet.Gold())};
 }
 
 } // namespace Refusals

@@ -38,6 +38,7 @@ constexpr ChatGroup ChatGroups[] = {
 } // namespace
 
 ZorvikPages::ZorvikPages(Backstage& backstage, FightServer& fights) : _backstage(backstage), _fights(fights) {
+    _host.pages.currencies[GameName] = {"diamonds", "钻石", "diamonds"};
     _backpack = _host.pages.backpackOpening.Subscribe([this](int section, HostPage& page) {
         if (_host.Game().Value() == GameName) FillBackpack(section, page);
     });

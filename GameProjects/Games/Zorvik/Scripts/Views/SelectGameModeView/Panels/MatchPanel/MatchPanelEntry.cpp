@@ -19,6 +19,7 @@
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
+#include "kit/bridge/app/AppBridgeService.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
 
 namespace Zorvik {
@@ -112,6 +113,8 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
     // The fight must be listening before the server begins it.
     constexpr double FightStartsUp = 0.55;
     ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
+    // Else the first turns would run out behind the backpack or a friend's page.
+    AppBridgeService::CloseAllDialogs();
     _switchLevelToastMediator->SetVisible(false);
     co_await Attach(ShowMatchSuccessPanel(), token);
     if (Model()->IsHaveMember()) Model()->ShowLoadSaveLoading();

@@ -103,6 +103,15 @@ struct TeamRoomTest : ZorvikFixture {
     }
 };
 
+TEST_F(TeamRoomTest, AFightDoesNotBeginBehindAPageOfTheHost) {
+    OpenRoom();
+    Search("quick");
+    world.host.pages.OpenRecharge();
+    EXPECT_EQ(world.host.screen.Pages().back().rows.at(1).title, "60 diamonds");
+    ExpectFight();
+    EXPECT_TRUE(world.host.screen.Pages().empty());
+}
+
 TEST_F(TeamRoomTest, ASearchLeadsIntoOneFight) {
     OpenRoom();
     EXPECT_EQ(world.host.voice.RoomId(), Team()->VoiceRoom());
