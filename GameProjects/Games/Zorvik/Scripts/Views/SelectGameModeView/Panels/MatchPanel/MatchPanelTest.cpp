@@ -177,7 +177,7 @@ TEST_F(TeamRoomTest, AFruitlessSearchEndsInTheRoom) {
     OpenRoom();
     Disturb("MATCH_FAIL", {.repeats = 1});
     Search("nobody");
-    Answer("Nobody is free right now", "Got it");
+    Answer("Nobody was found", "Got it");
     WaitUntilOn(Screen::TeamUp);
     world.host.PressBack();
     ExpectNoRoom();
@@ -305,7 +305,7 @@ TEST_F(TeamRoomTest, AMemberIsToldOnceThatTheHostHasLeftAndNotOfAKick) {
     Disturb("MATCH_QUIT", {.repeats = 1}, 2);
     AcceptInvitation();
     Say("zorvik partner leaves");
-    Answer("The team has broken up", "CenterBigButton");
+    Answer("The team broke up", "CenterBigButton");
     ExpectNoRoom();
 
     AcceptInvitation();
