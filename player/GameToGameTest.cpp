@@ -40,10 +40,17 @@ gone SongQuizView
 voskar move
 see Your turn: press a tooth
 
+host language ja
+zorvik duel 101
+called changeState(2, "Zorvik")
+gone HostScoreboard
+zorvik move
+zorvik move
+
 host language zh-tw
 host start Quillmarsh
 see 參照上方提示，把歌詞連起來就能消除
-gone HostScoreboard
+gone CardListView
 quillmarsh move
 host close
 scene GameLobby

@@ -6,30 +6,20 @@
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
 #include "framework/view/ViewHelper.h"
+#include "setup/testing/ChancyFixture.h"
+#include "setup/testing/Storm.h"
 
 // Duels from the home and back, by taps alone, while chance interferes. OSTREL_SEED gives other chances; among them,
 // every tenth troubled duel has all its rounds.
 namespace Tovrin {
 namespace {
 
-class ChancyDuelFixture : public DuelFixture {
+class ChancyDuelFixture : public ChancyFixture<DuelFixture> {
 protected:
-    static constexpr double Glance = 0.2;
+    static constexpr double Glance = Setup::Storm::Beat;
 
-    void Seed(int seed) {
-        Random::Common() = Random(seed);
-        dice = Random(Random::Common().Next());
-    }
     StandIns::TovrinStandIn& Server() { return world.games.Get<StandIns::TovrinStandIn>(); }
 
-    bool TapIfFree(const char* name) {
-        for (auto key : Setup::FindVisible(name)) {
-            if (Setup::CoverOf(*key, Gestures::CenterOf(key))) continue;
-            hand.Tap(key);
-            return true;
-        }
-        return false;
-    }
     // A step on the way from the matching screen to the details, if there is one to take.
     void GoOn() {
         if (auto move = GoodPlayer::NextMove()) return move->make(hand);
@@ -43,31 +33,18 @@ protected:
             GoOn();
         }
     }
-    static std::string Screen() { return testing::PrintToString(Setup::DescribeVisibleObjects()); }
-
-    Random dice;
 };
 
 class TroubledDuelTest : public ChancyDuelFixture, public testing::WithParamInterface<int> {
 protected:
-    void MakeTrouble(double severity, double meanOutage) {
+    static std::vector<std::string> Actions() {
         using namespace RoomActions;
-        static constexpr std::array Actions{MatchResult, MatchConfirm, MatchCancel,  SelectSprite, RoundStart,
-                                            RoundStart,  GameEvents,   GameEvents,   GameEvents,   GameEvents,
-                                            GameEvents,  GameOver,     AnswerTimeout};
-        static constexpr std::array Faults{"drop", "late", "twice"};
-        auto& host = world.host;
-        if (dice.Chance(0.05 * severity))
-            Make(Format("message {} {}", Actions[dice.Range(0, int(Actions.size()))], Faults[dice.Range(0, 3)]));
-        if (bool isOn = host.Online().Value(); dice.Chance(isOn ? 0.012 * severity : Glance / meanOutage)) {
-            Note(isOn ? "offline" : "online");
-            host.SetOnline(!isOn);
-        }
-        if (bool isOn = host.Focused().Value(); dice.Chance(isOn ? 0.01 * severity : 0.08)) {
-            Note(isOn ? "focus off" : "focus on");
-            host.SetFocus(!isOn, dice.Chance(0.5));
-        }
-        if (Server().CurrentDuel() && dice.Chance(0.0003)) Make("tovrin rival leaves");
+        return {MatchResult, MatchConfirm, MatchCancel, SelectSprite, RoundStart, RoundStart,   GameEvents,
+                GameEvents,  GameEvents,   GameEvents,  GameEvents,   GameOver,   AnswerTimeout};
+    }
+    void MakeTrouble(Setup::Storm& storm) {
+        storm.Blow();
+        if (Server().CurrentDuel() && dice.Chance(0.0003)) storm.Make("tovrin rival leaves");
     }
 
     void Play() {
@@ -91,18 +68,10 @@ protected:
         EXPECT_EQ(details.OtherDetailsItem->TextText_Score->GetText(), std::to_string(booked.rivalsTotal));
     }
 
-    void Make(const std::string& situation) {
-        Note(situation);
-        Say(situation);
-    }
-    void Note(const std::string& what) { story += Format("{:.1f} {}\n", frame.RealTime(), what); }
-    void NoteState() {
+    void NoteState(Setup::Storm& storm) {
         auto state = FightManager::Instance()->CurrentProgress();
-        if (std::exchange(_state, state) != state) Note(state ? EnumName(*state) : "no battle");
+        if (std::exchange(_state, state) != state) storm.Note(state ? EnumName(*state) : "no battle");
     }
-
-    // What has happened, for the message of a failure.
-    std::string story;
 
 private:
     std::optional<EnumStateMachineType> _state;
@@ -121,28 +90,22 @@ TEST_P(TroubledDuelTest, EndsWithTheServersTotalsOrAtHomeWithAReason) {
     StartAsRegular();
     ASSERT_NO_FATAL_FAILURE(WalkTo("MatchView"));
 
-    double severity = dice.Range(0.2f, 1.5f), meanOutage = dice.Chance(0.3) ? 20 : 3;
-    double calmUntil = frame.RealTime() + dice.Range(0, 20), toldAt = 0, aliveAt = 0;
-    auto toasts = world.host.screen.Toast().SubscribeChanges([&](auto& text) {
-        if (text.empty()) return;
-        Note("toast " + text);
-        toldAt = frame.RealTime();
-    });
+    Setup::Storm storm(world, dice, Actions());
+    double calmUntil = frame.RealTime() + dice.Range(0, 20), aliveAt = 0;
     auto isHome = [] { return bool(ViewHelper::GetMediator<HomeMediator>()); };
     auto details = [] { return ViewHelper::GetMediator<FightDetailsMediator>(); };
     for (double end = frame.RealTime() + 500; !isHome() && !details(); hand.Wait(Glance)) {
-        ASSERT_LT(frame.RealTime(), end) << "It does not end.\n" << story << Screen();
+        ASSERT_LT(frame.RealTime(), end) << "It does not end.\n" << storm.Story() << Screen();
         if (!AreCardsDead()) aliveAt = frame.RealTime();
-        ASSERT_LT(frame.RealTime() - aliveAt, 4) << "The cards are dead.\n" << story << Screen();
-        NoteState();
-        if (frame.RealTime() > calmUntil) MakeTrouble(severity, meanOutage);
+        ASSERT_LT(frame.RealTime() - aliveAt, 4) << "The cards are dead.\n" << storm.Story() << Screen();
+        NoteState(storm);
+        if (frame.RealTime() > calmUntil) MakeTrouble(storm);
         Play();
     }
-    SCOPED_TRACE(story);
-    if (!details()) EXPECT_LT(frame.RealTime() - toldAt, 3) << "No reason was given.";
+    SCOPED_TRACE(storm.Story());
+    if (!details()) EXPECT_LT(frame.RealTime() - storm.LastToastAt(), 3) << "No reason was given.";
 
-    world.host.SetOnline(true);
-    world.host.SetFocus(true);
+    storm.Calm();
     hand.Wait(3);
     if (details()) {
         ExpectServersTotals(*details()->View());
@@ -164,28 +127,15 @@ TEST_P(DuelAtRandomTest, LogsNoErrorAndLeavesNothingBehind) {
     // A close while the fonts load is logged.
     AllowError("Cancellation 被取消");
     Seed(Testing::Setting("OSTREL_SEED", 1));
-    // From its first reply on, the server has a timer of its own.
     StartAsRegular();
-    Close();
-    hand.Wait(1);
-    int waiting = RunningCoroutines();
+    CloseAndTakeStock();
     for (int visit = 0; visit < 2; visit++) {
         for (auto words : {"days 1", "tovrin set tickets 5", "tovrin questions emoji"}) Say(words);
         StartAsRegular();
         ASSERT_NO_FATAL_FAILURE(WalkTo(GetParam()));
-        std::weak_ptr<BaseContext> context = Quiz::Context();
         PlayAtRandom(dice.Range(0.1f, visit == 0 ? 25.f : 5.f));
-
-        hand.WaitUntil([&] { return world.host.Game().Value().empty() || Quiz::Context(); }, "it does not start", 30);
-        if (Quiz::Context()) Close();
-        world.host.screen.CloseDialogs();
-        while (!world.host.screen.Pages().empty()) world.host.screen.ClosePage();
-        hand.WaitUntil([&] { return RunningCoroutines() == waiting; }, "something of the game still runs");
-        hand.Wait(1);
-        EXPECT_TRUE(context.expired());
+        CloseAndExpectNothingLeft();
         EXPECT_FALSE(Server().CurrentDuel());
-        EXPECT_THAT(world.host.voice.audio.Sources(), testing::IsEmpty());
-        for (auto& line : Setup::DescribeVisibleObjects()) EXPECT_FALSE(line.contains("View [")) << line;
     }
 }
 

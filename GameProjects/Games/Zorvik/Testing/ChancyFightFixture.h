@@ -1,0 +1,29 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "setup/testing/ChancyFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+
+namespace Zorvik {
+
+// For the tests in which chance has a hand. They take the roads that a person takes, by taps alone.
+class ChancyFightFixture : public ChancyFixture<FightFixture> {
+protected:
+    StandIns::ZorvikStandIn& StandIn() { return world.games.Get<StandIns::ZorvikStandIn>(); }
+
+    // Taps the first of the keys that is free, again and again, until the condition holds.
+    void WalkUntil(const std::function<bool()>& holds, const std::vector<std::string>& keys);
+    // From the home until the server has begun: with a stranger on the newest level, or in the newest save.
+    void WalkIntoFight();
+    void WalkIntoSave();
+    // Answers and backs out of whatever is open, until the home is free. Fails where there is no way on.
+    void WalkHome();
+    static bool IsHomeFree();
+
+    // Makes the good player's move if there is one, as far as the screen lets it.
+    bool TryMove();
+
+private:
+    bool TapFirstFree(const std::vector<std::string>& keys);
+};
+
+} // namespace Zorvik

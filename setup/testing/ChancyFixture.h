@@ -1,0 +1,70 @@
+#pragma once
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "engine/motion/Tweens.h"
+#include "engine/tasks/Frame.h"
+#include "setup/testing/GameFixture.h"
+#include <gmock/gmock.h>
+
+namespace GameLauncher {
+
+// Adds to a game's fixture what its tests under chance need: dice, a careful finger, and a look at what a close leaves.
+template <std::derived_from<GameFixture> Base> class ChancyFixture : public Base {
+protected:
+    using Base::hand;
+    using Base::world;
+
+    void Seed(int seed) {
+        Random::Common() = Random(seed);
+        dice = Random(Random::Common().Next());
+    }
+
+    bool TapIfFree(std::string_view nameOrText) {
+        for (auto key : Setup::FindVisible(nameOrText)) {
+            if (Setup::CoverOf(*key, Gestures::CenterOf(key))) continue;
+            hand.Tap(key);
+            return true;
+        }
+        return false;
+    }
+    static std::string Screen() {
+        std::string lines;
+        for (auto& line : Setup::DescribeVisibleObjects()) lines += "\n| " + line;
+        return lines;
+    }
+
+    // After a first start, learns what outlives the game by right: the server has a timer from its first reply on.
+    void CloseAndTakeStock() {
+        this->Close();
+        hand.Wait(1);
+        _coroutines = RunningCoroutines();
+        _tweens = Tweens::Count();
+    }
+    // Also for a game that is just starting, or has been left. `stopServer` ends what the server would go on with.
+    void CloseAndExpectNothingLeft(const std::function<void()>& stopServer = [] {}) {
+        hand.WaitUntil([&] { return world.host.Game().Value().empty() || Launcher::GameContext(); },
+                       "it does not start", 30);
+        std::weak_ptr<BaseContext> game = Launcher::GameContext();
+        if (!game.expired()) this->Close();
+        stopServer();
+        world.host.screen.CloseDialogs();
+        while (!world.host.screen.Pages().empty()) world.host.screen.ClosePage();
+        // The other side has timers of its own, such as an invitation's, which run out.
+        for (int waited = 0; waited < 70 && RunningCoroutines() != _coroutines; ++waited) hand.Wait(1);
+        EXPECT_EQ(RunningCoroutines(), _coroutines) << "Something of the game still runs.";
+        hand.Wait(1);
+        EXPECT_TRUE(game.expired());
+        EXPECT_EQ(Tweens::Count(), _tweens);
+        EXPECT_EQ(frame.TimeScale(), 1);
+        EXPECT_THAT(world.host.voice.audio.Sources(), testing::IsEmpty());
+        EXPECT_EQ(world.host.voice.RoomId(), "");
+        for (auto& line : Setup::DescribeVisibleObjects()) EXPECT_FALSE(line.contains("View [")) << line;
+    }
+
+    Random dice;
+
+private:
+    int _coroutines = 0;
+    size_t _tweens = 0;
+};
+
+} // namespace GameLauncher
