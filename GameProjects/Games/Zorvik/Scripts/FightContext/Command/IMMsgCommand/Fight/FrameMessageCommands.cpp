@@ -4,12 +4,15 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "fightsync/Contexts/FightModel.h"
 #include "fightsync/Contexts/PushCommands.h"
 
 namespace Zorvik {
 
 bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record) {
     FightManager::Ins()->NoteMessage(msgSeq);
+    // A late message, whose news a snapshot has brought already: the fight is saved or over.
+    if (Fight::Model<TBS::FightModel>()->IsCompleted()) return false;
     return Fight::Command<TBS::PushRemoteCommand>()->Execute(msgSeq, int(code), std::move(record), false) ==
            TBS::PushResult::Accepted;
 }
