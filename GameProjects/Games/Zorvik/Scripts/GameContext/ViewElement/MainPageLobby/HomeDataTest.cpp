@@ -117,6 +117,8 @@ TEST_F(HomeDataTest, TheRedDotsRefreshTellsOnlyOfOtherCats) {
 }
 
 TEST_F(HomeDataTest, ComingBackFetchesTheCampOnlyAfterAChange) {
+    // The home first asks for the camp that it shows.
+    hand.Wait(2);
     Run<GetFactionDataCommand>(INTP, false);
     world.server.ClearRequests();
     Run<ReturnHomeViewCommand>(true);
