@@ -78,10 +78,4 @@ Bitmap Bitmap::Resized(int width, int height) const {
     return result;
 }
 
-void Bitmap::FlipVertically() {
-    if (Empty()) return;
-    for (int top = 0, bottom = _height - 1; top < bottom; ++top, --bottom)
-        std::swap_ranges(&At(0, top), &At(0, top) + _width, &At(0, bottom));
-}
-
 } // namespace Engine

@@ -40,7 +40,6 @@ public:
     Bitmap Cropped(int x, int y, int width, int height) const;
     // Averages when it shrinks and interpolates when it grows; clear pixels lend no colour.
     Bitmap Resized(int width, int height) const;
-    void FlipVertically();
 
     bool operator==(const Bitmap&) const = default;
 

@@ -46,11 +46,6 @@ bool MessagePlugin::IsInGroup(const string& groupId) const {
     return std::ranges::any_of(Members(), [&](auto& member) { return member->groups.contains(groupId); });
 }
 
-void MessagePlugin::RecycleGroup(const string& groupId) {
-    for (auto& member : Members())
-        if (member->groups.erase(groupId)) _host.answers.Answer("", member->listener, "onReceivedIMGroupRecycled");
-}
-
 void MessagePlugin::Tell(const string& method, const HostValues& arguments) {
     for (auto& member : Members()) _host.answers.Answer("", member->listener, method, arguments);
 }

@@ -18,8 +18,6 @@ public:
     explicit MessagePlugin(HostApp& host);
 
     bool IsInGroup(const std::string& groupId) const;
-    // The group is dissolved, and its members are told.
-    void RecycleGroup(const std::string& groupId);
     // Calls any method of every listener: Tell("onUserOffline").
     void Tell(const std::string& method, const HostValues& arguments = {});
     void OnNetworkChanged(bool online) { Tell(online ? "onReconnected" : "onDisconnected"); }

@@ -35,7 +35,6 @@ struct ApiRequest {
 
     // The one in the request's language; the Chinese is simplified, and is made traditional where it must be.
     std::string Say(std::string_view english, std::string_view chinese) const;
-    bool IsChinese() const { return language.starts_with("zh"); }
 };
 
 } // namespace StandIns

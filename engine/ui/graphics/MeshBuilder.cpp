@@ -45,14 +45,6 @@ void MeshBuilder::AddQuad(Rect area, Rect uv, Color color) {
             {{max.x, min.y}, {uvMax.x, uvMin.y}, color});
 }
 
-void MeshBuilder::SeparateTriangles() {
-    std::vector<Vertex> separate;
-    separate.reserve(_indices.size());
-    for (uint32_t index : _indices) separate.push_back(_vertices[index]);
-    _vertices = std::move(separate);
-    std::iota(_indices.begin(), _indices.end(), 0);
-}
-
 Rect MeshBuilder::Bounds() const {
     Extent extent;
     for (auto& vertex : _vertices) extent.Add(vertex.position);

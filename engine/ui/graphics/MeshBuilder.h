@@ -39,8 +39,6 @@ public:
     std::span<const Vertex> Vertices() const { return _vertices; }
     std::span<const uint32_t> Indices() const { return _indices; }
     std::span<const Section> Sections() const { return _sections; }
-    // Gives each triangle three vertices of its own, in order: a quad a b c d becomes a b c, c d a.
-    void SeparateTriangles();
     // Around all vertices.
     Rect Bounds() const;
 
