@@ -232,7 +232,7 @@ Task<> ChallengeFinishedFrameCommand::ShowResult() {
     auto banners = FightScreens::Banners();
     bool isWon = Info().IsSuccess();
     if (auto sung = Model()->GetEventInfo<IM_SingFinishedEvent>(IMEventType::singFinished)) {
-        FightScreens::Singing()->View()->DimLyrics();
+        FightScreens::Singing()->View()->HideLyrics();
         return banners->ShowChallengeResult(isWon, Token(), BannerOf(sung->singResult), sung->userId);
     }
     if (isWon && Info().playerOrgCard.cardType != ZorvikCardType::songquiz)

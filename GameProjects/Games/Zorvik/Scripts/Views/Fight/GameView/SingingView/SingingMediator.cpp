@@ -169,7 +169,7 @@ Task<> SingingMediator::ShowResult(CancellationToken token) {
     HideCountdown();
     auto* duration = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(ResultDurationKey);
     if (!duration) Log::Error(LogTag, "showResult not find GlobalConfigData key:", ResultDurationKey);
-    View()->DimLyrics();
+    View()->HideLyrics();
     auto banner = BroadcastMediator::SingResultType(sung->singResult);
     Forget(FightScreens::Banners()->ShowSingResult(banner, _data.singUserId, token));
     if (duration && duration->Values > 0.1) co_await Wait::Seconds(duration->Values, token);

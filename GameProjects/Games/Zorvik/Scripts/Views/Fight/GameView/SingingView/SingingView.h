@@ -35,7 +35,7 @@ public:
     // The song, its rule, and its words from the top.
     void ShowSnippet(const IM_SingSnippetInfo& snippet);
     // A result is about to lie over them.
-    void DimLyrics() { LyricText->SetAlpha(0.12f); }
+    void HideLyrics() { LyricText->SetAlpha(0); }
     void ShowKeys(bool isShow);
     Tween RecognizingToastFadeIn();
     Tween RecognizingToastFadeOut();
