@@ -22,6 +22,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
@@ -218,6 +219,7 @@ Task<> FightNewGuideManager::OnSubmitSingScore(int score) {
     _overlay->ShowOperationMask(true);
     FightScreens::ChallengeSeats()->SetInteractable();
     _isFirstChallengeSuccess = score >= PassingScore;
+    FightScreens::Singing()->View()->HideLyrics();
     return _isFirstChallengeSuccess ? ShowPassedTake() : ShowFailedTake();
 }
 
@@ -312,6 +314,7 @@ Task<> FightNewGuideManager::PartnerSings() {
 
     _trackerGameStage = "挑战结果展示（后手）";
     ShowMicrophone(Tutor(), false, token);
+    FightScreens::Singing()->View()->HideLyrics();
     co_await Played(FightScreens::Banners()->ShowChallengeResult(true, token, TakeResult::SingingWin, turn.singUserId));
 }
 
