@@ -3,6 +3,7 @@
 #include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
+#include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {
@@ -14,7 +15,9 @@ Task<bool> StartGameCommand::ExecuteCore(std::string gameId) {
     if (games->IsRunningGame(gameId)) co_return Refuse("StartGameCmd", "游戏已经在运行中: ", gameId);
 
     auto afterFailure = Context()->GetModel<GameManagerModel>()->ClearProgressAtEnd();
+    auto replaced = games->RunningGame();
     games->LaunchGame(*info);
+    if (replaced) UnloadAssetsOf(replaced->GameId());
     auto game = games->RunningGame();
     auto isUnloaded = [unloading = Context()->GetModel<UnloadingGameModel>(), gameId] {
         return !unloading->IsUnloadingGame(gameId);
@@ -23,6 +26,12 @@ Task<bool> StartGameCommand::ExecuteCore(std::string gameId) {
     bool started = (co_await Quiet(game->StartGame(Token()))).Value;
     if (started) afterFailure.Detach();
     co_return started;
+}
+
+// A game that another replaces gets no close from the host, which is what would destroy its package.
+void StartGameCommand::UnloadAssetsOf(const std::string& gameId) {
+    if (auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(gameId))
+        if (auto package = Assets::FindPackage(info->PckageName)) package->UnloadAll();
 }
 
 } // namespace GameLauncher

@@ -8,6 +8,7 @@ namespace GameLauncher {
 // ended; this command does so for one that never gets that far. A refusal leaves the flag alone.
 class StartGameCommand : public BaseCommandResultAsync<bool, std::string> {
     Task<bool> ExecuteCore(std::string gameId) override;
+    void UnloadAssetsOf(const std::string& gameId);
 };
 
 } // namespace GameLauncher
