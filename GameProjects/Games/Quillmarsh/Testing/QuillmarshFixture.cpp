@@ -18,7 +18,7 @@ void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
 
 void QuillmarshFixture::LoseAnswer(const std::string& path) {
     AllowError("HttpRequestException");
-    world.server.http.Inject(world.server.WholePath(path), {.cutAfter = 1}, 1);
+    world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.cutAfter = 1}, 1);
 }
 
 std::vector<Json> QuillmarshFixture::Tracked(const std::string& event) const {
