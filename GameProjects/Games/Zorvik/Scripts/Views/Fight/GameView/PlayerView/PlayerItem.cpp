@@ -82,9 +82,8 @@ void PlayerItem::OfferNoPlay() {
 
     int64_t dueInMs = RunningTurn()->startTime + 1000 * int64_t(rules.ValueOr("G_009", 0)) - TimeHelper::TimestampMs();
     if (dueInMs <= 0) return NoPlay->Owner()->SetActive(true);
-    // Not on the shows' token, which a snapshot's redraw may outlive: the next refresh ends the wait.
-    _noPlayTimer = Timer::After(double(dueInMs) / 1000, [this] {
-        if (NoPlay && IsOnTurn()) NoPlay->Owner()->SetActive(true);
+    _noPlayTimer = Timer::After(double(dueInMs) / 1000, [this, token = FightManager::Ins()->Token()] {
+        if (!token.IsCancelled() && NoPlay && IsOnTurn()) NoPlay->Owner()->SetActive(true);
     });
 }
 
