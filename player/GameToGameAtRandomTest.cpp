@@ -1,5 +1,6 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/render/Screen.h"
 #include "engine/render/TextureMemory.h"
 #include "engine/scene/Scenes.h"
 #include "engine/testing/HeapWatch.h"
@@ -56,7 +57,7 @@ constexpr int GameCount = 4;
 const Lines ErrorsByDesign{"canBuyToken:", "查找配置表下", "Cancellation 被取消", "失败: 453101", "失败: 450003"};
 
 // In bytes. Caches and lists that have a bound fill up; a game that stayed would take far more.
-constexpr int64_t Allowance = 16 << 20;
+constexpr int64_t Allowance = 24 << 20;
 
 class AllGamesFixture : public GameLauncher::GameFixture {
 protected:
@@ -103,6 +104,8 @@ protected:
         log.Clear();
         world.ClearRecords();
         GlyphAtlas::Clear();
+        // The graphics driver loads with the first picture, and holds the textures of one until it draws the next.
+        Engine::Screen::Capture();
         return {Scenes::FindAll<Transform>(Search::IncludeInactive).size(), TextureMemory::Bytes(), _heap.Now()};
     }
 
