@@ -53,8 +53,10 @@ const std::vector<Outset> Outsets{
 // The first outsets are one of each game.
 constexpr int GameCount = 4;
 
-// Quillmarsh's start and last level, a close while the fonts load, and Zorvik's purchases without the means.
-const Lines ErrorsByDesign{"canBuyToken:", "查找配置表下", "Cancellation 被取消", "失败: 453101", "失败: 450003"};
+// Quillmarsh's start and last level, a close while the fonts load or while the voice room is being left, and Zorvik's
+// purchases without the means.
+const Lines ErrorsByDesign{"canBuyToken:",   "查找配置表下", "Cancellation 被取消",
+                           "CancelledError", "失败: 453101", "失败: 450003"};
 
 // In bytes. Caches and lists that have a bound fill up; a game that stayed would take far more.
 constexpr int64_t Allowance = 24 << 20;
