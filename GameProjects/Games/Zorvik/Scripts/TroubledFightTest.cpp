@@ -16,7 +16,6 @@
 #include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Timer.h"
-#include "foundation/TimeHelper.h"
 #include "setup/testing/Storm.h"
 #include <iostream>
 
@@ -178,7 +177,8 @@ protected:
         // Songs are recognised by themselves here, and a take whose score is lost can only run out.
         bool needsKey = advice && advice->deed != Advice::SingSong &&
                         (advice->deed != Advice::Sing || world.host.voice.listening.Scored());
-        bool isDead = needsKey && !IsTurnAhead() && !GoodPlayer::NextMove(world);
+        // A snapshot skips the shows for which the server has left time.
+        bool isDead = needsKey && Server().HasPhaseStarted() && !GoodPlayer::NextMove(world);
         ASSERT_LT(_dead.Note(isDead), 9) << advice->hint << " cannot be done.\n" << Screen();
 
         bool isAtTable = isShown && (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn);
@@ -186,12 +186,6 @@ protected:
         hasLeft = false;
         ExpectServersState();
         ExpectServersScreen();
-    }
-
-    // A snapshot skips the shows for which the server has left time.
-    static bool IsTurnAhead() {
-        auto turn = Model()->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
-        return turn && turn->startTime > TimeHelper::TimestampMs();
     }
 
     bool HasShownAll() {
