@@ -179,6 +179,8 @@ protected:
                         (advice->deed != Advice::Sing || world.host.voice.listening.Scored());
         // A snapshot skips the shows for which the server has left time.
         bool isDead = needsKey && Server().HasPhaseStarted() && !GoodPlayer::NextMove(world);
+        // A stray tap may have opened a card's details.
+        if (_dead.Note(isDead) > 7) hand.Tap(Vec2{30, 800});
         ASSERT_LT(_dead.Note(isDead), 9) << advice->hint << " cannot be done.\n" << Screen();
 
         bool isAtTable = isShown && (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn);
