@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
@@ -11,6 +12,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
@@ -37,6 +39,13 @@ constexpr int64_t MessageGraceMs = 5000;
 
 void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t endTime) {
     Band::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
+}
+
+Task<> SayInLobbyThatItIsSaved() {
+    co_await Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+    if (auto layer = ViewHelper::GetMediator<MainSceneViewMediator>())
+        Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::SaveSuccess, layer,
+                                                           EPauseReason::none, 0);
 }
 
 } // namespace
@@ -125,6 +134,8 @@ void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
 
 void FightManager::ShowSaved() {
     _pauseDeadline.Dispose();
+    // A fight that is saved while it is being entered again has no screen yet.
+    if (!FightScreens::Game()) return Forget(SayInLobbyThatItIsSaved());
     OpenSavePopup(PopupSaveMediator::EType::SaveSuccess, EPauseReason::none, 0);
 }
 
