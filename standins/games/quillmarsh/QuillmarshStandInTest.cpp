@@ -133,7 +133,7 @@ TEST_F(MarshServer, APurchaseTakesGoldAndStoresTheItemsOrDoesNeither) {
     auto buy = [&](const char* product, const char* data) {
         return Post("product", {{"productId", product}, {"key", "KeyItems"}, {"data", data}});
     };
-    EXPECT_EQ(buy("1", R"({"Version":2})"), 0);
+    for (int again = 0; again < 2; ++again) EXPECT_EQ(buy("1", R"({"Version":2})"), 0);
     EXPECT_EQ(buy("1", R"({"Version":3})"), Wallet::TooLittleGold);
     world->wallet.Add(100);
     EXPECT_EQ(buy("1", R"({"Version":1})"), 400);

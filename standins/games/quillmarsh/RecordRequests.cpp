@@ -98,8 +98,11 @@ Json QuillmarshStandIn::Products(const ApiRequest&) {
 Json QuillmarshStandIn::Buy(const ApiRequest& request) {
     auto* pack = std::ranges::find(AcornPacks, request.Number("productId"), &AcornPack::productId);
     Require(pack != std::end(AcornPacks), "There is no such product");
+    auto keyItems = request.Text("data");
     _user.Change([&](auto& user) {
-        Require(user.saved.Store(Marsh::RecordKey::KeyItems, request.Text("data")), "The key items are out of date");
+        // A purchase changes the items, so one that leaves them as they are has come twice.
+        if (keyItems == user.saved.Text(Marsh::RecordKey::KeyItems)) return;
+        Require(user.saved.Store(Marsh::RecordKey::KeyItems, keyItems), "The key items are out of date");
         if (!world.wallet.Spend(pack->gold))
             throw ApiError(Wallet::TooLittleGold, request.Say("Not enough gold", "金币不足"));
     });
