@@ -10,6 +10,10 @@ namespace StandIns {
 
 // The two languages that songs have words in. The Chinese is simplified.
 ENUM(Tongue, English, Chinese)
+// Of a user whose language requests call that: "zh-TW".
+inline Tongue TongueFor(std::string_view language) {
+    return language.starts_with("zh") ? Tongue::Chinese : Tongue::English;
+}
 
 template <class T> struct Bilingual {
     T en, zh;

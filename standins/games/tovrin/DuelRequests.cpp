@@ -6,8 +6,9 @@ void TovrinStandIn::ServeDuels() {
     using Request = const ApiRequest&;
     Serve("POST", "match/check", [this](Request request) { _matchmaker.Check(request); });
     Serve("POST", "match", [this](Request request) {
-        LeaveAll();
-        return _matchmaker.Join(request);
+        auto reply = _matchmaker.Join(request);
+        LeaveDuel();
+        return reply;
     });
     Serve("POST", "match/confirm", [this](Request request) { _matchmaker.Confirm(request); });
     Serve("DELETE", "match", [this](Request) { _matchmaker.Leave(); });
@@ -40,9 +41,10 @@ void TovrinStandIn::BeginDuel(SongQuiz::Meeting meeting) {
     meeting.rival.sprite = next.rivalsSprite.value_or(meeting.rival.sprite);
     meeting.rival.answering = next.rivalsAnswers;
 
-    SongQuiz::QuestionSetter setter(world.songbook, meeting.language, _career->lastSongs,
+    SongQuiz::QuestionSetter setter(world.songbook, meeting.language, _career->asked,
                                     meeting.RandomFor(world, "questions"));
     auto questions = next.questions.empty() ? setter.WholeDuel() : setter.ToOrder(next.questions);
+    _career.Change([&](SongQuiz::Career& user) { user.asked = setter.Asked(); });
     _duel.emplace(world, _career, std::move(meeting), std::move(questions), _luck);
     if (next.rivalLeaves)
         _rivalLeaving = world.server.followUps.AfterReply(LeavesAfter, [this] { _duel->LetRivalLeave(); });
@@ -74,6 +76,10 @@ void TovrinStandIn::LeaveRoom(const ApiRequest& request) {
 
 void TovrinStandIn::LeaveAll() {
     _matchmaker.Leave();
+    LeaveDuel();
+}
+
+void TovrinStandIn::LeaveDuel() {
     _rivalLeaving.Dispose();
     if (auto* duel = CurrentDuel()) duel->Leave(false);
 }

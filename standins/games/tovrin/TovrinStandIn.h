@@ -50,6 +50,7 @@ private:
     void SetMicrophone(const ApiRequest& request, bool on);
     void LeaveRoom(const ApiRequest& request);
     void LeaveAll();
+    void LeaveDuel();
 
     // TovrinSituations.cpp
     void AddRecordWords();

@@ -162,6 +162,7 @@ TEST_F(TovrinServerTest, AFirstDuelIsWonAndTheHomeTellsOfItsUnlocksOnce) {
 TEST_F(TovrinServerTest, ADuelGoesOnWithoutTheUserAndASnapshotHoldsTheWholeRound) {
     for (auto words : {"set points 300", "questions emoji guide", "rival late"}) Say(words);
     ReachPick();
+    EXPECT_EQ(Post("match"), ApiError::BadRequest);
     EXPECT_THAT(Get("sync/play")["latestIm"].AsText(), HasSubstr("SELECT_SPRITE"));
     for (auto texts = Next("ROUND_START").AtPath("subject.texts"); auto& url : texts.Items())
         EXPECT_EQ(Testing::Await(Web::Send({.url = url.AsText()})).status, 200) << url.AsText();

@@ -24,12 +24,7 @@ Duel::Duel(World& world, KeptCareer& career, Meeting meeting, std::vector<Questi
       _playId(Format("{}01", RoomId())),
       _seasonId(career->season.id),
       _offered(SpritesAfter(career->StepsReached())) {
-    career.Change([&](Career& user) {
-        user.StakeTicket(world.calendar.Now());
-        user.lastSongs.clear();
-        for (auto& question : _questions)
-            for (auto* song : question.songs) user.lastSongs.push_back(song->id);
-    });
+    career.Change([&](Career& user) { user.StakeTicket(world.calendar.Now()); });
     BeginPick();
 }
 

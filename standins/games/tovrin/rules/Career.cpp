@@ -1,6 +1,7 @@
 #include "standins/games/tovrin/rules/Career.h"
 #include "standins/games/tovrin/rules/Unlocks.h"
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace StandIns::SongQuiz {
@@ -49,6 +50,14 @@ void Career::BeginNextSeason(int64_t from) {
 void Career::SetPoints(int points) {
     season.points = points;
     mostStars = std::max(mostStars, season.Stars());
+}
+
+int Career::Form() const {
+    constexpr int Counted = 5;
+    int form = 0;
+    for (auto& duel : duels | std::views::take(Counted))
+        form += (duel.outcome == Outcome::Win) - (duel.outcome == Outcome::Loss);
+    return form;
 }
 
 int Career::StepsReached() const {

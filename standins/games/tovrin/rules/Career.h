@@ -1,4 +1,5 @@
 #pragma once
+#include "standins/games/tovrin/rules/Questions.h"
 #include "standins/games/tovrin/rules/Rank.h"
 #include "standins/games/tovrin/rules/Sprites.h"
 #include <cstdint>
@@ -90,16 +91,19 @@ struct Career {
     bool underage = false;
     // Newest first.
     std::vector<DuelRecord> duels;
-    std::vector<int> lastSongs;
+    // The last duels' questions, newest last.
+    std::vector<AskedQuestion> asked;
     // How many rooms have been opened for the user.
     int rooms = 0;
     FIELDS(season, lastSeason, rewardedSeason, seasonIsNews, mostStars, stepsTold, playNum, tickets, ticketAtStake,
-           tasks, barredUntil, underage, duels, lastSongs, rooms)
+           tasks, barredUntil, underage, duels, asked, rooms)
 
     // Lets the time pass: tickets, tasks and seasons. The first call begins the first season.
     void CatchUp(int64_t now, int today);
     void BeginNextSeason(int64_t from);
     void SetPoints(int points);
+    // The wins less the defeats of the last five duels.
+    int Form() const;
     // How many of the UnlockSteps.
     int StepsReached() const;
 

@@ -10,6 +10,14 @@ namespace {
 
 constexpr int OpeningNotes = 5;
 
+bool Holds(const std::vector<int>& songs, int song) { return std::ranges::count(songs, song) > 0; }
+
+std::vector<int> IdsOf(const std::vector<const Song*>& songs) {
+    std::vector<int> ids;
+    for (auto* song : songs) ids.push_back(song->id);
+    return ids;
+}
+
 bool AsksForTwo(QuestionKind kind) { return kind == QuestionKind::parody || kind == QuestionKind::overlapped; }
 
 bool Suits(QuestionKind kind, const Song& song) {
@@ -21,9 +29,7 @@ bool Suits(QuestionKind kind, const Song& song) {
     }
 }
 
-bool SoundAlike(const Song& one, const Song& other) {
-    return one.id == other.id || std::ranges::count(one.lookAlikes, other.id) > 0;
-}
+bool SoundAlike(const Song& one, const Song& other) { return one.id == other.id || Holds(one.lookAlikes, other.id); }
 
 std::optional<Recipe> SoundOf(QuestionKind kind, const Song& song, const Song& second) {
     switch (kind) {
@@ -57,12 +63,13 @@ std::vector<Recipe> Question::Reveals() const {
     return reveals;
 }
 
-QuestionSetter::QuestionSetter(const Songbook& songbook, std::string language, std::vector<int> recentSongs,
+QuestionSetter::QuestionSetter(const Songbook& songbook, std::string language, std::vector<AskedQuestion> asked,
                                Random random)
     : _songbook(songbook),
       _language(std::move(language)),
-      _tongue(_language.starts_with("zh") ? Tongue::Chinese : Tongue::English),
-      _recentSongs(std::move(recentSongs)),
+      _tongue(TongueFor(_language)),
+      _asked(std::move(asked)),
+      _askedEarlier(_asked.size()),
       _random(random) {}
 
 std::vector<Question> QuestionSetter::WholeDuel() {
@@ -86,6 +93,11 @@ std::vector<Question> QuestionSetter::ToOrder(const std::vector<QuestionKind>& k
     return questions;
 }
 
+std::vector<AskedQuestion> QuestionSetter::Asked() const {
+    constexpr size_t Remembered = 10 * MostRounds;
+    return {_asked.end() - std::min(_asked.size(), Remembered), _asked.end()};
+}
+
 Question QuestionSetter::Make(QuestionKind kind) {
     auto songs = TakeSongs(kind);
     auto& song = *songs.front();
@@ -104,8 +116,8 @@ QuestionSetter::Songs QuestionSetter::TakeSongs(QuestionKind kind) {
     auto candidates = Candidates(kind);
     if (candidates.empty()) throw Error("No song suits a question of the kind " + EnumName(kind));
     _random.Shuffle(candidates);
-    auto songs = std::ranges::min(candidates, {}, [this](auto& candidate) { return Staleness(candidate); });
-    for (auto* song : songs) _takenSongs.push_back(song->id);
+    auto songs = std::ranges::min(candidates, {}, [&](auto& some) { return Staleness({kind, IdsOf(some)}); });
+    _asked.push_back({kind, IdsOf(songs)});
     return songs;
 }
 
@@ -124,12 +136,17 @@ std::vector<QuestionSetter::Songs> QuestionSetter::Candidates(QuestionKind kind)
     return candidates;
 }
 
-int QuestionSetter::Staleness(const Songs& songs) const {
-    constexpr int OfATakenSong = 10;
+// A song of this duel counts most, then one of the last, then how lately the very question was asked.
+int QuestionSetter::Staleness(const AskedQuestion& question) const {
+    constexpr int SongOfThisDuel = 100'000, SongOfTheLast = 1000;
     int staleness = 0;
-    for (auto* song : songs)
+    for (int place = 0; auto& asked : _asked) {
+        int age = _askedEarlier - place++;
+        int ofItsSongs = age <= 0 ? SongOfThisDuel : age <= MostRounds ? SongOfTheLast : 0;
         staleness +=
-            OfATakenSong * std::ranges::count(_takenSongs, song->id) + std::ranges::count(_recentSongs, song->id);
+            ofItsSongs * std::ranges::count_if(question.songs, [&](int song) { return Holds(asked.songs, song); });
+        if (asked == question) staleness += place;
+    }
     return staleness;
 }
 

@@ -11,6 +11,14 @@ ENUM(QuestionKind, guide, acapella, emoji, prelude, ai, fillBlank, firstWord, pa
 // 10 to 50.
 int DifficultyOf(QuestionKind kind);
 
+// What a career remembers of a question.
+struct AskedQuestion {
+    QuestionKind kind = QuestionKind::guide;
+    // By id.
+    std::vector<int> songs;
+    FIELDS(kind, songs)
+};
+
 struct Question {
     static constexpr int CardCount = 4;
 
@@ -34,13 +42,16 @@ struct Question {
 // Makes the questions of one duel, in which no song comes twice while there is another that fits.
 class QuestionSetter {
 public:
-    // The language is a request's. The `recentSongs` are taken last.
-    QuestionSetter(const Songbook& songbook, std::string language, std::vector<int> recentSongs, Random random);
+    // The language is a request's, and `asked` are earlier duels' questions, the newest last. The last duel's songs are
+    // taken only when there are no others, and a question comes again when all others of its kind have been asked.
+    QuestionSetter(const Songbook& songbook, std::string language, std::vector<AskedQuestion> asked, Random random);
 
     // The guide's, and seven other kinds by rising difficulty.
     std::vector<Question> WholeDuel();
     // Just these, the right card always first.
     std::vector<Question> ToOrder(const std::vector<QuestionKind>& kinds);
+    // With the ones made here, for the next duel's setter; those of more than ten duels ago are forgotten.
+    std::vector<AskedQuestion> Asked() const;
 
 private:
     using Songs = std::vector<const Song*>;
@@ -48,7 +59,7 @@ private:
     Question Make(QuestionKind kind);
     Songs TakeSongs(QuestionKind kind);
     std::vector<Songs> Candidates(QuestionKind kind) const;
-    int Staleness(const Songs& songs) const;
+    int Staleness(const AskedQuestion& question) const;
     // The right one first.
     std::vector<std::string> Cards(QuestionKind kind, const Songs& songs);
     Songs OtherSongs(const Songs& songs);
@@ -60,7 +71,9 @@ private:
     const Songbook& _songbook;
     std::string _language;
     Tongue _tongue;
-    std::vector<int> _recentSongs, _takenSongs;
+    // Earlier duels' questions, and behind them this one's.
+    std::vector<AskedQuestion> _asked;
+    const int _askedEarlier;
     Random _random;
 };
 

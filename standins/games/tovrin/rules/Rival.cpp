@@ -16,11 +16,13 @@ constexpr EarTerms EarTable[] = {
     {{100, 95, 85, 75, 60}, 1.5, 5},
 };
 
-Ear DrawEar(int usersStars, Random& random) {
-    constexpr int Beginners = 40, Regulars = 45, SharpFromStars = 5;
-    int roll = random.Range(0, usersStars >= SharpFromStars ? 100 : Beginners + Regulars);
+// Whoever wins meets better rivals, and whoever loses worse ones.
+Ear DrawEar(const Career& career, Random& random) {
+    constexpr int Beginners = 40, Regulars = 45, SharpFromStars = 5, PerWin = 10;
+    bool meetsSharp = career.season.Stars() >= SharpFromStars;
+    int roll = random.Range(0, meetsSharp ? 100 : Beginners + Regulars) + PerWin * career.Form();
     if (roll < Beginners) return Ear::Beginner;
-    return roll < Beginners + Regulars ? Ear::Regular : Ear::Sharp;
+    return meetsSharp && roll >= Beginners + Regulars ? Ear::Sharp : Ear::Regular;
 }
 
 // Goes through the first forty-one people, who have names without a number, before one comes again.
@@ -40,7 +42,7 @@ Rival Rival::Draw(const Career& career, Random random) {
                 .isVirtual = true};
     if (career.playNum == 0) return rival;
 
-    rival.ear = DrawEar(career.season.Stars(), random);
+    rival.ear = DrawEar(career, random);
     rival.fastest = EarTable[int(rival.ear)].fastest;
     rival.slowest = EarTable[int(rival.ear)].slowest;
     rival.sprite = SpriteId(random.Range(1, SpriteCount + 1));

@@ -4,6 +4,7 @@
 #include "standins/games/tovrin/rules/Scoreboard.h"
 #include "standins/games/tovrin/rules/Unlocks.h"
 #include <gmock/gmock.h>
+#include <ranges>
 #include <set>
 
 namespace StandIns::SongQuiz {
@@ -173,8 +174,39 @@ TEST(QuizQuestions, ADuelHasEightKindsByRisingDifficultyFairCardsAndNoSongTwice)
     EXPECT_THAT(allKinds, SizeIs(10));
     EXPECT_THAT(rightCards, SizeIs(4));
 
-    auto afterMany = QuestionSetter(songbook, "zh-TW", {1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}, Random(1));
+    AskedQuestion earlier{QuestionKind::parody, {1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16}};
+    auto afterMany = QuestionSetter(songbook, "zh-TW", {earlier}, Random(1));
     EXPECT_EQ(afterMany.ToOrder({QuestionKind::guide}).front().cards.front(), "生日快樂");
+}
+
+TEST(QuizQuestions, AQuestionIsNotAskedAgainForSomeEvenings) {
+    constexpr int Duels = 20, SomeDuels = 5;
+    Songbook songbook(Testing::PackedContent());
+    std::vector<AskedQuestion> asked;
+    int repeated = 0;
+    for (int duel = 0; duel < Duels; ++duel) {
+        QuestionSetter setter(songbook, "en-US", asked, Random(duel));
+        for (auto& question : setter.WholeDuel()) {
+            AskedQuestion now{question.kind};
+            for (auto* song : question.songs) now.songs.push_back(song->id);
+            repeated += std::ranges::count(asked | std::views::reverse | std::views::take(SomeDuels * MostRounds), now);
+        }
+        asked = setter.Asked();
+    }
+    EXPECT_LE(repeated, Duels * MostRounds / 10);
+}
+
+TEST(QuizRivals, AreBetterForAUserWhoWins) {
+    auto earsFor = [](Outcome outcome) {
+        Career user{.playNum = 5, .duels = std::vector(5, DuelRecord{.outcome = outcome})};
+        user.SetPoints(1000);
+        std::map<Ear, int> ears;
+        for (int seed = 0; seed < 300; ++seed) ++ears[Rival::Draw(user, Random(seed)).ear];
+        return ears;
+    };
+    EXPECT_EQ(earsFor(Outcome::Win)[Ear::Beginner], 0);
+    EXPECT_NEAR(earsFor(Outcome::Tie)[Ear::Beginner], 120, 30);
+    EXPECT_EQ(earsFor(Outcome::Loss)[Ear::Sharp], 0);
 }
 
 TEST(QuizRivals, ABeginnerMissesHardQuestionsAndTrioAvoidsTheCoveredCard) {
