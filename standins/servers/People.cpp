@@ -1,5 +1,6 @@
 #include "standins/servers/People.h"
 #include "engine/core/Format.h"
+#include "engine/io/Paths.h"
 #include "engine/io/Random.h"
 
 namespace StandIns {
@@ -42,6 +43,12 @@ UserRecord People::Person(int number) const {
     int vipLevel = random.Chance(0.35) ? random.Range(1, 10) : 0;
     int brisantLevel = random.Chance(0.12) ? random.Range(10, 120) : 0;
     return Member(user, vipLevel, brisantLevel);
+}
+
+UserRecord People::PersonUnlike(const UserRecord& user, int number) const {
+    auto person = Person(number);
+    while (Paths::Stem(person.portrait) == Paths::Stem(user.portrait)) person = Person(++number);
+    return person;
 }
 
 std::vector<UserRecord> People::Friends() const { return {Person(1), Person(4), Person(5), Person(19), Person(12)}; }

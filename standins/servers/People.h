@@ -14,6 +14,9 @@ public:
     People(GameServer& server, const PictureServer& pictures);
 
     UserRecord Person(int number) const;
+    // That person, or the next with another portrait than the user's: there are few, and nobody plays with their own
+    // face.
+    UserRecord PersonUnlike(const UserRecord& user, int number) const;
     // The user's five, the same in all games: the persons 1, 4, 5, 19 and 12. Juniper comes first.
     std::vector<UserRecord> Friends() const;
     // None for an id that is no person's, such as the user's own.

@@ -14,9 +14,9 @@ constexpr int OpeningNotes = 8, StepsToBeRecognised = 5, Strays = 2, PassMark = 
 
 PadTune OpeningOf(const Song& song, const HostApp& host) {
     PadTune tune{.hintMs = 1000};
-    bool inChinese = host.LanguageCode().starts_with("zh");
+    auto tongue = TongueFor(host.LanguageCode());
     for (auto& note : song.Notes() | std::views::take(OpeningNotes)) {
-        auto syllable = inChinese ? note.syllable.zh : ReplaceAll(note.syllable.en, "-", "");
+        auto syllable = ReplaceAll(note.syllable.In(tongue), "-", "");
         tune.notes.push_back({note.pitch, int(song.Seconds(note.beats) * 1000), host.Say(syllable, syllable)});
     }
     return tune;

@@ -1,4 +1,5 @@
 #include "standins/games/tovrin/Configuration.h"
+#include "standins/PackedTexts.h"
 #include "standins/games/tovrin/rules/Scoreboard.h"
 #include <map>
 
@@ -119,8 +120,7 @@ Json Scoring() {
 }
 
 Json LanguageRow(const Json& packed, const std::string& inEnglishColumn) {
-    std::map<std::string, std::string> in;
-    for (auto& pair : packed["langs"].Items()) in[pair.Items().at(0).AsText()] = pair.Items().at(1).AsText();
+    auto in = TextsByLanguage(packed);
     auto english = in[inEnglishColumn].empty() ? in["en"] : in[inEnglishColumn];
     return Object{
         {"id", packed["Key"]},

@@ -1,6 +1,5 @@
 #include "standins/games/zorvik/Backstage.h"
 #include "engine/core/Format.h"
-#include "engine/io/Paths.h"
 #include "standins/OwnFiles.h"
 #include "standins/games/zorvik/rules/Friends.h"
 
@@ -44,10 +43,8 @@ Player Backstage::Person(int64_t userId) {
 
 Player Backstage::Stranger(int64_t number) {
     constexpr int FirstStranger = 100, Strangers = 400;
-    auto id = People::FirstUserId + FirstStranger + RandomFor("stranger", number).Range(0, Strangers);
-    // There are few portraits, and nobody wants to sing with their own face.
-    while (Paths::Stem(world.people.Find(id)->portrait) == Paths::Stem(world.settings.user.portrait)) ++id;
-    return Person(id);
+    int person = FirstStranger + RandomFor("stranger", number).Range(0, Strangers);
+    return Person(world.people.PersonUnlike(world.settings.user, person).userId);
 }
 
 Pairing Backstage::Pair(const std::string& levelId, Player partner) {

@@ -1,6 +1,7 @@
 #include "standins/games/quillmarsh/documents/Configuration.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
+#include "standins/PackedTexts.h"
 #include "standins/TraditionalCharacters.h"
 #include "standins/games/quillmarsh/rules/Items.h"
 #include <algorithm>
@@ -53,8 +54,7 @@ std::vector<TextRow> TextRows(const Edition& edition, const Json& packedTexts) {
     for (auto& row : packedTexts.Items()) {
         auto id = ParseInt(row["Key"].AsText());
         if (!id) throw Error(Format("Quillmarsh's text \"{}\" needs a number for its key", row["Key"].AsText()));
-        std::map<std::string, std::string> in;
-        for (auto& pair : row["langs"].Items()) in[pair.Items().at(0).AsText()] = pair.Items().at(1).AsText();
+        auto in = TextsByLanguage(row);
         rows.push_back({*id, in["zh"], in["zh-hk"], in["zh-tw"], in[own].empty() ? in["en"] : in[own]});
     }
     return rows;

@@ -10,7 +10,7 @@ struct Edition {
     // Every level has ten seconds, and energy returns in five.
     bool hurried = false;
 
-    Tongue Lyrics() const { return language.starts_with("zh") ? Tongue::Chinese : Tongue::English; }
+    Tongue Lyrics() const { return TongueFor(language); }
     int SecondsForEnergy() const { return hurried ? 5 : 120; }
 
     auto operator<=>(const Edition&) const = default;

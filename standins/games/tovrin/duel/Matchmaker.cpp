@@ -1,6 +1,5 @@
 #include "standins/games/tovrin/duel/Matchmaker.h"
 #include "engine/core/Format.h"
-#include "engine/io/Paths.h"
 #include "standins/LanguageTip.h"
 
 namespace StandIns::SongQuiz {
@@ -84,9 +83,7 @@ Meeting Matchmaker::NewMeeting(const Entry& entry) {
     Meeting meeting{{roomId, Format("tovrin-{}", roomId)}, number, entry.language};
     meeting.rival = Rival::Draw(*_career, meeting.RandomFor(_world, "rival"));
     auto& user = meeting.members[UserSeat].user = _world.settings.user;
-    auto& rival = meeting.members[RivalSeat].user = _world.people.Person(meeting.rival.person);
-    // There are few portraits, and nobody wants to duel with their own face.
-    if (Paths::Stem(rival.portrait) == Paths::Stem(user.portrait)) rival = _world.people.Person(++meeting.rival.person);
+    meeting.members[RivalSeat].user = _world.people.PersonUnlike(user, meeting.rival.person);
     return meeting;
 }
 

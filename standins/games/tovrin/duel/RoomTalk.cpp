@@ -3,12 +3,6 @@
 #include "standins/host/Emotes.h"
 
 namespace StandIns::SongQuiz {
-namespace {
-
-// Of the HostEmotes.
-enum RivalsEmote { Laugh = 1, Love, Cry, Sing };
-
-} // namespace
 
 RoomTalk::RoomTalk(World& world, Meeting& meeting, Random random)
     : _world(world), _meeting(meeting), _random(random), _silent(meeting.rival.isVirtual) {
@@ -42,8 +36,8 @@ void RoomTalk::OnSettled(const Settlement& settlement) {
     constexpr int ProudFromCombo = 4;
     int emote = 0;
     for (auto& line : settlement.lines) {
-        if (line.seat == RivalSeat && line.combo >= ProudFromCombo) emote = Sing;
-        if (line.reason == LineReason::attacked) emote = line.seat == RivalSeat ? Cry : Laugh;
+        if (line.seat == RivalSeat && line.combo >= ProudFromCombo) emote = EmoteId::Sing;
+        if (line.reason == LineReason::attacked) emote = line.seat == RivalSeat ? EmoteId::Cry : EmoteId::Laugh;
     }
     if (emote && !_silent && _random.Chance(0.4))
         _rivals.After(_random.Range(2.f, 4.f), [this, emote] { SendEmote(RivalSeat, emote); });
@@ -69,7 +63,7 @@ void RoomTalk::Close() {
 }
 
 void RoomTalk::OnUsersEmote(const Emote& emote) {
-    if (emote.roomId != _meeting.room.roomId || emote.emoteId < 1 || emote.emoteId > std::ssize(HostEmotes)) return;
+    if (emote.roomId != _meeting.room.roomId || !FindEmote(emote.emoteId)) return;
     _users.After(0, [this, id = emote.emoteId] { SendEmote(UserSeat, id); });
     AnswerUser();
 }
@@ -81,19 +75,15 @@ void RoomTalk::AnswerUser() {
     _answeredThisRound = true;
     _rivals.After(_random.Range(1.f, 3.f), [this] {
         if (_random.Chance(0.5)) return Say(Answers);
-        SendEmote(RivalSeat, _random.Chance(0.5) ? Love : Laugh);
+        SendEmote(RivalSeat, _random.Chance(0.5) ? EmoteId::Love : EmoteId::Laugh);
     });
 }
 
 void RoomTalk::SendEmote(Seat seat, int emoteId) {
     constexpr int ResultSeconds = 2;
-    auto& emote = HostEmotes[emoteId - 1];
-    auto result = emote.DrawResult(_random);
+    auto& emote = *FindEmote(emoteId);
     _world.server.rooms.Send(_meeting.room, "OSTREL_EMOTE",
-                             Json::Object{{"emoteId", emoteId},
-                                          {"userId", _meeting.IdOf(seat)},
-                                          {"resultFileName", result},
-                                          {"duration", emote.results ? ResultSeconds : 0}});
+                             emote.Message(_meeting.IdOf(seat), emote.results ? ResultSeconds : 0, _random));
 }
 
 void RoomTalk::Say(std::span<const Phrase> choice) {

@@ -6,8 +6,7 @@
 namespace StandIns::CatBand::Arena {
 namespace {
 
-// Of the HostEmotes.
-enum PartnersEmote { NoEmote, Laugh, Love, Cry, Sing };
+constexpr int NoEmote = 0;
 
 constexpr PartnerTalk::Phrase Greetings[] = {
     {"Let's make some noise!", "一起嗨起来！"}, {"Hi! Ready?", "嗨！准备好了吗？"}, {"We've got this", "我们能行"}};
@@ -48,29 +47,26 @@ void PartnerTalk::Remark(double seconds, int emoteId, std::span<const Phrase> ph
 void PartnerTalk::OnHappened(Moment moment, double seconds) {
     if (!_random.Chance(0.5)) return;
     switch (moment) {
-    case Moment::Combo: return Remark(seconds, Laugh, AfterCombo);
-    case Moment::Perfect: return Remark(seconds, Sing, AfterPerfect);
-    case Moment::Blow: return Remark(seconds, Cry, AfterBlow);
+    case Moment::Combo: return Remark(seconds, EmoteId::Laugh, AfterCombo);
+    case Moment::Perfect: return Remark(seconds, EmoteId::Sing, AfterPerfect);
+    case Moment::Blow: return Remark(seconds, EmoteId::Cry, AfterBlow);
     }
 }
 
 void PartnerTalk::OnUsersEmote(const Emote& emote) {
-    if (emote.roomId != _fight.pairing.room.roomId || emote.emoteId < 1 || emote.emoteId > std::ssize(HostEmotes))
-        return;
+    if (emote.roomId != _fight.pairing.room.roomId || !FindEmote(emote.emoteId)) return;
     _agenda.After(Outbox::SecondsAfterReply,
                   [this, emote] { SendEmote(_fight.pairing.user.user.userId, emote.emoteId); });
     AnswerUser();
 }
 
 void PartnerTalk::AnswerUser() {
-    if (_random.Chance(0.5)) Remark(1, Love, Replies);
+    if (_random.Chance(0.5)) Remark(1, EmoteId::Love, Replies);
 }
 
 void PartnerTalk::SendEmote(int64_t userId, int emoteId) {
     constexpr int Seconds = 3;
-    auto result = HostEmotes[emoteId - 1].DrawResult(_random);
-    Send(Action("EMOTE"),
-         Json::Object{{"emoteId", emoteId}, {"userId", userId}, {"resultFileName", result}, {"duration", Seconds}});
+    Send(Action("EMOTE"), FindEmote(emoteId)->Message(userId, Seconds, _random));
 }
 
 void PartnerTalk::Send(const std::string& action, Json content) {

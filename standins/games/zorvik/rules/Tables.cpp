@@ -1,5 +1,6 @@
 #include "standins/games/zorvik/rules/Tables.h"
 #include "engine/core/Strings.h"
+#include "standins/PackedTexts.h"
 #include <algorithm>
 
 namespace StandIns::CatBand {
@@ -98,8 +99,7 @@ std::string Tables::Text(const std::string& key, std::string_view language) cons
     auto code = ToLower(language == "zh-TW" || language == "zh-HK" ? language : language.substr(0, 2));
     for (auto& row : _texts.Items())
         if (row["Key"].AsText() == key)
-            for (auto& pair : row["langs"].Items())
-                if (pair.Items().at(0).AsText() == code) return pair.Items().at(1).AsText();
+            if (auto texts = TextsByLanguage(row); texts.contains(code)) return texts[code];
     return key;
 }
 

@@ -28,7 +28,7 @@ private:
     Json Midi(const Song& song, int hintMs, bool withWords) const;
     // The right one comes first.
     std::vector<std::string> Answers(QuizCategory category, const Song& song, Random& random) const;
-    Tongue WordsIn() const { return _language.starts_with("zh") ? Tongue::Chinese : Tongue::English; }
+    Tongue WordsIn() const { return TongueFor(_language); }
     std::string Written(const std::string& text) const;
 
     const Songbook& _songbook;
