@@ -5,9 +5,12 @@
 namespace StandIns {
 
 // A text in the five languages of the servers, from which the game takes its own. Korean is else the Phrasebook's.
-inline Json LanguageTip(const std::string& english, const std::string& chinese, const std::string& korean = {}) {
+// They have no Japanese, and a game in Japanese takes the simplified Chinese: with `language` "ja-JP" it finds the
+// Phrasebook's Japanese there.
+inline Json LanguageTip(const std::string& english, const std::string& chinese, const std::string& korean = {},
+                        std::string_view language = "zh-CN") {
     auto traditional = ToTraditionalCharacters(chinese);
-    return Json::Object{{"cn", chinese},
+    return Json::Object{{"cn", InLanguage(language == "ja-JP" ? language : "zh-CN", english, chinese)},
                         {"en", english},
                         {"tw", traditional},
                         {"hk", traditional},

@@ -53,7 +53,8 @@ Json Matchmaker::Join(const ApiRequest& request) {
 
     Json tips;
     for (auto& tip : MatchTips)
-        tips.Append(Json::Object{{"weight", tip.weight}, {"tip", LanguageTip(tip.english, tip.chinese, tip.korean)}});
+        tips.Append(Json::Object{{"weight", tip.weight},
+                                 {"tip", LanguageTip(tip.english, tip.chinese, tip.korean, request.language)}});
     return Json::Object{{"matchId", entry.matchId}, {"tips", tips}};
 }
 

@@ -64,7 +64,7 @@ void TovrinPlugin::GetSeasonLevelResource(int levelId, Callback callback) {
         resource = Json::Object{{"level_id", levelId},
                                 {"level", tier.key},
                                 {"small_level", level->numeral},
-                                {"name", LanguageTip(tier.english, tier.chinese, tier.korean)}};
+                                {"name", LanguageTip(tier.english, tier.chinese, tier.korean, _host.LanguageCode())}};
     }
     _host.answers.Answer("getSeasonLevelResource", callback.proxy, "onSeasonLevelResourceReceived", {resource.Write()});
 }

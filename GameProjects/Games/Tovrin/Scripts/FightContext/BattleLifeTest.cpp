@@ -67,6 +67,7 @@ TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
     AnswerSnapshotsWith({});
     Battle()->TryReSyncGameConnect();
     AwaitHome();
+    EXPECT_EQ(Toast(), Quiz::Text(SongQuizViewDefines::Language::DuelIsOver));
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 }
 

@@ -128,6 +128,7 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     }
     if (snapshot.IsFinish() && !_held.gameOver) {
         Log::Error("该局战斗已异常结束");
+        Quiz::Toast(SongQuizViewDefines::Language::DuelIsOver);
         Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::cancel, true));
         co_return;
     }

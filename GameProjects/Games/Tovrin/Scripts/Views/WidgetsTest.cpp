@@ -9,8 +9,11 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/SubScoreUI.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/SkillTipPopup.h"
 #include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
 #include "engine/assets/Assets.h"
+#include "engine/assets/testing/MemoryPackage.h"
 #include "engine/core/Strings.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/graphics/HitTest.h"
@@ -35,6 +38,12 @@ protected:
 
     Ref<SceneObject> Place(const char* part) {
         return Assets::Load<Template>(part).Get<Template>()->Instantiate(root->ViewObject());
+    }
+    // For a widget that no layout of the game has.
+    Ref<SceneObject> Lay(std::string layout) {
+        Testing::MemoryPackage package("Samples");
+        package.AddLayout("Sample", std::move(layout));
+        return package.Package()->Load<Template>("Sample").Get<Template>()->Instantiate(root->ViewObject());
     }
     template <class T> Ref<T> Add() { return SceneObject::Create("Tested", root->ViewObject())->Add<T>(); }
 
@@ -299,6 +308,52 @@ TEST_F(Widgets, SettlementElementsRiseIntoPlaceAndParticlesRepeatOnlyInThePhase)
     animator->PlayImageHideAnimation(elements[0], Sequence::Create(animator));
     hand.Wait(0.6);
     EXPECT_EQ(title->AnchoredPosition(), (Vec2{30, 300}));
+}
+
+TEST_F(Widgets, ASkillsBubblePointsAtItsSpriteAndPopsUp) {
+    auto bubble = Lay(R"(<SkillTipPopup with="NewBubbleAnim" field="NewBubbleAnim" size="400 120">
+            <Image name="LeftTail" field="LeftLayoutImage" size="20"/>
+            <Image name="RightTail" field="RightLayoutImage" size="20"/>
+            <Text field="NameText" size="400 40"/>
+            <Text field="SkillDesText" size="400 80"/>
+        </SkillTipPopup>)")
+                      ->Get<SkillTipPopup>();
+    bubble->Init(EnumTeamCamp::RightSolo);
+    bubble->SetData("Triplet", "One wrong card is covered.");
+    hand.Wait(0.2);
+    EXPECT_FALSE(Setup::IsVisible("Triplet"));
+
+    bubble->SetDisable(true);
+    hand.Wait(0.2);
+    for (auto shown : {"RightTail", "Triplet", "One wrong card is covered."}) EXPECT_TRUE(Setup::IsVisible(shown));
+    EXPECT_FALSE(Setup::IsVisible("LeftTail"));
+    bubble->ResetView();
+    EXPECT_FALSE(Setup::IsVisible("Triplet"));
+}
+
+TEST_F(Widgets, ALineWithoutBonusesEndsWhereTheyWouldBegin) {
+    auto line = Lay(R"(<SubScoreUI size="400 300">
+            <Text field="ScoreChangeText" size="100 40"/>
+            <Object field="BottomArea" y="-50">
+                <GridGroup field="GridLayoutGroup" size="400 40" cell-size="200 30" spacing="0 10">
+                    <SubItem field="SubItemTemplate">
+                        <Text field="NameText"/>
+                        <Text field="ScoreText"/>
+                    </SubItem>
+                </GridGroup>
+            </Object>
+        </SubScoreUI>)")
+                    ->Get<SubScoreUI>();
+    line->Init();
+    SettlementDetail::Item combo({.reason = "combo", .score = 30, .combo = 3}, 0);
+    EXPECT_FLOAT_EQ(line->SetData(combo), 50);
+    EXPECT_FLOAT_EQ(line->GetTransform()->Size().y, 50);
+    EXPECT_EQ(line->ScoreChangeText->GetText(), "30");
+
+    auto bonus = line->SubItemTemplate;
+    bonus->SetData(combo);
+    EXPECT_EQ(bonus->NameText->GetText(), "Combo x3");
+    EXPECT_EQ(bonus->ScoreText->GetColor(), SongQuizViewDefines::GetScoreTextColor(true));
 }
 
 } // namespace

@@ -56,10 +56,10 @@ template <NamedEnum E> E GetRandomEnumValue() {
     return values[Random::Common().Range(0, int(values.size()))];
 }
 
-// Ids of the game's texts.
+// Ids of the game's texts, those that one screen alone shows aside.
 namespace Language {
-inline constexpr int NetworkBusy = 4, Reconnected = 6, Cancel = 14, Ok = 15;
-inline constexpr int LeavingIsPunished = 16, ConfirmLeaving = 54;
+inline constexpr int NetworkBusy = 4, Reconnected = 6, DuelIsOver = 142, Cancel = 14, Ok = 15;
+inline constexpr int LeavingIsPunished = 16, ConfirmLeaving = 54, Leave = 152;
 inline constexpr int BaseScoreRaised = 35, ScoreForCorrect = 198, OptionIsWrong = 46;
 inline constexpr int WaitingForRivalScore = 52, WaitingForRivalAnswer = 53;
 inline constexpr int Correct = 206, Wrong = 207, Perfect = 208, Combo = 216;

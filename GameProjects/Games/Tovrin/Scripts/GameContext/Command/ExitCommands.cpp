@@ -28,8 +28,8 @@ template <class... Parts> bool RejectRoom(int roomId, const Parts&... why) {
 }
 
 std::string LeaveKeyText(int secondsLeft) {
-    constexpr int LeaveText = 152;
-    return secondsLeft >= 1 ? Format("{}({})", Quiz::Text(LeaveText), secondsLeft) : Quiz::Text(LeaveText);
+    auto leave = Quiz::Text(SongQuizViewDefines::Language::Leave);
+    return secondsLeft >= 1 ? Format("{}({})", leave, secondsLeft) : leave;
 }
 
 void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
@@ -55,11 +55,12 @@ void CloseGameRequestCommand::ExecuteCore() {
 }
 
 Task<EMessageBoxClickType> ExitMidwayCommand::ExecuteCore() {
-    constexpr int QuestionText = 54, StayText = 14, Countdown = 3;
+    namespace Language = SongQuizViewDefines::Language;
+    constexpr int Countdown = 3;
     constexpr float WaitingAlpha = 0.6f;
     return Context()->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBoxAndFirstHaveCountdown(
-        Quiz::Text(QuestionText), LeaveKeyText(Countdown), Quiz::Text(StayText), false, WaitingAlpha, Countdown,
-        RefreshLeaveKey);
+        Quiz::Text(Language::ConfirmLeaving), LeaveKeyText(Countdown), Quiz::Text(Language::Cancel), false,
+        WaitingAlpha, Countdown, RefreshLeaveKey);
 }
 
 bool NotNowRoomIdExitPlayCommand::ExecuteCore(int roomId) {

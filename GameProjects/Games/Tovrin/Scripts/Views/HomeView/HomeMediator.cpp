@@ -103,14 +103,15 @@ void HomeMediator::BindKeys() {
 }
 
 Task<> HomeMediator::Refresh(CancellationToken token) {
-    constexpr int NoDataText = 9, LeaveText = 152;
+    constexpr int NoDataText = 9;
     // A request that failed for want of a network ends as cancelled too.
     auto reply = co_await Quiet(Quiz::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();
     auto user = Quiz::Model<UserGameModel>();
     if (reply.Cancelled || !reply.Value.IsSuccess()) {
         if (user->IsFirstEnter())
-            Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(Quiz::Text(NoDataText), Quiz::Text(LeaveText)));
+            Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(
+                Quiz::Text(NoDataText), Quiz::Text(SongQuizViewDefines::Language::Leave)));
         co_return;
     }
 

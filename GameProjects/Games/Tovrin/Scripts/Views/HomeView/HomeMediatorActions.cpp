@@ -20,8 +20,6 @@ namespace Tovrin {
 
 namespace {
 
-constexpr int AgreeText = 15;
-
 // Base64 of the host's route {"url": "chatgroup/square", "target": "app", "data": {"category": "game"}}.
 constexpr auto GroupChatLink = "ew0KICAgICJ1cmwiOiJjaGF0Z3JvdXAvc3F1YXJlIiwNCiAgICAidGFyZ2V0IjoiYXBwIiwNCiAgICAiZGF0YSI"
                                "6ew0KICAgICAgICAiY2F0ZWdvcnkiOiJnYW1lIg0KICAgIH0NCn0=";
@@ -115,14 +113,14 @@ Task<bool> HomeMediator::DoesServerAdmit(CancellationToken token) {
     if (check.IsSuccess()) co_return true;
     if (check.ErrorCode() == HttpErrorCode::TicketsNotEnough) Forget(ShowTicketNotEnoughTip());
     if (check.ErrorCode() == HttpErrorCode::Punishment)
-        co_await Quiz::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Quiz::Text(AgreeText), Self());
+        co_await Quiz::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Quiz::Text(SongQuizViewDefines::Language::Ok), Self());
     co_return false;
 }
 
 Task<> HomeMediator::ShowTicketNotEnoughTip() {
     constexpr int QuestionText = 128, LaterText = 127;
     auto answer = co_await Quiz::Command<MessageBoxCommand>(Token())->OpenTwoBtnBox(
-        Quiz::Text(QuestionText), Quiz::Text(LaterText), Quiz::Text(AgreeText), Self());
+        Quiz::Text(QuestionText), Quiz::Text(LaterText), Quiz::Text(SongQuizViewDefines::Language::Ok), Self());
     if (answer == EMessageBoxClickType::ClickBtn2) Quiz::Command<OpenDailyTaskPanelCommand>()->Execute();
 }
 

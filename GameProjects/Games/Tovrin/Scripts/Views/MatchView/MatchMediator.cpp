@@ -169,7 +169,6 @@ void MatchMediator::OnMatchFailed(const std::string& reason) {
 }
 
 void MatchMediator::OnDisconnectDurationChanged(int seconds) {
-    constexpr int DisconnectTimeout = 15;
     if (seconds < DisconnectTimeout) return;
     if (!_isMatchSuccessView)
         _clock = Timer::After(0, [this] { Forget(GiveUp()); });

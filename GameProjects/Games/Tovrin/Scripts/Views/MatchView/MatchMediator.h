@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchView.h"
 
@@ -21,6 +22,8 @@ public:
 
 private:
     static constexpr double RetrySeconds = 0.5;
+    // In seconds.
+    static constexpr int DisconnectTimeout = 15;
     static constexpr int NoMatchText = 29;
 
     void OnLoaded() override;
@@ -55,7 +58,8 @@ private:
     void OnCancelMatch();
     void OnConfirmCountdownEnd();
     Task<> HandleTimeout();
-    Task<std::optional<IM_SELECTSPRITE>> AskForMissedPick(CancellationToken token);
+    Task<std::optional<SyncPlayResponse>> AskForSnapshot(CancellationToken token);
+    bool LeaveToBattle(const SyncPlayResponse& snapshot);
 
     Held<MatchModel> _match;
     Held<UserPortraitMediator> _ownPortraitMediator, _enemyPortraitMediator;

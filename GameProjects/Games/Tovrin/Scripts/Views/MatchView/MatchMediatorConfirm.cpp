@@ -1,4 +1,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
@@ -113,25 +115,31 @@ void MatchMediator::OnConfirmCountdownEnd() {
     if (!_match->IsAddIMGroup().Value()) {
         Log::Error(this, "onConfirmCountdownEnd add IM group failed!");
         Forget(GiveUp());
-    } else if (!_match->IsShowConfirm() || _match->IsConnectIM().Value()) {
+    } else if (!_match->IsShowConfirm() || _match->IsConnectIM().Value() || _isClickConfirmBtn) {
         Forget(HandleTimeout());
     } else {
-        Forget(_match->IsOwnConfirmed() ? ReMatch() : GiveUp());
+        Forget(GiveUp());
     }
 }
 
-// No message has said what became of the match, so the server is asked.
+// No message has said what became of the match, so the server is asked. A duel that has begun goes on without this
+// client, and is lost if it leaves, so a connection that is gone gets some time to come back.
 Task<> MatchMediator::HandleTimeout() {
     constexpr double LateMessageSeconds = 3;
     if (std::exchange(_isResolving, true)) co_return;
     auto token = Token();
     co_await Wait::Seconds(LateMessageSeconds, token);
+    co_await Wait::Until(
+        [match = _match, network = Quiz::Model<NetStatusModel>()] {
+            return match->IsConnectIM().Value() || network->DisconnectDuration().Value() >= DisconnectTimeout;
+        },
+        token);
     if (IsNextStage()) co_return;
-    auto pick = co_await AskForMissedPick(token);
+    auto snapshot = co_await AskForSnapshot(token);
     if (IsNextStage()) co_return;
 
-    if (auto resync = FightController::Instance()->SyncGameProcessor(); pick && resync) {
-        _match->SetSeletElfData(*pick);
+    auto resync = FightController::Instance()->SyncGameProcessor();
+    if (resync && snapshot && OrDefault(false, [&] { return LeaveToBattle(*snapshot); })) {
         resync->TryReSyncGameContinueConnect(true);
         // The battle removes this screen once it has caught up.
         co_await Wait::Seconds(SongQuizViewDefines::ReconnectTimeout, token);
@@ -139,8 +147,8 @@ Task<> MatchMediator::HandleTimeout() {
     co_await GiveUp();
 }
 
-// None when the play is not at its pick, and after any failure.
-Task<std::optional<IM_SELECTSPRITE>> MatchMediator::AskForMissedPick(CancellationToken token) {
+// None after any failure.
+Task<std::optional<SyncPlayResponse>> MatchMediator::AskForSnapshot(CancellationToken token) {
     auto fight = FightManager::SongFightContext();
     if (!fight) {
         Log::Error(this, "SongFightContext被异常结束");
@@ -148,14 +156,20 @@ Task<std::optional<IM_SELECTSPRITE>> MatchMediator::AskForMissedPick(Cancellatio
     }
     try {
         auto sync = co_await Quiet(fight->GetCommand<SyncPlayStateCommand>(token)->Execute());
-        if (sync.Cancelled || !sync.Value.IsSuccess()) co_return std::nullopt;
-        auto snapshot = sync.Value.Value();
-        if (!snapshot.IsFinish() && snapshot.GetLatestImDataType() == EnumSyncPlayDataType::SelectSprite)
-            co_return snapshot.GetSelectSpriteData();
+        if (!sync.Cancelled && sync.Value.IsSuccess()) co_return sync.Value.Value();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
     co_return std::nullopt;
+}
+
+// False when there is no battle to leave it to.
+bool MatchMediator::LeaveToBattle(const SyncPlayResponse& snapshot) {
+    using enum EnumSyncPlayDataType;
+    auto phase = snapshot.GetLatestImDataType();
+    if (phase == SelectSprite) _match->SetSeletElfData(snapshot.GetSelectSpriteData());
+    if (phase == RoundsStart) _match->SetIsMatchProcess(false);
+    return phase == SelectSprite || phase == RoundsStart;
 }
 
 } // namespace Tovrin

@@ -122,6 +122,27 @@ TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     hand.See("SelectCharacterView", 20);
 }
 
+TEST_F(Matching, ADuelThatBeginsWithoutTheNetworkIsNotForfeited) {
+    AllowError("尝试执行断线重连机制来抓回战斗");
+    StartAsRegular();
+    for (double secondsGone : {3, 11}) {
+        SCOPED_TRACE(secondsGone);
+        auto left = Count("DELETE", "play");
+        Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
+        OpenMatching();
+        WaitForConfirmKey();
+        hand.Tap("ConfirmBtn");
+        hand.WaitUntil([] { return Quiz::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out", 30);
+        world.host.SetOnline(false);
+        hand.Wait(secondsGone);
+        world.host.SetOnline(true);
+        hand.SeeGone("MatchView", 10);
+        EXPECT_TRUE(FightManager::Instance()->IsGaming());
+        EXPECT_EQ(Count("DELETE", "play"), left);
+        Restart();
+    }
+}
+
 TEST_F(Matching, ALostNetworkEndsAtHomeInEveryPhase) {
     AllowError("QuitIMGroup failed");
     AllowError("RequestQuitGameCommand");

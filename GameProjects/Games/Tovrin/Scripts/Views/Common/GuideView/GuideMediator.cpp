@@ -8,9 +8,10 @@
 namespace Tovrin {
 
 GuideMediator::GuideConfig GuideMediator::GetGuideConfig(EGuideType guideType) {
+    constexpr int FindRivalText = 146, AcceptRivalText = 147;
     switch (guideType) {
-    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Quiz::Text(146)};
-    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Quiz::Text(147)};
+    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Quiz::Text(FindRivalText)};
+    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Quiz::Text(AcceptRivalText)};
     case EGuideType::GameClickAnswer: return {.HandPos = {224, -49}, .IsOnlyShowHand = true};
     default: return {};
     }

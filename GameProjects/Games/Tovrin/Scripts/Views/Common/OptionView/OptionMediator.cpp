@@ -14,9 +14,10 @@ void OptionMediator::OnLoaded() {
     OnClick(View()->ExitBtn, [this] { _closeType = ECloseType::ClickExit; });
     Keep(Quiz::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([close](uint64_t) { close(); }));
 
-    BindSwitch(OptionType::Music, 186, 187);
-    BindSwitch(OptionType::Sound, 188, 189);
-    BindSwitch(OptionType::Vibrate, 190, 191);
+    constexpr int MusicOn = 186, MusicOff = 187, SoundOn = 188, SoundOff = 189, VibrationOn = 190, VibrationOff = 191;
+    BindSwitch(OptionType::Music, MusicOn, MusicOff);
+    BindSwitch(OptionType::Sound, SoundOn, SoundOff);
+    BindSwitch(OptionType::Vibrate, VibrationOn, VibrationOff);
 }
 
 void OptionMediator::BindSwitch(OptionType type, int onTextId, int offTextId) {

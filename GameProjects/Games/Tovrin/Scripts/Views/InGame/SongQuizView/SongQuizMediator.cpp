@@ -188,7 +188,12 @@ void SongQuizMediator::EndAnswering() {
 // The game can end in the middle of a question, and the board then shows through the result.
 Task<> SongQuizMediator::EndAnsweringWithRound(CancellationToken token) {
     co_await Wait::UntilCancelled(token);
-    if (View()) EndAnswering();
+    if (!View()) co_return;
+    EndAnswering();
+    auto battle = FightManager::Instance();
+    if (!battle || !battle->IsGameOver()) co_return;
+    battle->ExecuteKillFightAnim();
+    View()->ResetView();
 }
 
 Task<> SongQuizMediator::OnPublicAnswerState(bool isFinalRound) {

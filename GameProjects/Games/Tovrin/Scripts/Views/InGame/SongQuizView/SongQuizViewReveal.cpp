@@ -40,6 +40,7 @@ Task<> SongQuizView::PlaySelfTotalScoreFlyAnimation(CancellationToken token) {
     copy->SetText(total->GetText());
     copy->SetColor(total->GetColor());
     Board::Show(copy);
+    total->GetOrAdd<CanvasGroup>()->SetAlpha(0);
 
     Vec3 target = TopPanel->LeftPlayerInfoUi->ScoreScaleNode->Position();
     Board::NewSequence(this, EnumViewAnimName::PlayAnswerRevealAnimation)
