@@ -3,7 +3,7 @@
 
 namespace Zorvik {
 
-// The keys of the lobby's texts, by what they say: Band::Text(LanguageKey::Days, 3).
+// The keys of the game's texts, by what they say: Band::Text(LanguageKey::Days, 3).
 namespace ZorvikDefines::LanguageKey {
 
 // The guide and the home.
@@ -58,6 +58,38 @@ inline constexpr auto SingCard = "203", ChallengeCard = "204", SingerCard = "205
                       SingCardDescription = "207", ChallengeCardDescription = "208", SingerCardDescription = "209",
                       SongQuizCardDescription = "210";
 
+// A fight: its turns, its props and its moons.
+inline constexpr auto RoundNumber = "225", YouPickFirst = "228", PartnerPicksFirst = "229", PartnerPicks = "232",
+                      YouPick = "233", DragCardIn = "238", YourTurn = "239", TurnOf = "244", PropUsed = "363",
+                      TapCardToClear = "364", AimHammer = "365", AimEraser = "366", PropUsedUpInFight = "283",
+                      PropUsedUpInRound = "284", MicOpenedToSing = "324", MicClosedAgain = "325", MicStaysOpen = "326",
+                      MoonRises = "226", ChasingPlace = "345", AheadOfPlace = "346";
+
+// Its challenges.
+inline constexpr auto ChooseYourSong = "245", PartnerChooses = "248", GrabSong = "261", YouSing = "249",
+                      PartnerSings = "258", SubmitAlready = "257", GuideVocalsLeft = "250", GuideVocalsUsedUp = "252",
+                      FreeGuideVocals = "253", GuideVocalFailed = "255", GuideVocalUsed = "256", RecordWon = "396",
+                      RecordUpgraded = "397", ChromaKept = "398";
+inline constexpr auto NameSong = "211", NameByIntro = "212", NameByTune = "213", NameByLine = "214",
+                      NameByStart = "215", FillBlank = "216", AnswerRevealed = "390";
+inline constexpr auto SongsBySomebody = "265", SongsBy = "267", SongsSung = "304", SongSungAlready = "271",
+                      GiveUpCount = "181", GivenUpCount = "269", AlreadyGivenUp = "270";
+inline constexpr std::array SingerTips{"268", "388", "389"};
+
+// Leaving it, saving it, and falling.
+inline constexpr auto SkipGuide = "188", LeaveFight = "221", EndsUnsaved = "222", Leave = "220", PlayOn = "295",
+                      PartnerHasLeft = "223", DuetTakesTwo = "224", GotIt = "122", RevivesAllowed = "184",
+                      RevivedWith = "308";
+inline constexpr auto SaveFight = "144", SaveForLater = "145", FollowOnceSaved = "146", AskToSave = "147",
+                      AwaitingAnswer = "149", TakeBackRequest = "332", PartnerTookBackRequest = "333",
+                      PartnerAsksToSave = "151", FollowIfAgreed = "152", RefuseSave = "153", AgreeToSave = "154",
+                      PartnerRefusedSave = "150", PartnerOffline = "155", WaitOrSave = "156", FollowIfSaved = "158",
+                      LeaveOfflinePartner = "157", SaveWithoutPartner = "141", Saved = "159", PlayOnWith = "160",
+                      FindAmongSaves = "386", FightIsOver = "162", FightWithIsOver = "163", FindAmongRecords = "385",
+                      TakeLook = "161", SavesAreFull = "142", SavesLeft = "143";
+
 } // namespace ZorvikDefines::LanguageKey
+
+namespace LanguageKey = ZorvikDefines::LanguageKey;
 
 } // namespace Zorvik

@@ -12,7 +12,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
@@ -41,11 +40,9 @@ void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t e
     Band::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
 }
 
-Task<> SayInLobbyThatItIsSaved() {
+Task<> GoHomeSaved() {
     co_await Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
-    if (auto layer = ViewHelper::GetMediator<MainSceneViewMediator>())
-        Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::SaveSuccess, layer,
-                                                           EPauseReason::none, 0);
+    TellInLobby(PopupSaveMediator::EType::SaveSuccess);
 }
 
 } // namespace
@@ -135,7 +132,7 @@ void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
 void FightManager::ShowSaved() {
     _pauseDeadline.Dispose();
     // A fight that is saved while it is being entered again has no screen yet.
-    if (!FightScreens::Game()) return Forget(SayInLobbyThatItIsSaved());
+    if (!FightScreens::Game()) return Forget(GoHomeSaved());
     OpenSavePopup(PopupSaveMediator::EType::SaveSuccess, EPauseReason::none, 0);
 }
 

@@ -1,4 +1,3 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
@@ -85,8 +84,6 @@ void RefreshTableAndSeats(CancellationToken token) {
     FightScreens::Seats()->RefreshView(token);
 }
 
-void Nudge() { Band::Command<SetVibrateCommand>()->Execute(2); }
-
 } // namespace
 
 Task<> FightNewGuideManager::GuideGameStart() {
@@ -104,7 +101,7 @@ Task<> FightNewGuideManager::GuideFirstPlayerPickCard() {
         FightScreens::Banners()->ShowRoundBroadcast(BroadcastMediator::RoundBroadcastType::RoundStart, token, 0));
     auto pick = ForgePick(Learner()->UserId(), {}, FirstPickMs());
     co_await Played(Fight::Command<PickCardStartShowCommand>(token)->Execute(pick, true));
-    Nudge();
+    Vibrate();
     Tell(ELocalAudioName::VoiceHandSel, GuideFirstPickCardStep);
 }
 
@@ -136,7 +133,7 @@ Task<> FightNewGuideManager::GuideSecondPlayerPickCard() {
 Task<> FightNewGuideManager::GuideFirstPlayerPlayCard() {
     _trackerGameStage = "出牌阶段（先手）";
     co_await ShowTurn(Learner()->UserId(), true);
-    Nudge();
+    Vibrate();
     ForgeTurn(Learner()->UserId());
     FightScreens::Seats()->RefreshView(_script.Token());
     Tell(ELocalAudioName::VoiceSwapCard, GuideFirstPlayCardStep);
@@ -200,7 +197,7 @@ Task<> FightNewGuideManager::OnClickSelectSnippetBtn(IM_SingSnippetInfo snippet)
     co_await ShowSinging(turn);
     if (!_isScoreDue) co_return;
 
-    Nudge();
+    Vibrate();
     PlaySound(ELocalAudioName::VoiceAcapella);
     ShowMicrophone(Learner(), true, token);
     _overlay->ShowOperationMask(false);

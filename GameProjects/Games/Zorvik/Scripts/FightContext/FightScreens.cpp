@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -83,6 +84,8 @@ void CloseSelectScreen() {
 }
 
 } // namespace FightScreens
+
+void Vibrate() { Band::Command<SetVibrateCommand>()->Execute(2); }
 
 Task<> WaitForServerTime(int64_t stampMs, CancellationToken token) {
     int64_t left = stampMs - TimeHelper::TimestampMs();

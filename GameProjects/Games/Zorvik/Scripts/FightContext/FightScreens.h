@@ -52,6 +52,9 @@ void CloseSelectScreen();
 
 } // namespace FightScreens
 
+// A short one, unless the player has switched that off.
+void Vibrate();
+
 // Waits for an animation. One that another has cut short counts as shown. The token's cancellation always raises,
 // for a snapshot or the fight's end follows it, and what was to be shown next is out of date.
 template <class T> Task<> Shown(Task<T> animation, CancellationToken token) {

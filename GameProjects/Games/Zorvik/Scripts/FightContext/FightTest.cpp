@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
@@ -9,9 +10,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
@@ -126,6 +129,17 @@ TEST_F(FightTest, PropsChangeHandAndTableAsOnTheServerShownOrNot) {
         Refocus();
         ExpectServersState();
     }
+}
+
+TEST_F(FightTest, AChallengeCardsUpdateLeadsFromItsTakeBackToTheCard) {
+    Say("zorvik deal challenge");
+    EnterFight();
+    PlayUntil(Phase::Singing);
+    auto update = Model()->GetEventInfo<IM_ChallengeCardUpdateEvent>(IMEventType::challengeCardUpdate);
+    Fight::Command<ChallengeCardUpdateShowCommand>()->Execute(update, Fight::Token());
+    EXPECT_EQ(Model()->ChallengeProcess, ZorvikChallengeProcess::ProcessUpdate);
+    EXPECT_TRUE(FightScreens::ChallengeCard()->Visible());
+    EXPECT_FALSE(FightScreens::Singing()->Visible());
 }
 
 TEST_F(FightTest, AFallenTeamWaitsForItsReviveAndPlaysOn) {

@@ -15,7 +15,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -62,8 +61,7 @@ Task<bool> ReEnterFightCommand::FetchRoom(int roomId) {
         co_return true;
     }
     if (fight.ErrorCode() == HttpErrorCode::GameIsSave) {
-        Context()->GetCommand<OpenPopupSaveViewCommand>()->Execute(
-            PopupSaveMediator::EType::SaveSuccess, ViewHelper::GetMediator<ZorvHomeMediator>(), EPauseReason::none, 0);
+        TellInLobby(PopupSaveMediator::EType::SaveSuccess);
         throw CancelledError();
     }
     Band::Toast(fight.Error());

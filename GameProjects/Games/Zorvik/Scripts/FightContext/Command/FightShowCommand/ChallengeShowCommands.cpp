@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
@@ -27,6 +28,19 @@ Task<> SingFinishedShowCommand::Show(Held<IM_SingFinishedEvent> event) {
     if (!IsEventPresent(bool(event), "IM_SingFinishedEvent") || !PlayerOfEvent(event->userId)) co_return;
     ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ResultDisplay);
     co_await Played(FightScreens::Singing()->ShowResult(Token()));
+}
+
+void ChallengeCardUpdateShowCommand::Show(Held<IM_ChallengeCardUpdateEvent> event, CancellationToken token) {
+    if (!IsEventPresent(bool(event), "IM_ChallengeCardUpdateEvent")) return;
+    ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ProcessUpdate);
+    FightScreens::ChallengeCard()->RefreshView(token);
+    FightScreens::Singing()->Show(false);
+    FightScreens::ChallengeCard()->Show(true);
+}
+
+void SingerCardUpdateShowCommand::Show(Held<IM_SingerCardUpdateEvent> event, CancellationToken) {
+    if (IsEventPresent(bool(event), "IM_SingerCardUpdateEvent"))
+        ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ProcessUpdate);
 }
 
 void SongquizCardUpdateShowCommand::Show(Held<IM_SongquizCardUpdateEvent> event, CancellationToken token,

@@ -20,6 +20,16 @@ class SingFinishedShowCommand : public FightShowCommand<Held<IM_SingFinishedEven
     Task<> Show(Held<IM_SingFinishedEvent> event) override;
 };
 
+// From a take back to its challenge card, with the marks of the event.
+class ChallengeCardUpdateShowCommand : public InstantShowCommand<Held<IM_ChallengeCardUpdateEvent>, CancellationToken> {
+    void Show(Held<IM_ChallengeCardUpdateEvent> event, CancellationToken token) override;
+};
+
+// Only the model moves: the card shows its songs when it is refreshed.
+class SingerCardUpdateShowCommand : public InstantShowCommand<Held<IM_SingerCardUpdateEvent>, CancellationToken> {
+    void Show(Held<IM_SingerCardUpdateEvent> event, CancellationToken token) override;
+};
+
 class SongquizCardUpdateShowCommand
     : public InstantShowCommand<Held<IM_SongquizCardUpdateEvent>, CancellationToken, bool> {
 public:

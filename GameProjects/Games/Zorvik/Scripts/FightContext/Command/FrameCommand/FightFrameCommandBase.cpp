@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
@@ -24,8 +23,6 @@ void FightFrameCommandBase::OnAddChildTasks() {
 void FightFrameCommandBase::SetDeadline(int64_t phaseEndMs) const {
     FightManager::Ins()->ExpectNextMessageBy(FrameData().Num(), phaseEndMs);
 }
-
-void FightFrameCommandBase::Vibrate() { Band::Command<SetVibrateCommand>()->Execute(2); }
 
 void FightFrameCommandBase::Cue(ELocalAudioName sound) {
     Vibrate();

@@ -27,7 +27,6 @@ protected:
     }
     // The next message is due when the phase that this frame has opened ends.
     void SetDeadline(int64_t phaseEndMs) const;
-    static void Vibrate();
     // Tells the own player to act.
     static void Cue(ELocalAudioName sound);
 

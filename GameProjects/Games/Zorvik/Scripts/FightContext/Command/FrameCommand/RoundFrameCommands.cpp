@@ -19,6 +19,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
@@ -140,6 +141,7 @@ Task<> GameOverFrameCommand::ShowGameOver() {
     auto game = FightScreens::Game();
     auto partner = Model()->MemberPlayerInfo;
     if (partner && partner->BasicPlayerInfo.state == IM_StateType::Quit) co_await Play<OpenTeammateLeftCommand>(game);
+    ViewHelper::Remove<GameTopMediator>();
     UnloadUnusedAssets();
     co_await Played(game->FadeOut({}));
     ViewHelper::LoadSubView<ZorvSettlementMediator>(game, false)->Show(Info());

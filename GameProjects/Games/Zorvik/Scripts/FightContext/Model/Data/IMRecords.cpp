@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
@@ -34,8 +35,8 @@ std::string IM_SnippetDetailInfo::GetSongInfoText() const {
 }
 
 std::string IM_SingSnippetInfo::GetRuleTipText() const {
-    if (rule == RuleHidden) return Band::Text("246");
-    if (rule == RuleShuffle) return Band::Text("247");
+    if (rule == RuleHidden) return Band::Text(LanguageKey::LyricsHidden);
+    if (rule == RuleShuffle) return Band::Text(LanguageKey::LyricsShuffled);
     if (!rule.empty()) Log::Error("IM_SingSnippetInfo", "rule:", rule, "is not define!");
     return "";
 }

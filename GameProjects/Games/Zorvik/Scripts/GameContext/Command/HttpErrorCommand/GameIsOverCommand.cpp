@@ -5,23 +5,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
-
-namespace {
-
-void SayThatItIsOver() {
-    // The layer goes first when the game closes.
-    if (auto layer = ViewHelper::GetMediator<MainSceneViewMediator>())
-        Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::GameIsOver, layer,
-                                                           EPauseReason::none, 0);
-}
-
-} // namespace
 
 bool GameIsOverCommand::ExecuteCore(int, const std::string&, const Json&, const HttpParams& requestParam) {
     Forget(QuitFight(requestParam));
@@ -29,9 +17,10 @@ bool GameIsOverCommand::ExecuteCore(int, const std::string&, const Json&, const 
 }
 
 Task<> GameIsOverCommand::QuitFight(HttpParams request) {
+    using enum PopupSaveMediator::EType;
     bool wasReEntering = std::exchange(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0) > 0;
     if (!Fight::Context())
-        co_return wasReEntering ? SayThatItIsOver() : Log::Warning(_LOG_TAG, "fightContext is null!");
+        co_return wasReEntering ? TellInLobby(GameIsOver) : Log::Warning(_LOG_TAG, "fightContext is null!");
     // A fight that is being entered again does not know its room yet.
     if (!wasReEntering && IsOfAnotherFight(request)) co_return;
 
@@ -42,7 +31,7 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
     }
     auto [isCancelled, isClosed] =
         co_await Quiet(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
-    if (isCancelled || isClosed) SayThatItIsOver();
+    if (isCancelled || isClosed) TellInLobby(GameIsOver);
 }
 
 bool GameIsOverCommand::IsOfAnotherFight(const HttpParams& request) {

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
@@ -139,7 +140,7 @@ void GameMediator::ShowTeamHp() {
 void GameMediator::RefreshView(CancellationToken) {
     Dispose();
     int round = ZorvikFightModel::Ins()->Round();
-    View()->TextText_Round->SetText(Band::Text("225", round));
+    View()->TextText_Round->SetText(Band::Text(LanguageKey::RoundNumber, round));
     View()->TextText_Round->Owner()->Parent()->SetActive(round > 0);
     ShowBossTotal();
     UpdateBossAnimation();

@@ -1,4 +1,3 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -63,7 +62,7 @@ Task<> GameMediator::ShowGameView(CancellationToken token) {
     PlayBossSound(ZorvikFightModel::Ins()->BossData->ConfigData().BossMusic, EBossAudioType::entrance);
     view->Boss->PlayAnimation(EBossAnimationType::entrance, false);
     co_await PlayTogether({view->ShowGameViewTween(), view->CardListView->ShowCardListTween()}, show.token);
-    Band::Command<SetVibrateCommand>()->Execute(2);
+    Vibrate();
     Forget(view->Boss->ShowBossBubble(FightBossUI::EBossBubbleType::Entrance, show.token));
     Forget(_player->ShowCatEntranceBubble(show.token));
 }

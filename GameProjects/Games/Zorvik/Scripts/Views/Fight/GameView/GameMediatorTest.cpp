@@ -1,8 +1,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
@@ -74,6 +77,19 @@ TEST_F(GameScreenTest, ABlowDrainsBarAfterBarAndThenMorphsTheBoss) {
     Await(Strike(10, "BS_101_4"));
     hand.Wait(0.7);
     EXPECT_EQ(Figures().size(), 1) << "a morph has cut another short";
+}
+
+TEST_F(GameScreenTest, TheRoomsBackgroundFollowsItsBoss) {
+    EnterFight();
+    auto room = Fight::Model<ZorvikRoomModel>();
+    ASSERT_TRUE(room->SetSelectLevelId("103"));
+    auto background = ViewHelper::LoadSubView<FightBgMediator>(FightScreens::Game(), false);
+    for (auto [level, picture] : {std::pair{"103", "boss_bg_tangle"}, {"104", "boss_bg_tock"}}) {
+        EXPECT_TRUE(room->SetSelectLevelId(level));
+        for (auto& child : background->ViewObject()->Children())
+            EXPECT_EQ(child->ActiveSelf(), child->Name() == picture) << child->Name();
+        EXPECT_TRUE(background->ViewObject()->Find(picture));
+    }
 }
 
 TEST_F(GameScreenTest, AShowThatIsCutShortEndsAsItWouldHaveAndLowersItsMask) {

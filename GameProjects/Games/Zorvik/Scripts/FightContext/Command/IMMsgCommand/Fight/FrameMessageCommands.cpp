@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "fightsync/Contexts/FightModel.h"
@@ -38,8 +39,8 @@ void GameContinueCommand::OnMessage(const IM_GameContinueInfo& info, const TIMSe
     Push(info);
     FightManager::Ins()->ResumeGame(true);
     if (info.userId != Band::UserId()) {
-        if (info.reason == EContinueReason::cancelArchive) Band::Toast(Band::Text("333"));
-        if (info.reason == EContinueReason::refuseArchive) Band::Toast(Band::Text("150"));
+        if (info.reason == EContinueReason::cancelArchive) Band::Toast(Band::Text(LanguageKey::PartnerTookBackRequest));
+        if (info.reason == EContinueReason::refuseArchive) Band::Toast(Band::Text(LanguageKey::PartnerRefusedSave));
     }
     Band::Command<ClosePopupSaveViewCommand>()->Execute();
 }

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
@@ -75,7 +76,9 @@ Task<> BroadcastMediator::ShowStageBroadcast(ZorvikGameStageType gameStageType, 
         Log::Error("环境横幅资源查找失败！");
         return CompletedTask();
     }
-    effect->Find("Image/Text_Desc")->Get<Text>()->SetText(Band::Text("226", DamageBonusUnder(gameStageType)));
+    effect->Find("Image/Text_Desc")
+        ->Get<Text>()
+        ->SetText(Band::Text(LanguageKey::MoonRises, DamageBonusUnder(gameStageType)));
     PlaySound(isBloodMoon ? ELocalAudioName::BloodMoon : ELocalAudioName::LunarEclipse);
     return Play(View()->StageEnvTween(effect), token, OnCancel::FinishAndCancel);
 }

@@ -66,12 +66,12 @@ void CardDetailsMediator::ShowKeys() {
     View()->Btn_ConfirmSelect->Owner()->SetActive(_status == CardDetailsStatus::ConfirmSelect);
     View()->Btn_ConfirmReplace->Owner()->SetActive(_status == CardDetailsStatus::ConfirmReplace);
     View()->Btn_ConfirmChange->Owner()->SetActive(_status == CardDetailsStatus::ConfirmChange);
-    View()->Text_ClickTip->Owner()->SetActive(!ZorvikFightModel::Ins()->IsNewGuide);
     SetClickEnable(true);
 }
 
 void CardDetailsMediator::SetClickEnable(bool isCanClick) {
     View()->Btn_Mask->SetEnabled(isCanClick);
+    View()->Text_ClickTip->Owner()->SetActive(isCanClick && !ZorvikFightModel::Ins()->IsNewGuide);
     for (auto& key : {View()->Btn_ConfirmSelect, View()->Btn_ConfirmReplace, View()->Btn_ConfirmChange})
         key->SetEnable(isCanClick);
 }

@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
 namespace Zorvik {
@@ -43,7 +44,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
         FightManager::ShowGameMask(true, FightManager::UsePropMask);
     }
     model->UseProp(propType);
-    Band::Toast(Band::Text("363"));
+    Band::Toast(Band::Text(LanguageKey::PropUsed));
     co_return true;
 }
 

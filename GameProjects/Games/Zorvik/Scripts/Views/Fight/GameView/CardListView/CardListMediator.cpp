@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "engine/motion/Tweens.h"
@@ -54,12 +55,12 @@ void CardListMediator::RefreshView(bool isShowCard) {
     }
 }
 
-void CardListMediator::ShowUseProp() { View()->ShowGuideTip(Band::Text("364")); }
+void CardListMediator::ShowUseProp() { View()->ShowGuideTip(Band::Text(LanguageKey::TapCardToClear)); }
 
 void CardListMediator::ShowFirstPlayCardGuide() {
     auto model = ZorvikFightModel::Ins();
     if (model->IsNewGuide || std::exchange(model->LocalSaveData.isShowPlayCardGuide, true)) return;
-    View()->ShowGuideTip(Band::Text("238"));
+    View()->ShowGuideTip(Band::Text(LanguageKey::DragCardIn));
 }
 
 void CardListMediator::ResetPlayCardGuide() {

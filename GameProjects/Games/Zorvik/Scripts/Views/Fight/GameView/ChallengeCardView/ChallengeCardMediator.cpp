@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
@@ -16,7 +17,7 @@ void ChallengeCardMediator::OnDisable() {
 
 void ChallengeCardMediator::RefreshView(IM_SelectSnippetInfo data, CancellationToken token, bool isResetListPos) {
     _data = std::move(data);
-    ChallengeMediatorBase::RefreshView({.title = Band::Text("261"),
+    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::GrabSong),
                                         .startTime = _data.startTime.value_or(0),
                                         .endTime = _data.endTime.value_or(0),
                                         .isHighlightText = true,

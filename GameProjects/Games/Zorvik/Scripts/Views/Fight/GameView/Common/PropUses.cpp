@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "engine/core/Format.h"
 #include <algorithm>
@@ -16,11 +17,10 @@ std::string PropUsesText(const PropData& prop) {
 }
 
 bool CheckPropUsable(const PropData& prop) {
-    constexpr auto UsedUpInFight = "283", UsedUpInRound = "284";
     if (prop.IsMaxNumOfPlay())
-        Band::Toast(Band::Text(UsedUpInFight));
+        Band::Toast(Band::Text(LanguageKey::PropUsedUpInFight));
     else if (prop.IsMaxNumOfRound())
-        Band::Toast(Band::Text(UsedUpInRound));
+        Band::Toast(Band::Text(LanguageKey::PropUsedUpInRound));
     else if (prop.IsNumNotAvailable())
         ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
             true, {prop.ItemType(), prop.PropId(), prop.AvailableNum()}, FightScreens::Game());

@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
+#include "engine/ui/graphics/CanvasGroup.h"
 #include "framework/view/ViewHelper.h"
 #include <algorithm>
 
@@ -101,6 +102,8 @@ void FightNewGuideMediator::ShowFinger(bool isShow, Ref<SceneObject> parent) {
     finger->SetActive(isShow);
     if (!isShow) return;
     finger->SetParent(parent);
+    // Not before the key that it points at has come.
+    Tweens::Fade(finger->GetOrAdd<CanvasGroup>(), 1, 0.5).From(0).SetEase(Ease::InCubic).SetTarget(finger);
     Sequence::Create(finger)
         .AppendInterval(0.5)
         .AppendCallback([] { PlaySound(ELocalAudioName::TutorialClick); })
@@ -119,8 +122,8 @@ void FightNewGuideMediator::OnClickNexGuideBtn() { FightNewGuideManager::Ins()->
 
 Task<> FightNewGuideMediator::OnClickSkipGuideBtn() {
     using namespace ZorvikDefines;
-    auto question = PopupOptionsData::TwoButtons(Band::Text("188"), {}, Band::Text(LanguageKey::Confirm),
-                                                 Band::Text(LanguageKey::Cancel));
+    auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::SkipGuide), {},
+                                                 Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
     question.AllowClickMaskClose = true;
     auto answer = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     if (co_await answer == EnumPopupOptionType::Left) FightNewGuideManager::Ins()->CloseNewGuide();

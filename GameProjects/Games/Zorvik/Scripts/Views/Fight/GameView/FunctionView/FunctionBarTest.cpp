@@ -71,6 +71,20 @@ TEST_F(FunctionBarTest, PropsAreThereInTheOwnTurnToBeDescribedAndArmed) {
     Close();
 }
 
+TEST_F(FunctionBarTest, NoPropIsArmedWhileTheLastOneIsShown) {
+    EnterFight();
+    PlayUntil(Phase::Turn);
+    hand.Tap("Btn_Hammer");
+    hand.Wait(0.2);
+    hand.Tap("Row2");
+    for (bool isShown : {true, false}) {
+        hand.WaitUntil([&] { return Model()->IsUsingProp == isShown; }, "the hammer is not used");
+        hand.Tap("Btn_Eraser");
+        hand.Wait(0.2);
+        EXPECT_EQ(Model()->IsPropArmed(ZorvikPropType::eraser), !isShown);
+    }
+}
+
 TEST_F(FunctionBarTest, AQuickLineIsSentReportedAndShown) {
     EnterFight();
     hand.Tap("Btn_Chat");

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
 #include "foundation/Log.h"
@@ -10,8 +11,6 @@
 namespace Zorvik {
 
 namespace {
-
-constexpr auto MicOpenedToSing = "324", MicClosedAgain = "325", MicStaysOpen = "326";
 
 bool GetSelfVoiceOpen() {
     auto self = ZorvikFightModel::Ins()->SelfPlayerInfo;
@@ -35,7 +34,7 @@ Task<> FunctionMediator::SetRoomMicrophone(bool isOpen) {
 Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!_isEnableClickMic) {
         Log::Warning(this, "演唱阶段不能点击麦克风按钮");
-        co_return Band::Toast(Band::Text(MicStaysOpen));
+        co_return Band::Toast(Band::Text(LanguageKey::MicStaysOpen));
     }
     auto model = ZorvikFightModel::Ins();
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
@@ -55,7 +54,7 @@ void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
 
     bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot;
     if (_beforeMicOpen && !isOnSnapshot) return RefreshMicrophoneState(true);
-    if (!isOnSnapshot) Band::Toast(Band::Text(MicOpenedToSing));
+    if (!isOnSnapshot) Band::Toast(Band::Text(LanguageKey::MicOpenedToSing));
     SwitchMicUnasked(true);
 }
 
@@ -65,7 +64,7 @@ void FunctionMediator::RecoveryMicOff() {
     auto model = ZorvikFightModel::Ins();
     if (_beforeMicOpen || !model) return;
 
-    if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Band::Toast(Band::Text(MicClosedAgain));
+    if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Band::Toast(Band::Text(LanguageKey::MicClosedAgain));
     // The player may have switched it off and on meanwhile. The next challenge must not take it for open.
     _lastControlMicOn = false;
     SwitchMicUnasked(false);

@@ -27,6 +27,7 @@ void PropBtnItem::SetData(Held<PropData> propData) {
     Text_PropNum->SetText(Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat1(std::max(propData->AvailableNum(), 0)));
     _isUsing = ZorvikFightModel::Ins()->IsPropArmed(propData->PropType());
     Img_UsingBg->SetActive(_isUsing);
+    Button->SetGreyed(ZorvikFightModel::Ins()->IsUsingProp);
     if (!propData->Icon().empty()) Forget(LoadIcon(propData->Icon()));
 }
 
@@ -41,6 +42,8 @@ Task<> PropBtnItem::LoadIcon(std::string url) {
 void PropBtnItem::OnClickPropBtn() {
     auto model = ZorvikFightModel::Ins();
     auto type = _propData->PropType();
+    // One at a time: the table is still showing what the last one has done.
+    if (model->IsUsingProp) return;
     if (_isUsing) {
         model->ChangePropUseState(type, false);
         return;

@@ -1,4 +1,3 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
@@ -17,8 +16,6 @@ namespace Zorvik {
 namespace {
 
 constexpr Color DragPressedColor = Color::Rgb(0xC8C8C8);
-
-void VibrateForDrag() { Band::Command<SetVibrateCommand>()->Execute(2); }
 
 // The scale at which a copy is as wide as that card, whatever the card's parents do to it.
 float ScaleToCover(const GameCard& copy, const GameCard& card) {
@@ -81,7 +78,7 @@ Task<Ref<GameCard>> GameCard::DragToPlay(Ref<GameCard> copy, CancellationToken t
     if (!_touch->dragging) co_return nullptr;
 
     FightScreens::Table()->ResetPlayCardGuide();
-    VibrateForDrag();
+    Vibrate();
     auto rect = copy->GetTransform();
     Tweens::Tint(copy->Img_CardImg, {}, 0.1).SetTarget(copy);
     Tweens::Scale(rect, rect->LocalScale().x * 1.05f, 0.1);
@@ -94,7 +91,7 @@ Task<Ref<GameCard>> GameCard::DragToPlay(Ref<GameCard> copy, CancellationToken t
         if (auto under = copy->GetDragTriggerCard(); under != target) {
             target = under;
             swelling = target ? target->Swell() : Subscription();
-            if (target) VibrateForDrag();
+            if (target) Vibrate();
         }
         if (!_isHeld) co_return target;
         co_await Wait::NextFrame(token);

@@ -1,12 +1,13 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "framework/view/ViewHelper.h"
@@ -28,9 +29,8 @@ private:
 };
 
 void StoreOption(OptionType type, bool isOn) {
-    constexpr int ShortBuzz = 2;
     Band::Command<SetOptionCommand>()->Execute(type, isOn);
-    if (type == OptionType::Vibrate && isOn) Band::Command<SetVibrateCommand>()->Execute(ShortBuzz);
+    if (type == OptionType::Vibrate && isOn) Vibrate();
 }
 
 } // namespace
@@ -72,13 +72,13 @@ Task<> GameSettingMediator::RequestSetting() {
 void GameSettingMediator::UpdateSaveAndExitBtn(int saveCount) {
     _saveCount = saveCount;
     View()->SaveAndExitBtn->SetGreyed(saveCount < 1);
-    View()->LeftSaveCountText->SetText(Band::Text("143", saveCount));
+    View()->LeftSaveCountText->SetText(Band::Text(LanguageKey::SavesLeft, saveCount));
 }
 
 void GameSettingMediator::OnClickSaveBtn() {
     if (_saveCount < 1) {
         float most = Band::Model<Tables>()->TbGlobalConfig.ValueOr(_MAX_SAVE_COUNT_KEY, 0);
-        return Band::Toast(Band::Text("142", int(std::lrint(most))));
+        return Band::Toast(Band::Text(LanguageKey::SavesAreFull, int(std::lrint(most))));
     }
     Fight::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, Parent(),
                                                         EPauseReason::none, 0);

@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
@@ -17,20 +18,21 @@ Task<CommonResult<>> QuitGameCommand::Request(EDeletePlayReason reason) {
 }
 
 Task<EnumPopupOptionType> OpenForceGameExitPanelCommand::ExecuteCore(Held<BaseMediator> parent) {
-    PopupOptionsData question{.TitleText = Band::Text("221"),
-                              .MessageText = Band::Text("222"),
+    PopupOptionsData question{.TitleText = Band::Text(LanguageKey::LeaveFight),
+                              .MessageText = Band::Text(LanguageKey::EndsUnsaved),
                               .IconPath = "marrow_beck_pve_panel_img_archive4",
-                              .LeftButtonText = Band::Text("220"),
-                              .RightButtonText = Band::Text("295"),
+                              .LeftButtonText = Band::Text(LanguageKey::Leave),
+                              .RightButtonText = Band::Text(LanguageKey::PlayOn),
                               .AllowClickMaskClose = true};
     return Attach(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, parent).first, Token());
 }
 
 Task<EnumPopupOptionType> OpenTeammateLeftCommand::ExecuteCore(Held<BaseMediator> parent) {
     int seconds = CountdownSeconds();
-    auto caption = [&] { return Format("{}({})", Band::Text("122"), seconds); };
-    PopupOptionsData news{.TitleText = Band::Text("223"),
-                          .MessageText = Band::Text("224") + "\n" + Band::Text("222"),
+    auto caption = [&] { return Format("{}({})", Band::Text(LanguageKey::GotIt), seconds); };
+    PopupOptionsData news{.TitleText = Band::Text(LanguageKey::PartnerHasLeft),
+                          .MessageText =
+                              Band::Text(LanguageKey::DuetTakesTwo) + "\n" + Band::Text(LanguageKey::EndsUnsaved),
                           .IconPath = "marrow_beck_pve_panel_img_archive5",
                           .IsSingleButtonStyle = true,
                           .CenterButtonText = caption()};

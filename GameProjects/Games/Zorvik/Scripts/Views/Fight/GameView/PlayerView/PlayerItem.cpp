@@ -78,9 +78,11 @@ void PlayerItem::OfferNoPlay() {
     auto model = ZorvikFightModel::Ins();
     auto& rules = Band::Model<Tables>()->TbGlobalConfig;
     if (!IsOnTurn() || _player != model->SelfPlayerInfo || model->IsUsingProp) return;
-    if (float(_player->PlayerInfo.playNum) < rules.ValueOr("G_010", 0)) return;
+    constexpr auto FightsBefore = "G_010", SecondsBefore = "G_009";
+    if (float(_player->PlayerInfo.playNum) < rules.ValueOr(FightsBefore, 0)) return;
 
-    int64_t dueInMs = RunningTurn()->startTime + 1000 * int64_t(rules.ValueOr("G_009", 0)) - TimeHelper::TimestampMs();
+    int64_t dueInMs =
+        RunningTurn()->startTime + 1000 * int64_t(rules.ValueOr(SecondsBefore, 0)) - TimeHelper::TimestampMs();
     if (dueInMs <= 0) return NoPlay->Owner()->SetActive(true);
     _noPlayTimer = Timer::After(double(dueInMs) / 1000, [this, token = FightManager::Ins()->Token()] {
         if (!token.IsCancelled() && NoPlay && IsOnTurn()) NoPlay->Owner()->SetActive(true);

@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
@@ -58,7 +59,8 @@ void PlayerMediator::ShowTurn(const IM_PreparePlayCardEvent& turn) {
     if (!player) return ZorvikFightLog::UserIdError(turn.userId);
     bool isOwn = player->IsSelf();
     auto prompt = View()->TextText_PlayCard;
-    prompt->SetText(isOwn ? Band::Text("239") : Band::Text("244", player->User().nickname));
+    prompt->SetText(isOwn ? Band::Text(LanguageKey::YourTurn)
+                          : Band::Text(LanguageKey::TurnOf, player->User().nickname));
     prompt->SetColor(isOwn ? ZorvikFightDefine::HighlightTextColor : Color{});
     View()->TextText_PlayCardTimecount->SetText("");
 
@@ -121,8 +123,8 @@ void PlayerMediator::ShowUseProp(ZorvikPropType propType) {
 
     auto own = ZorvikFightModel::Ins()->SelfPlayerInfo;
     if (auto prompt = View()->TextText_PlayCard)
-        prompt->SetText(
-            Band::Text(propType == ZorvikPropType::eraser ? "366" : "365", own->GetPropData(propType)->Name()));
+        prompt->SetText(Band::Text(propType == ZorvikPropType::eraser ? LanguageKey::AimEraser : LanguageKey::AimHammer,
+                                   own->GetPropData(propType)->Name()));
     View()->Seat(own->IsFirst)->ShowUseProp(propType);
     DimCard(own->IsFirst, true);
 }

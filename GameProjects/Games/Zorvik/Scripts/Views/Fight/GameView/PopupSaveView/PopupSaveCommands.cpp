@@ -1,4 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -8,6 +10,11 @@ void OpenPopupSaveViewCommand::ExecuteCore(PopupSaveMediator::EType type, Held<B
                                            EPauseReason reason, int64_t endTime) {
     if (auto open = ViewHelper::GetMediator<PopupSaveMediator>()) parent = open->Parent();
     Guard([&] { ViewHelper::LoadSubView<PopupSaveMediator>(parent, false)->Show(type, reason, endTime); });
+}
+
+void TellInLobby(PopupSaveMediator::EType news) {
+    if (auto lobby = ViewHelper::GetMediator<MainSceneViewMediator>())
+        Band::Command<OpenPopupSaveViewCommand>()->Execute(news, lobby, EPauseReason::none, 0);
 }
 
 void ClosePopupSaveViewCommand::ExecuteCore() {

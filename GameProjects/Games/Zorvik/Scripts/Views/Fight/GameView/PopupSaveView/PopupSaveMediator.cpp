@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
@@ -61,14 +62,19 @@ void OpenRecordPage() {
 } // namespace
 
 PopupSaveMediator::Data PopupSaveMediator::GetDataByType(EType type) {
+    using namespace ZorvikDefines::LanguageKey;
     auto partner = SavePartner();
     bool isKnown = partner && !partner->User().nickname.empty();
     switch (type) {
-    case EType::InviteSave: return {"144", "145", SavingIcon, "146", "147"};
-    case EType::AcceptOrRejectSave: return {"151", "145", SavingIcon, "152", "153", "154"};
-    case EType::SaveSuccess: return {"159", isKnown ? "160" : "386", SavedIcon, "", "161", "", isKnown};
-    case EType::MemberOffline: return {"155", "156", SavingIcon, "158", "157", "141"};
-    case EType::GameIsOver: return {"162", isKnown ? "163" : "385", OverIcon, "", "161", "", isKnown};
+    case EType::InviteSave: return {SaveFight, SaveForLater, SavingIcon, FollowOnceSaved, AskToSave};
+    case EType::AcceptOrRejectSave:
+        return {PartnerAsksToSave, SaveForLater, SavingIcon, FollowIfAgreed, RefuseSave, AgreeToSave};
+    case EType::SaveSuccess:
+        return {Saved, isKnown ? PlayOnWith : FindAmongSaves, SavedIcon, "", TakeLook, "", isKnown};
+    case EType::MemberOffline:
+        return {PartnerOffline, WaitOrSave, SavingIcon, FollowIfSaved, LeaveOfflinePartner, SaveWithoutPartner};
+    case EType::GameIsOver:
+        return {FightIsOver, isKnown ? FightWithIsOver : FindAmongRecords, OverIcon, "", TakeLook, "", isKnown};
     }
     Log::Error(_LOG_TAG, "getDataByType type:", int(type), "is not define!");
     return {};
@@ -154,14 +160,14 @@ void PopupSaveMediator::RefreshWaitInviteResultTime(int64_t endTime) {
     if (_type != EType::InviteSave)
         return Log::Warning(_LOG_TAG, "RefreshWaitInviteResultTime type:", _type, "is not InviteSave!");
     ShowWaiting();
-    CountDown(endTime, View()->CenterBtnText, Band::Text("149"));
+    CountDown(endTime, View()->CenterBtnText, Band::Text(LanguageKey::AwaitingAnswer));
 }
 
 // The server's reply and its message both lead here, in either order.
 void PopupSaveMediator::ShowWaiting() {
     if (std::exchange(_isWaitResult, true)) return;
     View()->CenterBtn->SetGreyed(true);
-    View()->CenterBtnText->SetText(Band::Text("149"));
+    View()->CenterBtnText->SetText(Band::Text(LanguageKey::AwaitingAnswer));
 }
 
 void PopupSaveMediator::CountDown(int64_t endTime, Ref<Text> label, const std::string& caption) {
@@ -226,7 +232,8 @@ Task<> PopupSaveMediator::InviteSave() {
 }
 
 Task<> PopupSaveMediator::CancelInviteSave() {
-    auto question = PopupOptionsData::TwoButtons(Band::Text("332"), "", Band::Text("301"), Band::Text("300"));
+    auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::TakeBackRequest), "",
+                                                 Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
     auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     if (co_await Attach(choice, _showing.Token()) != EnumPopupOptionType::Left) co_return;
     auto model = ZorvikFightModel::Ins();

@@ -54,6 +54,7 @@ TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
     AskToSave();
     hand.See("Waiting 14");
     WaitUntilItGoesOn();
+    EXPECT_EQ(Toast(), "Your partner would rather play on");
 
     Say("message OSTREL_ZORVIK_CHALLENGE_FINISHED drop");
     Move();

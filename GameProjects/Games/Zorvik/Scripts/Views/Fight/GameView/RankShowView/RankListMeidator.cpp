@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankListMeidator.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
@@ -60,7 +61,8 @@ void RankListMeidator::RefreshView() {
     view->Btn_SwitchRank->SetEnable(canSwitch);
     view->Img_SwitchRank->SetActive(canSwitch);
     if (view->Rival->Refresh(board))
-        view->TextText_Desc->SetText(model->IsRankFirst(board) ? Band::Text("346", 2) : Band::Text("345", place - 1));
+        view->TextText_Desc->SetText(model->IsRankFirst(board) ? Band::Text(LanguageKey::AheadOfPlace, 2)
+                                                               : Band::Text(LanguageKey::ChasingPlace, place - 1));
 }
 
 Task<> RankListMeidator::RollToNewPlace() {

@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
 #include "foundation/TimeHelper.h"
@@ -67,7 +68,8 @@ void SelectCardMediator::ShowPrompt(const IM_PickCardStartEvent& pick, const Pla
 
     bool isOwn = player.IsSelf();
     auto text = View()->TextText_SelectCard;
-    text->SetText(Band::Text(isOwn ? (player.IsFirst ? "228" : "233") : (player.IsFirst ? "229" : "232")));
+    text->SetText(Band::Text(isOwn ? (player.IsFirst ? LanguageKey::YouPickFirst : LanguageKey::YouPick)
+                                   : (player.IsFirst ? LanguageKey::PartnerPicksFirst : LanguageKey::PartnerPicks)));
     text->SetColor(isOwn ? ZorvikFightDefine::HighlightTextColor : Color{});
     _cancellation = token.Register([this] { HidePrompt(); });
     _timerStart =

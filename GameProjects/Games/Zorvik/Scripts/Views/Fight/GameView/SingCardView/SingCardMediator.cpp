@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
@@ -38,13 +39,14 @@ void SingCardMediator::ShowChooser(CancellationToken token) {
     else
         portrait = PortraitOf(_isEnableSelect ? Band::UserId() : _data.availableUserIds.front());
     ShowUserPortrait(portrait, View()->SingSelectedPortraitView);
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(_isEnableSelect ? "245" : "248"),
-                                        .portrait = portrait,
-                                        .startTime = _data.startTime.value_or(0),
-                                        .endTime = _data.endTime.value_or(0),
-                                        .isHighlightText = _isEnableSelect,
-                                        .isPlayCountdownSound = _isEnableSelect},
-                                       token);
+    ChallengeMediatorBase::RefreshView(
+        {.title = Band::Text(_isEnableSelect ? LanguageKey::ChooseYourSong : LanguageKey::PartnerChooses),
+         .portrait = portrait,
+         .startTime = _data.startTime.value_or(0),
+         .endTime = _data.endTime.value_or(0),
+         .isHighlightText = _isEnableSelect,
+         .isPlayCountdownSound = _isEnableSelect},
+        token);
 }
 
 void SingCardMediator::SetResult() {

@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
@@ -20,9 +21,6 @@ namespace Zorvik {
 
 namespace {
 
-constexpr auto RouletteTitle = "265", SingerTitle = "267", GiveUpCount = "181", GivenUpCount = "269",
-               AlreadyGivenUp = "270";
-constexpr std::array SingerTips{"268", "388", "389"};
 constexpr auto GiveUpWaitTimeKey = "G_026";
 constexpr double SingerTipSeconds = 5, DelaySyncOpenMicTime = 0.5;
 
@@ -58,7 +56,7 @@ void SingerCardMediator::RefreshRandomSingers(Held<IM_RandomSingerEvent> eventIn
     View()->Singing->SetActive(false);
     View()->RandomSinger->SetActive(true);
     int64_t now = TimeHelper::TimestampMs();
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(RouletteTitle, info.successTotalSongNum),
+    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::SongsBySomebody, info.successTotalSongNum),
                                         .startTime = now,
                                         .endTime = now - 1,
                                         .isHighlightText = true,
@@ -91,7 +89,7 @@ Task<> SingerCardMediator::RefreshView(IM_SingerProgressInfo info, CancellationT
     _data = std::move(info);
     View()->RandomSinger->SetActive(false);
     View()->Singing->SetActive(true);
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(SingerTitle, _data.singer.name.GetTip()),
+    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::SongsBy, _data.singer.name.GetTip()),
                                         .startTime = _data.startTime,
                                         .endTime = _data.endTime,
                                         .isHighlightText = true},
@@ -154,13 +152,14 @@ void SingerCardMediator::UpdateSongProgress(const Held<IM_SingerCardUpdateEvent>
 
 void SingerCardMediator::UpdateGiveUpBtn(const std::vector<int64_t>& giveUpUserIds) {
     _isOwnGiveUp = std::ranges::count(giveUpUserIds, Band::UserId()) > 0;
-    auto text = Band::Text(_isOwnGiveUp ? GivenUpCount : GiveUpCount, int(giveUpUserIds.size()), 2);
+    auto text =
+        Band::Text(_isOwnGiveUp ? LanguageKey::GivenUpCount : LanguageKey::GiveUpCount, int(giveUpUserIds.size()), 2);
     PanelOf(true)->SetGiveUpBtnText(text, _isOwnGiveUp);
     if (_isOwnGiveUp) EndRecognizing(ERecognitionStatus::GiveUp);
 }
 
 Task<> SingerCardMediator::OnClickGiveUpBtn() {
-    if (_isOwnGiveUp) co_return View()->ShowToast(Band::Text(AlreadyGivenUp));
+    if (_isOwnGiveUp) co_return View()->ShowToast(Band::Text(LanguageKey::AlreadyGivenUp));
     auto model = ZorvikFightModel::Ins();
     auto link = _linkCt.Token();
     auto result = co_await Fight::Command<DeleteChallengeCommand>(link)->Execute(model->RoomId(), model->PlayId(),
@@ -183,7 +182,9 @@ Task<> SingerCardMediator::ShowNewSongs(Held<IM_SingerCardUpdateEvent> before) {
     return Wait::All(std::move(ribbons));
 }
 
-void SingerCardMediator::ShowTip() { View()->ShowTip(Band::Text(SingerTips[_tipIndex++ % SingerTips.size()])); }
+void SingerCardMediator::ShowTip() {
+    View()->ShowTip(Band::Text(LanguageKey::SingerTips[_tipIndex++ % LanguageKey::SingerTips.size()]));
+}
 
 int64_t SingerCardMediator::GetSuccessUserId() const {
     auto model = ZorvikFightModel::Ins();

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "engine/core/Json.h"
 #include "engine/ui/layout/Layout.h"
@@ -84,7 +85,7 @@ void SingerCardPlayer::SetData(const Kesto::Kit::DataStruct::User& user, Held<IM
 }
 
 void SingerCardPlayer::ShowSongs(const std::vector<std::string>& names) {
-    _recognizeCount->SetText(std::to_string(names.size()) + Band::Text("304"));
+    _recognizeCount->SetText(std::to_string(names.size()) + Band::Text(LanguageKey::SongsSung));
     auto& labels = _recognizeSongNameList;
     ShowItems(labels, names.size());
     for (size_t i = 0; i < names.size(); ++i) {

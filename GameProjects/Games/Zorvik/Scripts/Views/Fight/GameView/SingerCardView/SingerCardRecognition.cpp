@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
@@ -14,7 +15,6 @@ namespace Zorvik {
 
 namespace {
 constexpr double MaxSingleRecognitionTime = 20;
-constexpr auto SongSungAlready = "271";
 } // namespace
 
 void SingerCardMediator::BeginRecognizing() {
@@ -72,7 +72,7 @@ Task<> SingerCardMediator::OnAcrRecognitionResult(int64_t costTimeMillis, std::s
         _failedCount = 0;
         RestartAcrRecognition();
     }
-    if (verdict.result == ESingerSingResult::duplicate) View()->ShowToast(Band::Text(SongSungAlready));
+    if (verdict.result == ESingerSingResult::duplicate) View()->ShowToast(Band::Text(LanguageKey::SongSungAlready));
 }
 
 void SingerCardMediator::OnTimeEnd() {

@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
@@ -15,11 +16,11 @@ namespace Zorvik {
 
 Task<> GuideVocal::Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, CancellationToken token) {
     if (_isPlaying) co_return Stop();
-    if (!_key->IsEnableUse()) co_return Band::Toast(Band::Text("252"));
+    if (!_key->IsEnableUse()) co_return Band::Toast(Band::Text(LanguageKey::GuideVocalsUsedUp));
     auto& snippet = turn.singSnippet.snippet;
     if (snippet.original.empty()) {
         Log::Error(LogTag, "singSnippet.snippet.original is null or empty!");
-        co_return Band::Toast(Band::Text("255"));
+        co_return Band::Toast(Band::Text(LanguageKey::GuideVocalFailed));
     }
 
     token = _run.Renew({token});
@@ -29,7 +30,7 @@ Task<> GuideVocal::Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, Cancel
     });
     auto file = co_await Fetch(snippet.original, token);
     token.ThrowIfCancelled();
-    if (file.empty()) co_return Band::Toast(Band::Text("255"));
+    if (file.empty()) co_return Band::Toast(Band::Text(LanguageKey::GuideVocalFailed));
     if (co_await Pay(turn.singUserId, snippet.snippetId, card, token) && !token.IsCancelled())
         Forget(Play(file, turn.originalPlayDuration));
 }
@@ -61,7 +62,7 @@ Task<bool> GuideVocal::Pay(int64_t userId, int snippetId, Held<BaseMediator> car
                     true, {ZorvikItemType::marrowbeckGuide, prop->PropId(), 0}, card);
             co_return false;
         }
-        if (!reply.Value().isFree) Band::Toast(Band::Text("256"));
+        if (!reply.Value().isFree) Band::Toast(Band::Text(LanguageKey::GuideVocalUsed));
     }
     model->SaveGuideVocalUsed(userId, snippetId);
     co_return true;

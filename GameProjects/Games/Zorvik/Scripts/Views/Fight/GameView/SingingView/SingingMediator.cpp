@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
@@ -74,7 +75,7 @@ void SingingMediator::RefreshView(const IM_StartSingInfo& data, CancellationToke
 }
 
 void SingingMediator::ShowHeader() {
-    ChallengeHeader header{.title = Band::Text(IsSinger() ? "249" : "258"),
+    ChallengeHeader header{.title = Band::Text(IsSinger() ? LanguageKey::YouSing : LanguageKey::PartnerSings),
                            .portrait = PortraitOf(_data.singUserId),
                            .startTime = _data.startTime,
                            .endTime = _data.endTime,
@@ -127,7 +128,8 @@ Task<> SingingMediator::OnClickSubmitBtn() {
     if (_guideVocal->IsPlaying()) co_return _guideVocal->Stop();
     if (_take->Age() < CheckSingingSeconds && !std::exchange(_isPopTip, true)) {
         auto token = _turn.Token();
-        auto question = PopupOptionsData::TwoButtons(Band::Text("257"), {}, Band::Text("301"), Band::Text("300"));
+        auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::SubmitAlready), {},
+                                                     Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
         auto answer = Band::Command<PopupOptionsViewCommand>()->Execute(true, Self(), question).first;
         if (co_await Attach(answer, token) != EnumPopupOptionType::Left || _take->IsStopped()) co_return;
     }

@@ -7,6 +7,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SubmitSongQuizAnswerCommand.h"
@@ -16,8 +17,6 @@
 namespace Zorvik {
 
 namespace {
-
-constexpr auto AnswerTitle = "390";
 
 void MoveToHeightOf(const Ref<OptionItem>& option, Ref<Transform> mark) {
     Vec3 position = mark->Position();
@@ -47,13 +46,13 @@ void SongQuizCardMediator::OnDisable() {
 std::string SongQuizCardMediator::GetCategoryTypeLanguage(IM_SubjectCategoryType categoryType) {
     using enum IM_SubjectCategoryType;
     switch (categoryType) {
-    case guide: return Band::Text("211");
-    case prelude: return Band::Text("212");
+    case guide: return Band::Text(LanguageKey::NameSong);
+    case prelude: return Band::Text(LanguageKey::NameByIntro);
     case acapella:
-    case ai: return Band::Text("213");
-    case lyricAudio: return Band::Text("214");
-    case firstWord: return Band::Text("215");
-    case fillBlank: return Band::Text("216");
+    case ai: return Band::Text(LanguageKey::NameByTune);
+    case lyricAudio: return Band::Text(LanguageKey::NameByLine);
+    case firstWord: return Band::Text(LanguageKey::NameByStart);
+    case fillBlank: return Band::Text(LanguageKey::FillBlank);
     }
     return "[题型多语言缺失]";
 }
@@ -147,7 +146,7 @@ Task<> SongQuizCardMediator::AnnounceAnswer(Held<IM_SongquizAnnounceAnswerEvent>
     auto answerer = Answerer();
     if (!answerer) co_return;
     auto link = _linkCt.Renew({FightManager::Ins()->Token(), Token()});
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(AnswerTitle),
+    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::AnswerRevealed),
                                         .portrait = answerer->User().portrait,
                                         .startTime = answer->startTime,
                                         .endTime = answer->endTime,

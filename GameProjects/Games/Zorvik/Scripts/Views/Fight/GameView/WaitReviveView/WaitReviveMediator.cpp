@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/ReviveCommands.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/TimeHelper.h"
@@ -33,8 +34,8 @@ void WaitReviveMediator::RefreshView(const IM_DyingInfo& dyingInfo) {
     RefreshPlayerGold(dyingInfo.playersGold);
     auto level = ZorvikFightModel::Ins()->LevelData;
     View()->TextText_DiamondNum->SetText(std::to_string(level->ReviveConsume()));
-    View()->TextText_RecoveryHp->SetText(Band::Text("308", level->ReviveRecoveryHp()));
-    View()->TextText_ReviveCount->SetText(Band::Text("184", level->CanReviveCount()));
+    View()->TextText_RecoveryHp->SetText(Band::Text(LanguageKey::RevivedWith, level->ReviveRecoveryHp()));
+    View()->TextText_ReviveCount->SetText(Band::Text(LanguageKey::RevivesAllowed, level->CanReviveCount()));
     RefreshView();
 }
 
@@ -42,7 +43,7 @@ void WaitReviveMediator::RefreshView() {
     auto event = ZorvikFightModel::Ins()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp);
     auto givenUp = event ? event->giveUpUserIds : std::vector<int64_t>{};
     bool hasGivenUp = std::ranges::count(givenUp, Band::UserId()) > 0;
-    View()->TextText_GiveUp->SetText(Band::Text("181", int(givenUp.size()), 2));
+    View()->TextText_GiveUp->SetText(Band::Text(LanguageKey::GiveUpCount, int(givenUp.size()), 2));
     View()->ButtonGroup->SetActive(!hasGivenUp);
     View()->TextText_GiveUpDone->Owner()->SetActive(hasGivenUp);
 }
@@ -89,7 +90,8 @@ Task<> WaitReviveMediator::Revive() {
 }
 
 Task<> WaitReviveMediator::OfferRecharge(std::string refusal) {
-    auto offer = PopupOptionsData::TwoButtons("", refusal, Band::Text("300"), Band::Text("315"));
+    auto offer =
+        PopupOptionsData::TwoButtons("", refusal, Band::Text(LanguageKey::Cancel), Band::Text(LanguageKey::Recharge));
     auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
     if (co_await choice == EnumPopupOptionType::Right) ZorvLobbyController::ExecuteOpenRechargeCommand();
 }
