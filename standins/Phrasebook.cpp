@@ -206,6 +206,7 @@ constexpr Translation Translations[] = {
      "아픈 이가 하나 있어요. 누르면 물어요!\n번갈아 누르고, 두 번 물리면 져요."},
     {"Round {}", "ラウンド{}", "{}라운드"},
     {"Your turn: press a tooth", "あなたの番：歯を押そう", "내 차례: 이를 눌러요"},
+    {"Only a lower tooth can be sore", "虫歯は下の歯だけ", "아픈 이는 아랫니에만 있어요"},
     {"{}'s turn", "{}の番", "{}의 차례"},
     {"Ouch! That is the sore one", "いたっ！それが虫歯だ", "아야! 바로 그 이예요"},
     {"Snap! You are bitten", "ガブッ！かまれちゃった", "덥석! 물렸어요"},

@@ -23,7 +23,7 @@ inline constexpr std::string_view PictureWindow = "UI/PictureWindow";
 inline constexpr std::string_view RoundedCorners = "Custom/UI/RoundConor";
 // Shows all that was drawn before it, blurred, in the shape and colour of the graphic. _Radius 16, in layout units.
 inline constexpr std::string_view Blur = "UI/Blur";
-// For meshes. _Color, _EmissionColor, which counts while the keyword _EMISSION is on, and _Gloss 0.25.
+// For meshes. _Color, _Gloss 0.25, _EmissionColor, which needs the keyword _EMISSION, and the keyword _TWO_SIDED.
 inline constexpr std::string_view Lit = "Mesh/Lit";
 
 } // namespace Engine::Shaders

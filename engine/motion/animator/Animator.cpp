@@ -89,7 +89,7 @@ void Animator::Step() {
 }
 
 void Animator::Bind() {
-    _model = ModelPoser(Owner()->GetInChildren<NodeAnimation>(Search::IncludeInactive));
+    _model = Owner()->GetInChildren<NodeAnimation>(Search::IncludeInactive);
     for (auto& [path, property] : _data->channels) {
         auto object = path.empty() ? Owner() : Owner()->Find(path);
         if (!object) EngineLog::Warning(Format("The animator of {} finds no '{}'", Owner()->Path(), path));
@@ -122,7 +122,7 @@ bool Animator::Allows(const AnimatorData::Transition& transition, Position now) 
 }
 
 double Animator::Length(const AnimatorData::Clip& clip) const {
-    return clip.ofModel ? std::max(clip.duration, _model.Duration(clip.name)) : clip.duration;
+    return clip.ofModel && _model ? std::max<double>(clip.duration, _model->Duration(clip.name)) : clip.duration;
 }
 
 double Animator::TimeIn(const AnimatorData::Clip& clip, Position at) const {
@@ -130,12 +130,14 @@ double Animator::TimeIn(const AnimatorData::Clip& clip, Position at) const {
 }
 
 void Animator::PoseModel() {
-    _model.Rest();
+    if (!_model) return;
+    std::vector<NodeAnimation::Moment> moments;
     for (size_t i = 0; i < _layers.size(); ++i) {
         int index = _data->layers[i].states[_layers[i].now.state].clip;
         if (index < 0 || !_data->clips[index].ofModel) continue;
-        _model.Show(_data->clips[index].name, TimeIn(_data->clips[index], _layers[i].now));
+        moments.push_back({_data->clips[index].name, TimeIn(_data->clips[index], _layers[i].now)});
     }
+    _model->Show(moments);
 }
 
 void Animator::Pose() {

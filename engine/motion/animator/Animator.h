@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/motion/animator/AnimatorData.h"
-#include "engine/motion/animator/ModelPoser.h"
+#include "engine/render/meshes/NodeAnimation.h"
 
 namespace Engine {
 
@@ -78,7 +78,7 @@ private:
     std::vector<double> _values;
     std::vector<Layer> _layers;
     std::vector<Binding> _bindings;
-    ModelPoser _model;
+    Ref<NodeAnimation> _model;
     Subscription _stepping;
 };
 

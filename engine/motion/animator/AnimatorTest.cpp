@@ -103,6 +103,12 @@ TEST_F(AnimatorTest, PlaysTheClipsOfAModelAndTakesThemBack) {
     frame.Step(0.25);
     EXPECT_NEAR(JawHeight(), 1, 1e-4);
     EXPECT_NEAR(animator->CurrentState(0).normalizedTime, 0.125, 1e-6);
+
+    // At a clip's end nothing changes, so that no picture is drawn.
+    frame.Step(2);
+    auto changes = Transform::Changes();
+    frame.Step(0.25);
+    EXPECT_EQ(Transform::Changes(), changes);
     animator->Play("rest");
     frame.Step(0.25);
     EXPECT_EQ(JawHeight(), 0);

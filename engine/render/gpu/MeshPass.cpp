@@ -57,17 +57,29 @@ private:
 Vec4 Uniform(Vec3 vector) { return {vector.x, vector.y, vector.z}; }
 Vec4 Uniform(Color color) { return {color.r, color.g, color.b, color.a}; }
 
-void SetLighting(Program& program, const Camera& camera) {
-    program.Set("projection", camera.Projection());
-    program.Set("eye", Uniform(camera.GetTransform()->Position()));
-    program.Set("ambient", Uniform(Light::Ambient()));
+// What all meshes of a picture have in common.
+struct Lighting {
+    Matrix projection;
+    Vec4 eye, ambient, light, toLight{0, 1, 0};
 
-    auto lights = Scenes::FindAll<Light>();
-    auto shining = std::ranges::find_if(lights, [](auto& light) { return light->Enabled(); });
-    bool lit = shining != lights.end();
-    program.Set("light", lit ? Uniform((*shining)->GetColor() * (*shining)->Intensity()) : Vec4{});
-    program.Set("toLight", Uniform(lit ? (*shining)->GetTransform()->Rotation() * Vec3{0, 0, -1} : Vec3{0, 1, 0}));
-}
+    explicit Lighting(const Camera& camera)
+        : projection(camera.Projection()), eye(Uniform(camera.GetTransform()->Position())),
+          ambient(Uniform(Light::Ambient())) {
+        auto lights = Scenes::FindAll<Light>();
+        auto shining = std::ranges::find_if(lights, [](auto& light) { return light->Enabled(); });
+        if (shining == lights.end()) return;
+        light = Uniform((*shining)->GetColor() * (*shining)->Intensity());
+        toLight = Uniform((*shining)->GetTransform()->Rotation() * Vec3{0, 0, -1});
+    }
+
+    void Apply(Program& program) const {
+        program.Set("projection", projection);
+        program.Set("eye", eye);
+        program.Set("ambient", ambient);
+        program.Set("light", light);
+        program.Set("toLight", toLight);
+    }
+};
 
 // Opaque ones first, then those that show what is behind them, from the farthest.
 std::vector<Ref<MeshRenderer>> InDrawingOrder(const Camera& camera) {
@@ -86,24 +98,39 @@ std::vector<Ref<MeshRenderer>> InDrawingOrder(const Camera& camera) {
     return renderers;
 }
 
+void DrawMesh(const MeshRenderer& renderer, const Lighting& lighting) {
+    auto& material = *renderer.SharedMaterial();
+    auto own = renderer.PropertyBlock().ValueOr(Material::MainTexture);
+    bool plain = !own && !material.GetTexture(Material::MainTexture) && !material.GetTexture("_EmissionMap");
+    auto& program = Program::Use(material.GetShader(), false,
+                                 plain ? Program::Reading::Nothing : Program::Reading::Colors);
+    lighting.Apply(program);
+    program.Apply(&material, nullptr);
+    if (own) own->Bind(Program::PictureUnit);
+
+    const Matrix& toWorld = renderer.GetTransform()->LocalToWorld();
+    program.Set("toWorld", toWorld);
+    program.Set("toLocal", toWorld.Inverse());
+    // A mirrored mesh shows its triangles the other way round.
+    glFrontFace(toWorld.Scale().x < 0 ? GL_CW : GL_CCW);
+    material.HasKeyword("_TWO_SIDED") ? glDisable(GL_CULL_FACE) : glEnable(GL_CULL_FACE);
+    renderer.GetMesh()->Draw();
+}
+
 } // namespace
 
 Texture& Draw(const Camera& camera, Vec2 pixels) {
     static auto& surface = *new Surface;
     surface.Begin(pixels);
-    auto& program = Program::Use(*Shader::Find(Shaders::Lit));
-    SetLighting(program, camera);
-
     glEnable(GL_DEPTH_TEST);
-    Subscription flatAgain([] { glDisable(GL_DEPTH_TEST); });
+    Subscription flatAgain([] {
+        glDisable(GL_DEPTH_TEST);
+        glDisable(GL_CULL_FACE);
+    });
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (auto& renderer : InDrawingOrder(camera)) {
-        program.Apply(renderer->SharedMaterial().get(), nullptr);
-        if (auto own = renderer->PropertyBlock().ValueOr(Material::MainTexture)) own->Bind(Program::PictureUnit);
-        program.Set("toWorld", renderer->GetTransform()->LocalToWorld());
-        renderer->GetMesh()->Draw();
-    }
+    Lighting lighting(camera);
+    for (auto& renderer : InDrawingOrder(camera)) DrawMesh(*renderer, lighting);
     return surface.Resolve();
 }
 

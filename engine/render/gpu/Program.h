@@ -9,7 +9,7 @@ class Program {
 public:
     // The texture units of the samplers.
     enum Unit { PictureUnit, MaskUnit, BackdropUnit, EmissionUnit };
-    // How a flat shader reads its picture. Reading none makes a plain colour three times cheaper to draw in software.
+    // How a shader reads its pictures. Reading none makes a plain colour three times cheaper to draw in software.
     enum class Reading { Colors, Distances, Nothing };
 
     // Compiles it the first time. A masked program multiplies by the alpha of the texture in MaskUnit.

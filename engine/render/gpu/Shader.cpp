@@ -49,22 +49,28 @@ constexpr std::string_view MeshVertex = R"(
 layout(location = 0) in vec3 inPosition;
 layout(location = 1) in vec3 inNormal;
 layout(location = 2) in vec2 inUv;
-uniform mat4 projection, toWorld;
-out vec3 position, normal;
+uniform mat4 projection, toWorld, toLocal;
+uniform vec4 eye, toLight;
+out vec3 normal, halfway;
 out vec2 uv;
 void main() {
     vec4 world = toWorld * vec4(inPosition, 1.0);
     gl_Position = projection * world * vec4(1.0, -1.0, 1.0, 1.0);
-    position = world.xyz;
-    normal = transpose(inverse(mat3(toWorld))) * inNormal;
+    normal = inNormal * mat3(toLocal);
+    halfway = normalize(toLight.xyz + normalize(eye.xyz - world.xyz));
     uv = vec2(inUv.x, 1.0 - inUv.y);
 })";
 
 constexpr std::string_view MeshInputs = R"(
-in vec3 position, normal;
+in vec3 normal, halfway;
 in vec2 uv;
 uniform sampler2D picture, emission;
-uniform vec4 eye, ambient, toLight, light;
+uniform vec4 ambient, toLight, light;
+#ifdef PLAIN
+vec4 Texel(sampler2D source) { return vec4(1.0); }
+#else
+vec4 Texel(sampler2D source) { return texture(source, uv); }
+#endif
 )";
 
 constexpr std::string_view PictureVertex = R"(
@@ -117,14 +123,15 @@ constexpr std::string_view Blur = R"(
     return texture(backdrop, gl_FragCoord.xy / targetSize) * color * Texel(uv).a;)";
 
 constexpr std::string_view Lit = R"(
-    vec4 base = texture(picture, uv) * vec4(_Color.rgb, 1.0);
+    vec4 base = Texel(picture) * vec4(_Color.rgb, 1.0);
     vec3 facing = normalize(normal);
-    vec3 toEye = normalize(eye.xyz - position);
     float lit = max(dot(facing, toLight.xyz), 0.0);
-    float glint = pow(max(dot(facing, normalize(toLight.xyz + toEye)), 0.0), 40.0) * _Gloss.x;
+    float glint = max(dot(facing, halfway), 0.0);
+    glint *= glint, glint *= glint, glint *= glint;
+    glint = glint * glint * glint * glint * glint * _Gloss.x;
     vec3 sky = ambient.rgb * (0.85 + 0.15 * facing.y);
     vec3 shade = base.rgb * (sky + light.rgb * lit * 0.5) + light.rgb * glint;
-    if (_EMISSION.x != 0.0) shade += _EmissionColor.rgb * texture(emission, uv).rgb;
+    if (_EMISSION.x != 0.0) shade += _EmissionColor.rgb * Texel(emission).rgb;
     return vec4(min(shade, 1.0), base.a) * _Color.a;)";
 
 constexpr std::string_view UnfilteredBody = R"(
@@ -151,7 +158,10 @@ const std::vector<Shader>& MaterialShaders() {
          {{"_RoundedCorner"}, {"_BorderWidth"}, {"_BorderColor", black}, {"_Alpha", {1}}, {"_Width"}, {"_Height"}},
          RoundedCorners},
         {Shaders::Blur, Flat, {{"_Radius", {16}}}, Blur},
-        {Shaders::Lit, Mesh, {{"_Color", white}, {"_EmissionColor", black}, {"_EMISSION"}, {"_Gloss", {0.25}}}, Lit},
+        {Shaders::Lit,
+         Mesh,
+         {{"_Color", white}, {"_EmissionColor", black}, {"_EMISSION"}, {"_Gloss", {0.25}}, {"_TWO_SIDED"}},
+         Lit},
     };
     return shaders;
 }

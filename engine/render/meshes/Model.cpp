@@ -228,6 +228,7 @@ private:
         material->SetColor("_Color", FromLinear(ToVector(surface.baseColorFactor, {1, 1, 1, 1})));
         material->SetColor("_EmissionColor", FromLinear(emission));
         material->SetKeyword("_EMISSION", emission.x + emission.y + emission.z > 0);
+        material->SetKeyword("_TWO_SIDED", source.doubleSided);
         material->SetFloat("_Gloss", (1 - Clamp01(surface.roughnessFactor)) * 0.6f);
         if (int index = surface.baseColorTexture.index; index >= 0)
             material->SetTexture(Material::MainTexture, TextureAt(index));

@@ -69,6 +69,18 @@ TEST_F(ModelTest, IsDrawnByDepthAndLit) {
     EXPECT_TRUE(Screen::Capture() == dim);
 }
 
+TEST_F(ModelTest, IsSeenFromOutsideUnlessItsMaterialHasTwoSides) {
+    auto isRed = [] { return Screen::Capture().At(50, 45).r > 0; };
+    model->GetTransform()->SetLocalScale({-1, 1, 1});
+    EXPECT_TRUE(isRed());
+    model->GetTransform()->SetLocalEulerAngles({0, 180, 0});
+    EXPECT_FALSE(isRed());
+
+    auto thin = ReplaceAll(Description, "[1, 0, 0, 1]}", R"([1, 0, 0, 1]}, "doubleSided": true)");
+    LoadModel("thin", Binary(thin))->Instantiate(nullptr)->GetTransform()->SetLocalEulerAngles({0, 180, 0});
+    EXPECT_TRUE(isRed());
+}
+
 TEST_F(ModelTest, AnOwnMaterialGlowsWithoutChangingOtherCopies) {
     front->OwnMaterial()->SetColor("_EmissionColor", {0, 1, 0});
     EXPECT_EQ(Screen::Capture().At(50, 45).g, 0);
@@ -92,7 +104,7 @@ TEST_F(ModelTest, ClipsMoveTheNodesOfTheCopy) {
     EXPECT_EQ(animation->ClipNames(), std::vector<std::string>{"slide"});
     EXPECT_EQ(animation->Duration("slide"), 2);
     for (auto [seconds, x] : {std::pair{-1.f, 0.f}, {0.5f, 1.f}, {9.f, 4.f}}) {
-        animation->Sample("slide", seconds);
+        animation->Show({{"slide", seconds}});
         EXPECT_EQ(front->GetTransform()->LocalPosition(), (Vec3{x, 0, -1}));
     }
     EXPECT_NEAR(camera->WorldToScreen(front->GetTransform()->Position()).x, 111.05, 0.1);
@@ -180,7 +192,7 @@ TEST_F(ModelTest, AnyWrongNumberGivesAnErrorOrAModelThatCanBeUsed) {
             }
             auto copy = loaded->Instantiate(nullptr);
             auto animation = copy->Get<NodeAnimation>();
-            EXPECT_NO_THROW(animation->Sample("slide", 1)) << Description.substr(start - 20, 20) << wrong;
+            EXPECT_NO_THROW(animation->Show({{"slide", 1}})) << Description.substr(start - 20, 20) << wrong;
             Picked({50, 50});
             copy->SetActive(false);
         }

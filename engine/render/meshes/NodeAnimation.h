@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/scene/Transform.h"
+#include <map>
 
 namespace Engine {
 
@@ -27,14 +28,20 @@ public:
     std::vector<Clip> All;
 };
 
-// Poses a model by its clips. It has no clock: a state animator says which moment to show.
+// Poses a model by its clips. It has no clock: a state animator says which moments to show.
 class NodeAnimation : public Component {
 public:
+    struct Moment {
+        std::string clip;
+        double seconds;
+    };
+
     std::vector<std::string> ClipNames() const;
     // 0 for an unknown clip.
     float Duration(std::string_view clip) const;
-    // Before the first key and after the last, those hold. Nothing for an unknown clip.
-    void Sample(std::string_view clip, float seconds);
+    // Later moments cover earlier ones, and what none moves any more goes back to where it was. Before a clip's first
+    // key and after its last, those hold. An unknown clip moves nothing.
+    void Show(const std::vector<Moment>& moments);
 
     Held<NodeClips> Clips;
     // What the tracks' numbers stand for.
@@ -42,7 +49,15 @@ public:
     FIELDS(Clips, Nodes)
 
 private:
+    struct Pose {
+        Vec3 position, angles, scale;
+    };
+
     const NodeClips::Clip* Find(std::string_view clip) const;
+    static void Move(Pose& pose, const NodeClips::Track& track, float seconds);
+
+    // Of the nodes that are moved: where they were before, by their number.
+    std::map<size_t, Pose> _rest;
 };
 
 } // namespace Engine

@@ -11,7 +11,7 @@ constexpr auto FacingFront = "[1,0,0,0,0,1,0,0,0,0,1,0,0,0,0,1]";
 constexpr Color UsersColor = Color::Rgb(0xFFC933), RivalsColor = Color::Rgb(0x4DB9FF);
 constexpr float MostYaw = 40, MostPitch = 15, RivalsYaw = 25, DegreesPerMillisecond = 0.08f;
 // The last is shorter than the two seconds after which the viewer opens the mouth by itself.
-constexpr double HoverSeconds = 0.5, AcheSeconds = 0.4, BittenSeconds = 1.5;
+constexpr double NudgeSeconds = 0.25, HoverSeconds = 0.5, AcheSeconds = 0.4, BittenSeconds = 1.5;
 
 } // namespace
 
@@ -161,7 +161,17 @@ void ToothParty::OnClicked(const std::string& element) {
         if (element != ToothName(tooth)) continue;
         _tapped = tooth;
         _awaits = Awaiting::Nothing;
+        return;
     }
+    if (element.starts_with("upper_teeth")) Forget(Nudge(element));
+}
+
+// It gives way, comes back, and nothing has happened.
+Task<> ToothParty::Nudge(std::string upperTooth) {
+    Announce(_host.Say("Only a lower tooth can be sore", "只有下面的牙会疼"), Side::User);
+    _viewer.Send("playAnimator", {upperTooth, false, ""});
+    co_await Pause(NudgeSeconds);
+    _viewer.Send("removeAnimator", {upperTooth});
 }
 
 // The viewer reads all touches itself, also those on what the host shows over it. This runs after it has read them, so

@@ -48,6 +48,7 @@ private:
     Task<bool> AskForAnother();
 
     void OnClicked(const std::string& element);
+    Task<> Nudge(std::string upperTooth);
     void UpdateTouch();
     void Hide(std::span<const int> teeth);
     // Sends a command with a new callback id after these arguments, and ends when the viewer has answered that.
