@@ -4,9 +4,15 @@
 
 namespace Quillmarsh {
 
-DateTime DateTimeUtils::GetWeekStart() {
+DateTime DateTimeUtils::GetDay(int64_t timestamp) {
     constexpr int ZoneOffset = 8 * 3600;
-    auto today = DateTime::Utc(AOT::TimeHelper::TimestampMs(), ZoneOffset).Midnight();
+    return DateTime::Utc(timestamp, ZoneOffset).Midnight();
+}
+
+DateTime DateTimeUtils::GetToday() { return GetDay(AOT::TimeHelper::TimestampMs()); }
+
+DateTime DateTimeUtils::GetWeekStart() {
+    auto today = GetToday();
     return today.AddDays(-((today.DayOfWeek() + 6) % 7));
 }
 

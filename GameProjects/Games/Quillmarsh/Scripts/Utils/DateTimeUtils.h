@@ -4,8 +4,13 @@
 
 namespace Quillmarsh {
 
-// The weeks by which passes are ranked: from Monday, in UTC+8, by the server's clock.
+// The days of the daily tasks, and the weeks by which passes are ranked: from Monday. Both are in UTC+8, by the
+// server's clock.
 namespace DateTimeUtils {
+
+// Of a moment in milliseconds.
+DateTime GetDay(int64_t timestamp);
+DateTime GetToday();
 
 DateTime GetWeekStart();
 // Its last second.

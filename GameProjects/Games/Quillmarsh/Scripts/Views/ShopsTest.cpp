@@ -6,6 +6,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
@@ -15,6 +17,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
 #include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "foundation/TimeHelper.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Quillmarsh {
@@ -264,6 +267,29 @@ TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
     Restart();
     Open<TaskMediator>();
     hand.See("Claimed");
+    EXPECT_EQ(Acorns(), 70);
+}
+
+TEST_F(Shops, AClaimThatTheServerGrantsLateIsCredited) {
+    Open<TaskMediator>();
+    Refuse(ClaimPath);
+    hand.Tap("Btn_Receive");
+    SeeFailure();
+    Await(TaskService::Ins()->PostDailyTasksReceive(1));
+    EXPECT_EQ(Acorns(), 50);
+    Claims::Ins()->SettleAll();
+    hand.WaitUntil([] { return Acorns() == 70; }, "the reward is lost");
+}
+
+TEST_F(Shops, ATaskThatIsLeftOpenOverMidnightIsCredited) {
+    constexpr int64_t DayMs = 24 * 3600 * 1000;
+    Open<TaskMediator>();
+    Refuse(ClaimPath);
+    Refuse("daily/tasks");
+    hand.Tap("Btn_Receive");
+    SeeFailure();
+    AOT::TimeHelper::VerifyTime(AOT::TimeHelper::TimestampMs() + DayMs, 0);
+    Claims::Ins()->SettleAll();
     EXPECT_EQ(Acorns(), 70);
 }
 

@@ -92,10 +92,16 @@ void PostcardData::AddFailPostcard(int64_t postcardId) {
     PlayerInfoPrefs::Write(*this);
 }
 
+void PostcardData::SetCopiesBefore(int64_t copies) {
+    copiesBefore = copies;
+    PlayerInfoPrefs::Write(*this);
+}
+
 void PostcardData::RemoveFailPostcard(int64_t postcardId) {
     auto found = std::ranges::find(failPostcards, postcardId);
     if (found == failPostcards.end()) return;
     failPostcards.erase(found);
+    copiesBefore.reset();
     PlayerInfoPrefs::Write(*this);
 }
 

@@ -69,11 +69,14 @@ struct PostcardData {
     static constexpr auto Key = "PostcardData", File = "postcarddata";
 
     std::vector<int64_t> failPostcards;
-    FIELDS(failPostcards)
+    // Of the first: how many copies the player had before it was reported; none while that is unknown.
+    std::optional<int64_t> copiesBefore;
+    FIELDS(failPostcards, copiesBefore)
 
     // 0 for none.
     int64_t GetNextFailPostcard() const { return failPostcards.empty() ? 0 : failPostcards.front(); }
     void AddFailPostcard(int64_t postcardId);
+    void SetCopiesBefore(int64_t copies);
     // One of them.
     void RemoveFailPostcard(int64_t postcardId);
 };

@@ -3,8 +3,10 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 #include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
 #include <algorithm>
 
 namespace Quillmarsh {
@@ -37,10 +39,19 @@ void SetNoted(const std::vector<Claim>& claims, bool isOpen) {
     PlayerInfoPrefs::Write(OpenClaims{std::move(noted)});
 }
 
+// A server that has not granted the claim yet may still have its request before it. A purchase cannot wait for that: it
+// holds up every other save.
+bool MayStillBeGranted(const Claim& claim) {
+    constexpr int64_t LatestMs = 60'000;
+    return claim.kind != ClaimKind::Purchase && AOT::TimeHelper::TimestampMs() < claim.time + LatestMs;
+}
+
 // Raises when the server cannot be asked.
 Task<bool> IsGranted(Claim claim) {
     switch (claim.kind) {
     case ClaimKind::DailyTask: {
+        // The task was done, and today's list says nothing of an earlier day's.
+        if (DateTimeUtils::GetDay(claim.time) != DateTimeUtils::GetToday()) co_return true;
         auto today = co_await TaskService::Ins()->GetDailyTasks();
         co_return std::ranges::any_of(
             today.tasks, [&](auto& task) { return task.taskId == claim.id && task.status == TaskData::Claimed; });
@@ -95,6 +106,7 @@ bool Claims::IsOpenPurchase(const std::string& keyItems) {
 }
 
 Task<bool> Claims::Send(std::vector<Claim> claims, Request request) {
+    for (auto& claim : claims) claim.time = AOT::TimeHelper::TimestampMs();
     SetNoted(claims, true);
     if (!co_await request()) co_return co_await Inquire(claims);
     Credit(claims);
@@ -108,7 +120,7 @@ Task<bool> Claims::Inquire(std::vector<Claim> claims) {
             if (co_await IsGranted(claim)) {
                 Credit({claim});
             } else {
-                SetNoted({claim}, false);
+                if (!MayStillBeGranted(claim)) SetNoted({claim}, false);
                 areAllGranted = false;
             }
         }

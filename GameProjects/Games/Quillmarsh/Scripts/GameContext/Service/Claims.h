@@ -17,14 +17,16 @@ struct Claim {
     int64_t postcardId = 0;
     // Of a purchase: the key items that go with it. That the server holds this text is its only receipt.
     std::string keyItems;
-    FIELDS(kind, id, rewards, postcardId, keyItems)
+    // When it was requested last, in milliseconds by the server's clock.
+    int64_t time = 0;
+    FIELDS(kind, id, rewards, postcardId, keyItems, time)
 
     static std::vector<ItemDataCount> Rewards(const ItemCounts& counts);
 };
 
 // Sees to it that what the server has granted is credited once. A claim outlives its screen, and is noted on the device
 // until its outcome is known: if the answer is lost, or the game ends before it comes, the server is asked what became
-// of it. Claims of one kind take turns.
+// of it, and asked again when it may just be late. Claims of one kind take turns.
 class Claims : public PuzzleService<Claims> {
 public:
     using Request = std::function<Task<bool>()>;

@@ -1,13 +1,29 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 #include "engine/io/DateTime.h"
 #include "foundation/Common/TimerManager.h"
+#include "foundation/Log.h"
 
 namespace Quillmarsh {
 namespace {
 constexpr auto SendTimer = "RealSendAttainPostcard";
 constexpr double SendPeriod = 5;
+
+// None when the server does not say.
+Task<std::optional<int64_t>> CountCopies(int64_t postcardId) {
+    constexpr int HasNone = 400;
+    try {
+        auto copies = co_await PostcardApiService::Ins()->GetPostcardDetails(postcardId, 0);
+        co_return std::ssize(copies.list);
+    } catch (const HttpRequestException& error) {
+        if (error.Errno() == HasNone) co_return 0;
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+    }
+    co_return std::nullopt;
+}
 } // namespace
 
 void PostcardHelper::SendAttainPostcard(int64_t postcardId) {
@@ -27,9 +43,20 @@ Task<> PostcardHelper::RealSendAttainPostcard() {
     if (postcardId < 1) co_return TimerManager::UnRegister(SendTimer);
     _isSending = true;
     Subscription sending([this] { _isSending = false; });
-    if (!co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId)) co_return;
+    if (!co_await HasArrived(postcardId) &&
+        !co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId))
+        co_return;
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
     if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
+}
+
+Task<bool> PostcardHelper::HasArrived(int64_t postcardId) {
+    auto& waiting = PlayerInfoPrefs::PostcardData();
+    auto copies = co_await CountCopies(postcardId);
+    if (!copies) co_return false;
+    if (waiting.copiesBefore) co_return *copies > *waiting.copiesBefore;
+    waiting.SetCopiesBefore(*copies);
+    co_return false;
 }
 
 std::string PostcardHelper::TransformShowDate(int64_t timestamp) {

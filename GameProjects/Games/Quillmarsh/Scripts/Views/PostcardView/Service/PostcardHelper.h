@@ -22,6 +22,9 @@ public:
 
 private:
     Task<> RealSendAttainPostcard();
+    // Whether an earlier report of the oldest win has got through, and only its answer was lost. The reports name no
+    // win, so the number of the card's copies tells.
+    Task<bool> HasArrived(int64_t postcardId);
 
     bool _isSending = false;
 };

@@ -28,6 +28,19 @@ TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart
     EXPECT_EQ(Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
 }
 
+TEST_F(PostcardRequests, AWinWhoseAnswerIsLostMakesOneCopy) {
+    StartAtLevel(5);
+    for (int card : {102, 101}) {
+        size_t copies = card == 101 ? 1 : 0;
+        LoseAnswer("postcard/postcard");
+        PostcardHelper::SendAttainPostcard(card);
+        hand.WaitUntil([&] { return Requests("postcard/postcard").size() == 1 + copies; }, "nothing is reported", 10);
+        Restart();
+        hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 10);
+        EXPECT_EQ(Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, card))->list.size(), 1 + copies);
+    }
+}
+
 TEST_F(PostcardRequests, TheCommandsAndTheServerUnderstandEachOther) {
     StartAtLevel(11);
     Say("quillmarsh postcards 2");
