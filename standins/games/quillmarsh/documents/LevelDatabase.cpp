@@ -43,11 +43,14 @@ private:
     std::string _name, _insert;
 };
 
-void AddStyle(SqlTable& table, int id) {
+void AddStyle(SqlTable& table, int id, const Edition& edition) {
     auto& style = StyleOf(id);
+    // The game shows the first name to all who read neither traditional Chinese nor English.
+    std::string name(style.chinese);
+    if (edition.Lyrics() != Tongue::Chinese) name = InLanguage(edition.language, style.english, style.chinese);
     Json condition = Json::Object{{"Type", "CompleteLevels"}, {"Val", style.passesToOpen}};
     table.Add({{"id", id},
-               {"name_cn", std::string(style.chinese)},
+               {"name_cn", name},
                {"name_tw", ToTraditionalCharacters(style.chinese)},
                {"name_hk", ToTraditionalCharacters(style.chinese)},
                {"name_en", std::string(style.english)},
@@ -103,7 +106,7 @@ void FillDatabase(const std::string& path, const Edition& edition, SongMaps& map
     database.Execute("PRAGMA synchronous = OFF");
     database.Execute("BEGIN");
     SqlTable styles(database, "style"), levels(database, "level"), parts(database, "map_part");
-    for (int id = 1; id <= StyleCount; ++id) AddStyle(styles, id);
+    for (int id = 1; id <= StyleCount; ++id) AddStyle(styles, id, edition);
     for (auto& level : AllLevels()) {
         AddLevel(levels, level, SecondsOf(level, edition, maps));
         for (int id : level.MapIds()) AddMap(parts, id, edition.Lyrics(), maps);
