@@ -20,8 +20,6 @@ namespace Quillmarsh {
 
 namespace {
 
-constexpr int PropLockedText = 10, TooFastText = 63, PropForbiddenText = 85;
-
 template <class... A> bool RefuseProp(int text, const A&... arguments) {
     Puzzle::Command<ToastCommand>()->Execute(LanguageHelper::Get(text, arguments...));
     return false;
@@ -42,19 +40,20 @@ bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool igno
     auto game = LyricsFightManager::Instance();
     auto data = GameDataHander::Ins();
     auto type = config.PropId;
-    if (game->IsToolPlaying) return RefuseProp(TooFastText);
+    if (game->IsToolPlaying) return RefuseProp(LanguageKey::TooFast);
     if (game->IsGuide || data->IsGameOver) {
         Log::Info(this, game->IsGuide ? "新手引导中,无法主动使用道具" : "游戏已结束,无法主动使用道具");
         return false;
     }
     bool actsOnLine = type >= ItemTypeEnum::MarkPen && type <= ItemTypeEnum::Gramophone;
-    if (actsOnLine && LevelScreen()->View()->WordGridStagePanel->IsEliminating()) return RefuseProp(TooFastText);
+    if (actsOnLine && LevelScreen()->View()->WordGridStagePanel->IsEliminating())
+        return RefuseProp(LanguageKey::TooFast);
     if (ignoreTest) return true;
 
     if (!std::ranges::count(data->GameData().UnlockItems, type) && data->CurEnterLevel().LevelId < config.UnlockLevel)
-        return RefuseProp(PropLockedText, config.UnlockLevel);
+        return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
     if (std::ranges::count(game->GameViewData.ForbidItems, type))
-        return RefuseProp(PropForbiddenText, LanguageHelper::Get(config.PropNameLanguageId));
+        return RefuseProp(LanguageKey::PropForbidden, LanguageHelper::Get(config.PropNameLanguageId));
     if (OwnsItem(type)) return true;
     OpenPurchasePropView(true, type);
     return false;

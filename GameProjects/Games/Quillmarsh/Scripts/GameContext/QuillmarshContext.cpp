@@ -21,6 +21,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/InitializeCommand.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
@@ -38,7 +39,7 @@ namespace Quillmarsh {
 namespace {
 
 constexpr auto GameName = "Quillmarsh";
-constexpr int FrameRate = 30, FinishLevelFirstText = 100;
+constexpr int FrameRate = 30;
 
 Task<bool> Succeeds(Task<> work) {
     co_await work;
@@ -52,7 +53,7 @@ bool IsLevelShown() {
 
 void OpenPostcardForHost(int postcardId) {
     auto start = ViewHelper::GetMediator<StartGameMediator>();
-    if (IsLevelShown() || (start && start->IsStarting())) return Puzzle::Toast(FinishLevelFirstText);
+    if (IsLevelShown() || (start && start->IsStarting())) return Puzzle::Toast(LanguageKey::FinishLevelFirst);
     if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->OnAppOpenPostcard(postcardId);
 }
 

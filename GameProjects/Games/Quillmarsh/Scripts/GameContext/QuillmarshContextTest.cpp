@@ -135,7 +135,7 @@ TEST_F(StartUp, ALevelKeepsThePlayerFromOtherRoomsAndPostcards) {
     Say("quillmarsh postcard open");
     world.host.AskToEnterOtherRoom("1");
     hand.Wait(0.5);
-    EXPECT_EQ(Toast(), LanguageHelper::Get(100));
+    EXPECT_EQ(Toast(), LanguageHelper::Get(LanguageKey::FinishLevelFirst));
     EXPECT_FALSE(world.host.calls.Calls("jumpToOtherRoom").at(0).arguments.at(0).As<bool>());
 }
 

@@ -6,11 +6,10 @@
 namespace Quillmarsh {
 
 std::string LanguageHelper::GetInfinitePower(ItemTypeEnum type) {
-    constexpr int MinutesText = 61, HoursText = 62;
     constexpr std::array Numbers{"5", "10", "15", "20", "30", "1"};
     if (!IsInfinitePowerItem(type)) return {};
     return Numbers[int(type) - int(ItemTypeEnum::InfinitePower_5)] +
-           Get(type == ItemTypeEnum::InfinitePower_60 ? HoursText : MinutesText);
+           Get(type == ItemTypeEnum::InfinitePower_60 ? LanguageKey::Hours : LanguageKey::Minutes);
 }
 
 void LanguageHelper::Init(ELanguage language) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
 #include "foundation/Lang/Languages.h"
 
@@ -9,7 +10,7 @@ namespace Quillmarsh {
 // The languages of the downloaded configuration.
 ENUM(LanguageType, ZH_CN, ZH_HK, ZH_TW, EN)
 
-// The game's texts by their ids: LanguageHelper::Get(12). A layout says with="LanguageText" lang-key="12".
+// The game's texts: LanguageHelper::Get(LanguageKey::LevelNumber, 4). A layout says with="LanguageText" lang-key="2".
 class LanguageHelper : public MonoSingle<LanguageHelper> {
 public:
     LanguageType languageType = LanguageType::ZH_CN;

@@ -129,7 +129,7 @@ TEST_F(Widgets, EnergyComesBackUntilItIsFull) {
     GlobalConfig::Ins()->PowerRecoverUnit = 2;
     data.SetRecoveryPowerTime(SystemClock::UnixSeconds() + 6 * 2);
     auto view = Open<ResBarMediator>()->View();
-    EXPECT_EQ(view->Text_TimeCount->GetText(), LanguageHelper::Get(1, "00:02"));
+    EXPECT_EQ(view->Text_TimeCount->GetText(), LanguageHelper::Get(LanguageKey::NextPointIn, "00:02"));
     EXPECT_EQ(view->EnergyBarView->Text_Energy->GetText(), "24/30");
     hand.See("25/30", 3.1);
     hand.See("30/30", 11);

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
@@ -24,13 +25,13 @@ std::string ItemDataHelper::ItemIconUrl(ItemTypeEnum type) {
 int ItemDataHelper::GetItemLanguageID(ItemTypeEnum type) {
     using enum ItemTypeEnum;
     switch (type) {
-    case MarkPen: return 22;
-    case Magnifier: return 24;
-    case Broom: return 26;
-    case Gramophone: return 28;
-    case Frozen: return 30;
-    case ChangeMusic: return 59;
-    case Postcard: return 80;
+    case MarkPen: return LanguageKey::Marker;
+    case Magnifier: return LanguageKey::Magnifier;
+    case Broom: return LanguageKey::Broom;
+    case Gramophone: return LanguageKey::Gramophone;
+    case Frozen: return LanguageKey::Frost;
+    case ChangeMusic: return LanguageKey::NewSong;
+    case Postcard: return LanguageKey::Postcard;
     default: return 0;
     }
 }

@@ -111,10 +111,9 @@ Task<> LyricsView::ExplainBroom(CancellationToken token) {
 }
 
 Task<> LyricsView::ExplainFrozen(CancellationToken token) {
-    constexpr int FrozenTipText = 31;
     auto clock = TopPanel->CountDownUI;
     return ShowPropTip({.TipWorldPos = clock->IconImage->GetTransform()->Position() + Vec3{0.5f, -0.5f, 0},
-                        .Tip = LanguageHelper::Get(FrozenTipText),
+                        .Tip = LanguageHelper::Get(LanguageKey::FrostDoes),
                         .ShowTipCorner = EShowTipCorner::TopRight},
                        clock->GetTransform(), token);
 }

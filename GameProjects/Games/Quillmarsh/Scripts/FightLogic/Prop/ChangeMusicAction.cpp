@@ -17,12 +17,11 @@ void ChangeMusicAction::OnRun(Vec3, const std::vector<Vec3>&) {
 }
 
 Task<> ChangeMusicAction::CoverScreen(CancellationToken token) {
-    constexpr int ChangesTheSongText = 60;
     if (LyricsFightManager::Instance()->IsGuide) {
         auto title = LyricsFightController::LevelScreen()->View()->TopPanel->MusicNameTextFitter;
         TutorialMediator::Data tip{.IsForbidFadeIn = true,
                                    .TipWorldPos = title->Position() - Vec3{0, 0.55f, 0},
-                                   .Tip = LanguageHelper::Get(ChangesTheSongText),
+                                   .Tip = LanguageHelper::Get(LanguageKey::NewSongDoes),
                                    .ShowTipCorner = EShowTipCorner::TopRight};
         co_await ShowPropTip(tip, title, token);
     }

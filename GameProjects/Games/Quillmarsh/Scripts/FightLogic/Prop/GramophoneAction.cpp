@@ -20,11 +20,10 @@ void GramophoneAction::OnRun(Vec3 start, const std::vector<Vec3>&) {
 }
 
 Task<> GramophoneAction::PlayGramophoneAnimation(Ref<FlyIconItem> icon, CancellationToken token) {
-    constexpr int PlaysTheLineText = 29;
     auto rules = LyricsFightManager::Instance();
     if (rules->IsGuide) {
         TutorialMediator::Data tip{.TipWorldPos = icon->GetTransform()->Position() + Vec3{0, 0.8f, 0},
-                                   .Tip = LanguageHelper::Get(PlaysTheLineText),
+                                   .Tip = LanguageHelper::Get(LanguageKey::GramophoneDoes),
                                    .ShowTipCorner = EShowTipCorner::BottomRight};
         co_await ShowPropTip(tip, icon->GetTransform(), token);
     }

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
@@ -11,7 +12,7 @@
 namespace Quillmarsh {
 namespace {
 
-constexpr int LastGuideLevel = 3, ChangeFailedText = 94;
+constexpr int LastGuideLevel = 3;
 constexpr size_t MostMapsOfAStyle = 3;
 
 // The downloads that one map needs, and the way into it.
@@ -97,7 +98,7 @@ Task<bool> GameMapDownloader::ReplaceCurrentLevel(StyleType style, bool isGuide)
     if (isLoaded)
         levels->AddNewFitlerInfo(map->mapid, style);
     else
-        Puzzle::Toast(ChangeFailedText);
+        Puzzle::Toast(LanguageKey::SongNotChanged);
     co_return isLoaded;
 }
 
@@ -174,7 +175,7 @@ bool GameMapDownloader::CachedMapID(int mapid) const {
     return false;
 }
 
-std::vector<std::string> GameMapDownloader::Cached(StyleType style, std::string MapStruct::* name) const {
+std::vector<std::string> GameMapDownloader::Cached(StyleType style, std::string MapStruct::*name) const {
     std::vector<std::string> names;
     if (!_mapInfos.contains(style)) return names;
     for (auto& [level, map] : _mapInfos.at(style))

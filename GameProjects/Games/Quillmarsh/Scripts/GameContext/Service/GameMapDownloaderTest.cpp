@@ -74,7 +74,7 @@ TEST_F(Maps, EachChangeOfSongBringsAnotherUntilThereIsNone) {
 
     ExpectError("GetChangeMusicId");
     EXPECT_FALSE(Await(Downloader().ReplaceCurrentLevel(Style, false)));
-    EXPECT_EQ(Toast(), LanguageHelper::Get(94));
+    EXPECT_EQ(Toast(), LanguageHelper::Get(LanguageKey::SongNotChanged));
     EXPECT_EQ(Downloader().GetCurrentLevel(Style, true), Downloader().GetCurrentLevel(Style));
 }
 

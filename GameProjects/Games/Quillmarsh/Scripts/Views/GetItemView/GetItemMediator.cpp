@@ -25,12 +25,13 @@ void GetItemMediator::OnLoaded() {
 }
 
 Task<> GetItemMediator::SetData(GetItemType type, Prize prize, CancellationToken token) {
-    constexpr int Titles[] = {340, 341, 342}, TapToOpen = 343, TapToContinue = 220;
+    constexpr int Titles[] = {LanguageKey::WonEnergy, LanguageKey::WonPostcard, LanguageKey::WonItems};
     auto life = Token();
     auto view = View();
     _isClose = false;
     view->Text_Title->SetText(LanguageHelper::Get(Titles[int(type)]));
-    view->Text_Tip->SetText(LanguageHelper::Get(type == GetItemType::Postcard ? TapToOpen : TapToContinue));
+    view->Text_Tip->SetText(
+        LanguageHelper::Get(type == GetItemType::Postcard ? LanguageKey::TapToOpen : LanguageKey::TapToContinue));
     view->InfiniteEnergy->SetActive(type == GetItemType::InfiniteEnergy);
     view->Postcard->SetActive(type == GetItemType::Postcard);
     view->GetItems->SetActive(type == GetItemType::ItemList);

@@ -27,10 +27,7 @@
 
 namespace Quillmarsh {
 
-std::string HomeMediator::LevelLabel(int level) {
-    constexpr int LevelText = 2;
-    return LanguageHelper::Get(LevelText, level);
-}
+std::string HomeMediator::LevelLabel(int level) { return LanguageHelper::Get(LanguageKey::LevelNumber, level); }
 
 void HomeMediator::OnLoaded() {
     BindKeys();
@@ -121,12 +118,11 @@ void HomeMediator::RefreshStartBtnState() {
 }
 
 void HomeMediator::RefreshChangeStyleBtnState() {
-    constexpr int NewText = 3, ChangeStyleText = 5;
     auto& tips = GameDataHander::Ins()->OptionTipsData();
     bool hasNews = std::ranges::any_of(LevelConfigHelper::Ins()->GetStyleConfig(), [&](const StyleConfig& style) {
         return style.IsUnlock() && !tips.IsUnlockStyle(style.Id);
     });
-    View()->Text_NewUnlock->SetText(LanguageHelper::Get(hasNews ? NewText : ChangeStyleText));
+    View()->Text_NewUnlock->SetText(LanguageHelper::Get(hasNews ? LanguageKey::New : LanguageKey::ChangeStyle));
     View()->Image_New->SetActive(hasNews);
 }
 

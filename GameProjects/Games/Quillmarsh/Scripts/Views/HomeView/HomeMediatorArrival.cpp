@@ -19,7 +19,7 @@ namespace Quillmarsh {
 
 namespace {
 
-constexpr int StyleGuideStep = 3, StyleGuideText = 58, PostcardGuideText = 72;
+constexpr int StyleGuideStep = 3;
 
 bool IsAtGuideLevel() {
     auto& current = GameDataHander::Ins()->CurEnterLevel();
@@ -85,7 +85,7 @@ void HomeMediator::GuideStylePanel() {
     TutorialMediator::Data step{.GetHandWorldPosEvent = Beside(key, {0.07f, -0.35f, 0}),
                                 .IsShowCircle = true,
                                 .GetTipWorldPosEvent = Beside(key, {0, 1, 0}),
-                                .Tip = LanguageHelper::Get(StyleGuideText),
+                                .Tip = LanguageHelper::Get(LanguageKey::PickStyle),
                                 .IsTipArcOuter = true,
                                 .ShowTipCorner = EShowTipCorner::BottomRight};
     Puzzle::Command<OpenTutorialCommand>()->Execute(step, {key}, Self());
@@ -111,7 +111,7 @@ void HomeMediator::GuidePostcard() {
                                 .GetHandWorldPosEvent = Beside(key, {0.05f, 0.05f, 0}),
                                 .IsShowCircle = true,
                                 .GetTipWorldPosEvent = Beside(key, {0.4f, 0.75f, 0}),
-                                .Tip = LanguageHelper::Get(PostcardGuideText),
+                                .Tip = LanguageHelper::Get(LanguageKey::SeePostcard),
                                 .IsTipArcOuter = true,
                                 .ShowTipCorner = EShowTipCorner::BottomLeft};
     Puzzle::Command<OpenTutorialCommand>()->Execute(step, {}, Self());

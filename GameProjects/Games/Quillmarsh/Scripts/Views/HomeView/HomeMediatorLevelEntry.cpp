@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
@@ -17,9 +18,8 @@ bool HomeMediator::IsStyleOver() {
 }
 
 void HomeMediator::OnClickStartBtn() {
-    constexpr int NoMoreLevelsText = 9;
     if (_isContinue) return;
-    if (IsStyleOver()) return Puzzle::Toast(NoMoreLevelsText);
+    if (IsStyleOver()) return Puzzle::Toast(LanguageKey::StylePassed);
     Forget(LevelPanelPopup());
 }
 

@@ -12,10 +12,9 @@ namespace Quillmarsh {
 namespace {
 
 void ExplainLock(const StyleConfig& style) {
-    constexpr int PassesNeededText = 45, LockedText = 46;
     auto dialog = ViewHelper::LoadSubView<MainSceneViewMediator, DialogMediator>(false);
-    Forget(dialog->SetData(LanguageHelper::Get(LockedText),
-                           LanguageHelper::Get(PassesNeededText, style.PassesToUnlock().value_or(0))));
+    Forget(dialog->SetData(LanguageHelper::Get(LanguageKey::StyleLocked),
+                           LanguageHelper::Get(LanguageKey::PassesNeeded, style.PassesToUnlock().value_or(0))));
 }
 
 } // namespace

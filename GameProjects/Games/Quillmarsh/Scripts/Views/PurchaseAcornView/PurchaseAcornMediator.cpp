@@ -23,7 +23,6 @@ void OpenRechargePage() { Puzzle::Command<OpenRechargeCommand>()->Execute(); }
 } // namespace
 
 void PurchaseAcornMediator::OnOpen() {
-    constexpr int EarnThrough = 103, DailyTasks = 93;
     auto view = View();
     _acornItems = view->AcornShopList->GetAllInChildren<AcornItem>(Search::IncludeInactive);
     for (auto row : _acornItems)
@@ -33,7 +32,8 @@ void PurchaseAcornMediator::OnOpen() {
     OnClick(view->Btn_Recharge, OpenRechargePage);
     OnClick(view->Btn_NetworkError, [this] { Forget(PullData()); });
     OnClick(view->GetTaskBtn, [this] { ViewHelper::LoadSubView<TaskMediator>(Self(), false); });
-    view->TaskTip->SetText(LanguageHelper::Get(EarnThrough, LanguageHelper::Get(DailyTasks)));
+    view->TaskTip->SetText(
+        LanguageHelper::Get(LanguageKey::TasksGiveAcorns, LanguageHelper::Get(LanguageKey::DailyTasks)));
     _acornBarMediator = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), view->AcornBarView);
     WatchGold();
     Forget(PullData());

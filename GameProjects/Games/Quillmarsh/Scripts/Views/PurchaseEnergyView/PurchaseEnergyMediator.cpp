@@ -19,10 +19,9 @@ namespace Quillmarsh {
 namespace {
 
 std::string DescribeEnergy(bool isUnlimited, int64_t secondsUntilFull) {
-    constexpr int FullIn = 49, IsFull = 50, IsUnlimited = 52;
-    if (isUnlimited) return LanguageHelper::Get(IsUnlimited);
-    if (secondsUntilFull < 1) return LanguageHelper::Get(IsFull);
-    return LanguageHelper::Get(FullIn, BaseData::MaxEnergy) + "\n<color=#E5804B><size=36>" +
+    if (isUnlimited) return LanguageHelper::Get(LanguageKey::EnergyIsUnlimited);
+    if (secondsUntilFull < 1) return LanguageHelper::Get(LanguageKey::EnergyIsFull);
+    return LanguageHelper::Get(LanguageKey::EnergyFullIn, BaseData::MaxEnergy) + "\n<color=#E5804B><size=36>" +
            Helper::ScendsTo_mmss(secondsUntilFull) + "</size></color>";
 }
 

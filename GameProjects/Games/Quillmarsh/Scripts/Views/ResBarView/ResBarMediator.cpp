@@ -36,7 +36,6 @@ void ResBarMediator::OnDisable() {
 }
 
 void ResBarMediator::RefreshRecoveryPowerTime() {
-    constexpr int NextPointIn = 1;
     auto data = GameDataHander::Ins();
     if (!data) return _countdown.Dispose();
     int64_t untilFull = GameDataEx::GetPowerRecoverRemaining(data->BaseData());
@@ -45,7 +44,7 @@ void ResBarMediator::RefreshRecoveryPowerTime() {
     View()->Text_TimeCount->Owner()->SetActive(isCounting);
     if (!isCounting) return _countdown.Dispose();
     View()->Text_TimeCount->SetText(
-        LanguageHelper::Get(NextPointIn, Helper::ScendsTo_mmss((untilFull - 1) % unit + 1)));
+        LanguageHelper::Get(LanguageKey::NextPointIn, Helper::ScendsTo_mmss((untilFull - 1) % unit + 1)));
     if (!_countdown) _countdown = Timer::Every(1, [this] { RefreshRecoveryPowerTime(); });
 }
 

@@ -26,17 +26,15 @@ void SettingMediator::OnClickShakeBtn() {
 }
 
 void SettingMediator::SetSoundBtnState(bool isOpen) {
-    constexpr int SoundOn = 13, SoundOff = 14;
     View()->SoundSwitchOpenImage->SetActive(isOpen);
     View()->SoundSwitchCloseImage->SetActive(!isOpen);
-    View()->SoundText->SetText(LanguageHelper::Get(isOpen ? SoundOn : SoundOff));
+    View()->SoundText->SetText(LanguageHelper::Get(isOpen ? LanguageKey::SoundOn : LanguageKey::SoundOff));
 }
 
 void SettingMediator::SetShakeBtnState(bool isOpen) {
-    constexpr int VibrationOn = 15, VibrationOff = 16;
     View()->ShakeSwitchOpenImage->SetActive(isOpen);
     View()->ShakeSwitchCloseImage->SetActive(!isOpen);
-    View()->ShakeText->SetText(LanguageHelper::Get(isOpen ? VibrationOn : VibrationOff));
+    View()->ShakeText->SetText(LanguageHelper::Get(isOpen ? LanguageKey::VibrationOn : LanguageKey::VibrationOff));
 }
 
 } // namespace Quillmarsh

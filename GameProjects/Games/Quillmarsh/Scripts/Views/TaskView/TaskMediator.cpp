@@ -106,14 +106,13 @@ Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, Cancellati
 }
 
 Task<> TaskMediator::GoTo(TaskData task, CancellationToken token) {
-    constexpr int FinishLevelFirst = 100, Exit = 17, Stay = 106;
     auto level = ViewHelper::GetMediator<LyricsMediator>();
-    if (level && level->Visible()) co_return Puzzle::Toast(FinishLevelFirst);
+    if (level && level->Visible()) co_return Puzzle::Toast(LanguageKey::FinishLevelFirst);
     if (task.btnLink.empty()) co_return;
     bool leavesGame = !task.exitPrompt.empty();
     if (leavesGame) {
         auto answer = co_await Puzzle::Command<ShowDialogCommand>(token)->Execute(
-            task.exitPrompt, true, LanguageHelper::Get(Exit), LanguageHelper::Get(Stay));
+            task.exitPrompt, true, LanguageHelper::Get(LanguageKey::Leave), LanguageHelper::Get(LanguageKey::Stay));
         if (!answer.IsSuccess() || !answer.Value()) co_return;
     }
     Puzzle::Command<OpenHyperLinkCommand>()->Execute(task.btnLink);

@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
@@ -14,13 +15,12 @@ void OpenAcornShop(Held<BaseMediator> parent, bool isAutoOpen) {
 }
 
 bool HasAcornsElseOffer(int64_t price, Held<BaseMediator> parent) {
-    constexpr int TooFewAcorns = 110;
     auto user = UserGameModel::Ins();
     if (user->Acorn.Value() >= price) return true;
     if (user->IsCanBuyToken)
         OpenAcornShop(parent, false);
     else
-        Puzzle::Toast(TooFewAcorns);
+        Puzzle::Toast(LanguageKey::TooFewAcorns);
     return false;
 }
 

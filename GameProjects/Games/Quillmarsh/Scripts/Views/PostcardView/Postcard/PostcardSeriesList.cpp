@@ -43,7 +43,6 @@ void PostcardSeriesList::Show(bool firstEnter, const std::vector<HttpSeriesListD
 }
 
 void PostcardSeriesList::ShowGuide() {
-    constexpr int LookInsideText = 73;
     _isGuideClick = true;
     auto first = Grid()->ShownCell(0);
     if (!first) return Log::Error(this, "Show guide get first item failed!");
@@ -54,7 +53,7 @@ void PostcardSeriesList::ShowGuide() {
                                                      .HoleSpritePath = "tarnwick_postcard_base_plate_02",
                                                      .HandWorldPos = middle,
                                                      .TipWorldPos = {middle.x, corner.y - 3.3f, 0},
-                                                     .Tip = LanguageHelper::Get(LookInsideText),
+                                                     .Tip = LanguageHelper::Get(LanguageKey::SeeSeries),
                                                      .ShowTipCorner = EShowTipCorner::TopLeft},
                                                     {first->Get<CardSeriesItem>()->CardSeriesBtn->GetTransform()},
                                                     ViewHelper::GetMediator<PostcardMediator>());

@@ -114,7 +114,6 @@ void PostcardDetailMediator::UpdatePostcardInfo(int entry) {
 }
 
 void PostcardDetailMediator::ShowGuide() {
-    constexpr int SendItText = 74;
     auto& game = GameDataHander::Ins()->GameData();
     if (!game.IsNeedGuide()) return;
     // Only the send key takes the overlay down again.
@@ -127,7 +126,7 @@ void PostcardDetailMediator::ShowGuide() {
          .HoleSpritePath = "tarnwick_sliding_bar_01",
          .HandWorldPos = key->Position(),
          .TipWorldPos = key->Position() + Vec3{-2.02, 1.6, 0},
-         .Tip = LanguageHelper::Get(SendItText)},
+         .Tip = LanguageHelper::Get(LanguageKey::SendPostcard)},
         {key}, Self());
 }
 
@@ -157,7 +156,6 @@ void PostcardDetailMediator::ShowEnlarged(bool isEnlarged) {
 }
 
 Task<> PostcardDetailMediator::SavePostcardScreenShot() {
-    constexpr int SavedText = 386, NotSavedText = 387;
     if (IsScrolling() || !_isLoadPicSuccess) co_return;
     auto preview = [](bool isPreview) {
         DataEventListener::Hander()->Sender(PreviewPostcardInfoEvent{.isPreview = isPreview, .isPlayAnimate = false});
@@ -167,7 +165,7 @@ Task<> PostcardDetailMediator::SavePostcardScreenShot() {
     auto picture = View()->CaptureScreenshot();
     preview(_isPreview);
     bool isSaved = co_await Puzzle::Command<SaveImageCommand>(Token())->Execute(std::move(picture));
-    Puzzle::Toast(isSaved ? SavedText : NotSavedText);
+    Puzzle::Toast(isSaved ? LanguageKey::PictureSaved : LanguageKey::PictureNotSaved);
 }
 
 void PostcardDetailMediator::SendPostcard() {

@@ -9,12 +9,11 @@
 namespace Quillmarsh {
 
 void PostcardStyle::SetAddress(const HttpDetailsData& copy, CancellationToken token) {
-    constexpr int Somewhere = 90, AFriend = 91, SomeDay = 92;
     const auto& post = copy.postInfo;
     FromText->SetText(post && copy.status >= PostcardStatus::Unopened ? "from:" : "to:");
-    Nickname->SetText(post ? post->user.nickname : LanguageHelper::Get(AFriend));
-    City->SetText(post ? post->city : LanguageHelper::Get(Somewhere));
-    Date->SetText(post ? PostcardHelper::TransformShowOnlyDate(post->time) : LanguageHelper::Get(SomeDay));
+    Nickname->SetText(post ? post->user.nickname : LanguageHelper::Get(LanguageKey::AFriend));
+    City->SetText(post ? post->city : LanguageHelper::Get(LanguageKey::Somewhere));
+    Date->SetText(post ? PostcardHelper::TransformShowOnlyDate(post->time) : LanguageHelper::Get(LanguageKey::SomeDay));
     LoadWeather(post && !post->weather.empty() ? "weather_icn_" + post->weather : "");
     if (post)
         ImageLoaderHelper::LoadPortrait(Portrait, post->user.portrait, token);

@@ -7,11 +7,10 @@
 namespace Quillmarsh {
 
 void PropItem::Init(const Quillmarsh::ItemDataConfig& config, ClickCallback onClick) {
-    constexpr int UnlocksAtText = 7;
     ItemDataConfig = config;
     Owner()->SetName(Format("PropItem_{}", config.PropId));
     MethodExtension::UpdateImageSprite(IconImage, ItemDataHelper::ItemIconUrl(config.PropId));
-    UnlockText->SetText(LanguageHelper::Get(UnlocksAtText, config.UnlockLevel));
+    UnlockText->SetText(LanguageHelper::Get(LanguageKey::UnlockLevel, config.UnlockLevel));
     _click = UseButton->Clicked.Subscribe(
         [this, onClick = std::move(onClick)] { onClick(LyricsViewDefines::EnumPropTriggerEventType::Use, this); });
 }

@@ -13,7 +13,6 @@ namespace Quillmarsh {
 namespace {
 
 constexpr double MaskFade = 0.4;
-constexpr int PropUnlockedText = 11, MagnifierTipText = 25;
 
 // The overlay's bubble alone: the masks do their own dimming.
 void PointAt(Vec3 position, std::string tip) {
@@ -48,7 +47,7 @@ Task<> ItemMaskBase::PlayHideAnimate(CancellationToken token) {
 }
 
 void MarkPenPropMask::SetTipTextPosition(Vec3 position) {
-    PointAt(position, LanguageHelper::Get(MagnifierTipText));
+    PointAt(position, LanguageHelper::Get(LanguageKey::MagnifierDoes));
     TipTextFitterContent->Owner()->SetActive(false);
 }
 
@@ -61,7 +60,7 @@ void MarkPenPropMask::OnDisable() { RemoveOverlay(); }
 
 void ItemClickEffectMask::SetPropItem(Ref<PropItem> copy, ItemTypeEnum type, Vec3 position) {
     auto name = LanguageHelper::Get(ItemDataHelper::GetItemLanguageID(type));
-    PointAt(position, LanguageHelper::Get(PropUnlockedText, "<color=#FF771C>" + name + "</color>"));
+    PointAt(position, LanguageHelper::Get(LanguageKey::PropUnlocked, "<color=#FF771C>" + name + "</color>"));
     _propItem = copy;
     copy->Owner()->SetParent(Owner());
     copy->Owner()->SetSiblingIndex(ClickEffectNode->Owner()->SiblingIndex());

@@ -43,8 +43,7 @@ void TopPanel::ShowTitle(const std::string& title) {
 }
 
 void TopPanel::UpdateCurrentLevelCountView(int levelId) {
-    constexpr int LevelNumberText = 2;
-    LevelText->SetText(LanguageHelper::Get(LevelNumberText, levelId));
+    LevelText->SetText(LanguageHelper::Get(LanguageKey::LevelNumber, levelId));
 }
 
 void TopPanel::UpdateTotalLevelCountView(int lineNumber) {

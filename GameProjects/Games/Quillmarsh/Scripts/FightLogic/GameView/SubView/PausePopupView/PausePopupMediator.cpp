@@ -8,12 +8,13 @@
 namespace Quillmarsh {
 
 void PausePopupMediator::OnOpen() {
-    constexpr int SoundOnText = 13, SoundOffText = 14, ShakeOnText = 15, ShakeOffText = 16;
     auto view = View();
     OnClick(view->ContinueButton, [this] { OnClickCloseBtn(); });
     OnClick(view->ExitButton, [] { LyricsFightController::Instance()->OpenGameExitPopupView(true); });
-    view->SoundSwitchButton->SetButtonDefaultText(LanguageHelper::Get(SoundOnText), LanguageHelper::Get(SoundOffText));
-    view->ShakeSwitchButton->SetButtonDefaultText(LanguageHelper::Get(ShakeOnText), LanguageHelper::Get(ShakeOffText));
+    view->SoundSwitchButton->SetButtonDefaultText(LanguageHelper::Get(LanguageKey::SoundOn),
+                                                  LanguageHelper::Get(LanguageKey::SoundOff));
+    view->ShakeSwitchButton->SetButtonDefaultText(LanguageHelper::Get(LanguageKey::VibrationOn),
+                                                  LanguageHelper::Get(LanguageKey::VibrationOff));
     view->SoundSwitchButton->OnButtonClickAction = SettingMediator::OnClickSoundBtn;
     view->ShakeSwitchButton->OnButtonClickAction = SettingMediator::OnClickShakeBtn;
     Keep(SettingModel::Ins()->IsSound.Subscribe([view](bool isOn) { view->SoundSwitchButton->SetButtonState(isOn); }));

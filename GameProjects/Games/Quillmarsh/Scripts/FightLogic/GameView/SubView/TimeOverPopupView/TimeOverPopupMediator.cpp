@@ -17,7 +17,6 @@
 namespace Quillmarsh {
 
 void TimeOverPopupMediator::OnOpen() {
-    constexpr int AddedSecondsText = 280;
     auto view = View();
     UpdateRewardListBox();
     UpdateItemCountView();
@@ -27,7 +26,7 @@ void TimeOverPopupMediator::OnOpen() {
     OnClick(view->Skip.Button, [this] { UseItem(ItemTypeEnum::SkipLevel); });
     OnClick(view->Continue.Button, [this] { UseItem(ItemTypeEnum::AddTime); });
     auto addTime = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::AddTime).value_or(ItemDataConfig());
-    view->AddedTimeText->SetText(LanguageHelper::Get(AddedSecondsText, addTime.PropParameter));
+    view->AddedTimeText->SetText(LanguageHelper::Get(LanguageKey::AddedSeconds, addTime.PropParameter));
     PlaySound(ESoundName::LevelFailed_10);
 }
 
