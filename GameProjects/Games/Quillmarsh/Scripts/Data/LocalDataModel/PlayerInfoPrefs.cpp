@@ -10,6 +10,14 @@
 
 namespace Quillmarsh {
 
+void GameDataModel::ClearAll() {
+    weekRecordData.reset();
+    tobeUploadLevelData.reset();
+    mapFilterData.reset();
+    optionTipsData.reset();
+    postcardData.reset();
+}
+
 namespace PlayerInfoPrefs {
 namespace {
 

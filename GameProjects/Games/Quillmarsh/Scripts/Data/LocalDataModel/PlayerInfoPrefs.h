@@ -17,6 +17,9 @@ public:
     std::optional<OptionTipsData> optionTipsData;
     std::optional<PostcardData> postcardData;
     Subscription manifestErrors;
+
+    // Each is then read anew, so nobody may hold one.
+    void ClearAll();
 };
 
 // The game's files on the device. A record names its own as `Key` and `File`.
