@@ -96,7 +96,7 @@ void GetItemMediator::ShowFace(const PreloadPostcard& card) {
     face->Owner()->SetActive(true);
     auto style = face->SetStyle(detail.templateId);
     if (!style) style = face->SetStyle(1);
-    style->UserInfo->SetActive(false);
+    style->ShowAddress(false);
     style->Lyric->SetText(detail.lyricTxt);
     // The picture that came with the level needs no network.
     style->LoadSuccess->SetTexture(card.texture);

@@ -29,6 +29,7 @@ void PostcardStyle::LoadWeather(const std::string& address) {
 void PostcardStyle::ShowAddress(bool isShown) {
     Tweens::Kill(this);
     UserInfo->SetActive(isShown);
+    AddressLines->SetAlpha(isShown ? 0 : 1);
     UserInfo->Get<CanvasGroup>()->SetAlpha(1);
     Postmark->SetLocalScale(Vec3::All(1));
     Postmark->Get<CanvasGroup>()->SetAlpha(1);
@@ -36,8 +37,9 @@ void PostcardStyle::ShowAddress(bool isShown) {
 
 void PostcardStyle::FadeAddress(bool isShown) {
     ShowAddress(true);
-    auto fade = Sequence::Create(this).Append(
-        Tweens::Fade(UserInfo->Get<CanvasGroup>(), isShown ? 1 : 0, 0.5).From(isShown ? 0 : 1));
+    auto fade = Sequence::Create(this)
+                    .Append(Tweens::Fade(UserInfo->Get<CanvasGroup>(), isShown ? 1 : 0, 0.5).From(isShown ? 0 : 1))
+                    .Join(Tweens::Fade(AddressLines, isShown ? 0 : 1, 0.5).From(isShown ? 1 : 0));
     if (!isShown) return;
     fade.Insert(0.3, Tweens::Fade(Postmark->Get<CanvasGroup>(), 1, 0.4).From(0))
         .Insert(0.3, Tweens::Scale(Postmark, 1, 0.4).From(3).SetEase(Ease::OutBack));

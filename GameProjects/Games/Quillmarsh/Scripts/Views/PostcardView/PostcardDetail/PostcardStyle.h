@@ -18,12 +18,14 @@ public:
     Ref<RawImage> Portrait;
     Ref<Image> Weather;
     Ref<Transform> Postmark;
+    // They take its place while it is hidden.
+    Ref<Image> AddressLines;
     // The picture, and what stands in for it until it has come.
     Ref<RawImage> LoadSuccess;
     Ref<SceneObject> LoadHole;
     Ref<Image> FrameImage;
     FIELDS(BottomLeft, TopRight, Lyric, UserInfo, FromText, Nickname, City, Date, Portrait, Weather, Postmark,
-           LoadSuccess, LoadHole, FrameImage)
+           AddressLines, LoadSuccess, LoadHole, FrameImage)
 
     // Writes whom the copy went to or came from; placeholders while it is unsent.
     void SetAddress(const HttpDetailsData& copy, CancellationToken token);
