@@ -53,6 +53,9 @@ inline constexpr auto HeldCount = "080", Difficulty = "088", Locked = "089", Unl
                       LeftToday = "317", SurvivalMode = "318", ConquestMode = "319", BloodMoon = "320",
                       LunarEclipse = "321", LyricsHidden = "246", LyricsShuffled = "247";
 
+// Teams.
+inline constexpr auto ConnectionLost = "360";
+
 // Cards.
 inline constexpr auto SingCard = "203", ChallengeCard = "204", SingerCard = "205", SongQuizCard = "206",
                       SingCardDescription = "207", ChallengeCardDescription = "208", SingerCardDescription = "209",

@@ -4,7 +4,6 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
@@ -13,6 +12,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
@@ -36,7 +36,7 @@ Task<> ReEnterFightCommand::ExecuteCore(int roomId) {
 Task<bool> ReEnterFightCommand::ReEnter(int roomId) {
     if (!co_await RunTask([this, roomId] { return FetchRoom(roomId); }, "请求战斗同步接口")) co_return false;
     if (!co_await RunTask([this] { return JoinGroup(); }, "加IM群组")) co_return false;
-    if (!co_await RunTask([this] { return EnterVoiceRoom(); }, "进TRTC房间")) co_return false;
+    if (!co_await RunTask([this] { return JoinVoiceRoom(); }, "进TRTC房间")) co_return false;
     co_return co_await StartFight(roomId);
 }
 
@@ -72,12 +72,8 @@ Task<bool> ReEnterFightCommand::JoinGroup() {
     co_return (co_await Context()->GetCommand<JoinIMGroupCommand>(Token())->Execute(_imGroupId)).code == 0;
 }
 
-Task<bool> ReEnterFightCommand::EnterVoiceRoom() {
-    auto account = Band::Model<ZorvHomeModel>()->TrtcConfig();
-    auto listening = Band::Model<TRTCModel>();
-    EnterRoomParams room{_trtcRoomId, account.userSig, account.sdkAppId, listening->AcrConfigStr,
-                         listening->ScoreConfigStr};
-    co_return co_await Context()->GetCommand<EnterTRTCCommand>(Token())->Execute(room) == 0;
+Task<bool> ReEnterFightCommand::JoinVoiceRoom() {
+    co_return co_await EnterVoiceRoom(_trtcRoomId, Band::Model<ZorvHomeModel>()->TrtcConfig(), Token()) == 0;
 }
 
 Task<bool> ReEnterFightCommand::StartFight(int roomId) {

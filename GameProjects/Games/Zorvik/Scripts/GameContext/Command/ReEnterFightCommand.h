@@ -18,7 +18,7 @@ class ReEnterFightCommand : public BaseCommandAsync<int> {
     Task<bool> RunTask(std::function<Task<bool>()> step, std::string tip);
     Task<bool> FetchRoom(int roomId);
     Task<bool> JoinGroup();
-    Task<bool> EnterVoiceRoom();
+    Task<bool> JoinVoiceRoom();
     Task<bool> StartFight(int roomId);
     void Undo();
     void OnDispose() override { _loading.reset(); }

@@ -47,6 +47,27 @@ Task<EmptyHttpRespose> MatchApiService::DeleteMatch(std::string matchId, EDelete
     return Http()->DELETE(Path("match"), params, token);
 }
 
+Task<PostInviteResponseData> MatchApiService::PostInvite(std::string matchId, std::optional<int64_t> userId,
+                                                         CancellationToken token) {
+    HttpParams params{{"matchId", matchId}};
+    if (userId) params["userId"] = std::to_string(*userId);
+    return Http()->POST<PostInviteResponseData>(Path("match/invite"), params, token);
+}
+
+Task<PostMatchAcceptResponseData> MatchApiService::PostMatchAccept(std::string inviteId, CancellationToken token) {
+    return Http()->POST<PostMatchAcceptResponseData>(Path("match/accept"), {{"inviteId", inviteId}}, token);
+}
+
+Task<EmptyHttpRespose> MatchApiService::PostRefuse(std::string inviteId, CancellationToken token) {
+    return Http()->POST(Path("match/refuse"), {{"inviteId", inviteId}}, token);
+}
+
+Task<PostShareResponseData> MatchApiService::PostShare(std::string matchId, std::string shareTo,
+                                                       CancellationToken token) {
+    return Http()->POST<PostShareResponseData>(Path("match/share"), {{"matchId", matchId}, {"shareTo", shareTo}},
+                                               token);
+}
+
 Task<EmptyHttpRespose> MatchApiService::PostMatchStart(std::string matchId, CancellationToken token) {
     return Http()->POST(Path("match/start"), {{"matchId", matchId}}, token);
 }

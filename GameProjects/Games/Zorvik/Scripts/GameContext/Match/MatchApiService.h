@@ -28,6 +28,13 @@ public:
     Task<EmptyHttpRespose> DeleteMatch(std::string matchId, EDeleteMatchReason reason, std::optional<int64_t> userId,
                                        CancellationToken token);
 
+    // Invitations through the server; the host app has its own way. Without a user, whoever gets the id may come.
+    Task<PostInviteResponseData> PostInvite(std::string matchId, std::optional<int64_t> userId,
+                                            CancellationToken token);
+    Task<PostMatchAcceptResponseData> PostMatchAccept(std::string inviteId, CancellationToken token);
+    Task<EmptyHttpRespose> PostRefuse(std::string inviteId, CancellationToken token);
+    Task<PostShareResponseData> PostShare(std::string matchId, std::string shareTo, CancellationToken token);
+
     Task<EmptyHttpRespose> PostMatchStart(std::string matchId, CancellationToken token);
     Task<EmptyHttpRespose> PostArchiveStart(std::string matchId, std::string playId, CancellationToken token);
     Task<EmptyHttpRespose> PostStopMatch(std::string matchId, std::string levelId, CancellationToken token);

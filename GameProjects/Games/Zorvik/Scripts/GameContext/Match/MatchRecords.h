@@ -56,4 +56,32 @@ struct PostMatchResponseData {
     }
 };
 
+ENUM(ZorvikMode, Challenge, Endless)
+
+struct LevelInfo {
+    ZorvikMode mode{};
+    ZorvikDefines::EnumLevelDifficulty difficulty{};
+    std::string sliceUrl;
+    FIELDS(mode, difficulty, sliceUrl)
+};
+
+struct PostInviteResponseData {
+    std::string inviteId;
+    int64_t expireTime = 0;
+    LevelInfo level;
+    FIELDS(inviteId, expireTime, level)
+};
+
+struct PostMatchAcceptResponseData {
+    // The room that the invitation leads to.
+    std::string matchId;
+    FIELDS(matchId)
+};
+
+// A card that brings somebody into the room.
+struct PostShareResponseData {
+    std::string shareUrl, shareTitle, shareContent, openAppLink;
+    FIELDS(shareUrl, shareTitle, shareContent, openAppLink)
+};
+
 } // namespace Zorvik

@@ -67,6 +67,35 @@ TEST_F(MatchRequestsTest, ARoomIsOpenedMovedSearchedFromAndLeft) {
     EXPECT_EQ(Toast(), refused.Error());
 }
 
+TEST_F(MatchRequestsTest, AnInvitationIsSentSharedAcceptedAndRefused) {
+    auto answer = [&](const std::string& path, const char* reply) {
+        world.server.On("POST", "/v3/api/zorvik/match/" + path,
+                        [reply](const StandIns::ApiRequest&) { return Json::Parse(reply); });
+    };
+    answer("invite", R"({"inviteId": "i7", "expireTime": 5000000000, "level": {"mode": 1, "difficulty": 4}})");
+    answer("accept", R"({"matchId": "m1"})");
+    answer("refuse", "{}");
+    answer("share", R"({"shareUrl": "https://card", "openAppLink": "app://room"})");
+
+    auto invitation = Run<PostInviteCommand>("m1", 5000000001).Value();
+    EXPECT_EQ(invitation.inviteId, "i7");
+    EXPECT_EQ(invitation.expireTime, 5000000000);
+    EXPECT_EQ(invitation.level.mode, ZorvikMode::Endless);
+    EXPECT_EQ(invitation.level.difficulty, ZorvikDefines::EnumLevelDifficulty::survival);
+    Run<PostInviteCommand>("m1", std::nullopt);
+    auto invitations = Requests("match/invite");
+    EXPECT_EQ(invitations.at(0).parameters, (StandIns::Parameters{{"matchId", "m1"}, {"userId", "5000000001"}}));
+    EXPECT_EQ(invitations.at(1).parameters, (StandIns::Parameters{{"matchId", "m1"}}));
+
+    EXPECT_EQ(Run<PostMatchAcceptCommand>("i7").Value().matchId, "m1");
+    EXPECT_EQ(Run<PostShareCommand>("m1", "chat").Value().openAppLink, "app://room");
+    EXPECT_EQ(Requests("match/share").back().parameters.at("shareTo"), "chat");
+    EXPECT_TRUE(Run<PostRefuseCommand>("i7").IsSuccess());
+    Refuse("match/refuse");
+    EXPECT_FALSE(Run<PostRefuseCommand>("i7").IsSuccess());
+    EXPECT_EQ(Toast(), "");
+}
+
 TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
     auto overlay = Launcher::Model<LoadingModel>();
     CancellationSource source;

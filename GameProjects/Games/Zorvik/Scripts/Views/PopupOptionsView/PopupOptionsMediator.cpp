@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "foundation/Lang/Languages.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -41,6 +42,7 @@ PopupOptionsMediator::Showing PopupOptionsMediator::SetDataAndGetMediator(bool i
 }
 
 void PopupOptionsMediator::UpdateView(const PopupOptionsData& data) {
+    using namespace ZorvikDefines;
     auto view = View();
     ShowUnlessEmpty(view->TitleText, data.TitleText);
     ShowUnlessEmpty(view->MessageText, data.MessageText);
@@ -51,8 +53,8 @@ void PopupOptionsMediator::UpdateView(const PopupOptionsData& data) {
     view->LeftButton->Owner()->SetActive(!data.IsSingleButtonStyle);
     view->RightButton->Owner()->SetActive(!data.IsSingleButtonStyle);
     SetCenterBigButtonText(data.CenterButtonText);
-    SetLeftButtonText(data.LeftButtonText.empty() ? Languages::Get("300") : data.LeftButtonText);
-    SetRightButtonText(data.RightButtonText.empty() ? Languages::Get("301") : data.RightButtonText);
+    SetLeftButtonText(data.LeftButtonText.empty() ? Band::Text(LanguageKey::Cancel) : data.LeftButtonText);
+    SetRightButtonText(data.RightButtonText.empty() ? Band::Text(LanguageKey::Confirm) : data.RightButtonText);
 }
 
 // A countdown may go on writing to a pop-up that has gone.

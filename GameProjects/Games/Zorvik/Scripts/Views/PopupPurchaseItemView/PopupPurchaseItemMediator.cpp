@@ -3,7 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemView.h"
 
 namespace Zorvik {
@@ -76,7 +76,7 @@ Task<> PopupPurchaseItemMediator::AsyncPostProduct(ZorvikDefines::EnumCurrencyTy
     if (!View() || _data.DbShopItem != product) co_return;
 
     if (!outcome.IsSuccess() && outcome.ErrorCode() == HttpErrorCode::DiamondNotEnough) {
-        if (!IsAnswered()) Forget(AsyncPopDiamondNotEnoughOperation(outcome.Error()));
+        if (!IsAnswered()) Forget(OfferRecharge(outcome.Error(), Self()));
         co_return;
     }
     if (_data.IsBuySucAutoClose) Answer(outcome.IsSuccess() ? Result::Succeed : Result::Failed);
@@ -91,14 +91,6 @@ void PopupPurchaseItemMediator::ShowBought() {
     if (!product.IsOwnedSkin()) return;
     View()->DateSelectPanel->Owner()->SetActive(false);
     View()->BuyButtonPanel->ShowOwned();
-}
-
-Task<> PopupPurchaseItemMediator::AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg) {
-    using namespace ZorvikDefines;
-    auto question = PopupOptionsData::TwoButtons("", serverErrorMsg, Band::Text(LanguageKey::Cancel),
-                                                 Band::Text(LanguageKey::Recharge));
-    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
-    if (co_await choice == EnumPopupOptionType::Right) ZorvLobbyController::ExecuteOpenRechargeCommand();
 }
 
 } // namespace Zorvik

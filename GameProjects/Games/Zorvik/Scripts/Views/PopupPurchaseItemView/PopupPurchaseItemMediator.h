@@ -31,7 +31,6 @@ private:
     void Cancel();
     void ShowBought();
     Task<> AsyncPostProduct(ZorvikDefines::EnumCurrencyType currency);
-    Task<> AsyncPopDiamondNotEnoughOperation(std::string serverErrorMsg);
 
     ItemPurchaseDefines::PurchaseOptionsData _data;
     bool _isBuying = false;

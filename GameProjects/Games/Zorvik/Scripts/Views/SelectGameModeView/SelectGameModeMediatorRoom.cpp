@@ -5,6 +5,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
@@ -160,14 +161,15 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
 }
 
 Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
-    constexpr auto BreakUpTeam = "111", LeaveTeam = "331", Cancel = "300", Sure = "301";
+    constexpr auto BreakUpTeam = "111", LeaveTeam = "331";
     auto goingBack = RaiseFlag(_isProcessBack);
     auto token = _room.Token();
     auto match = Band::Model<MatchModel>();
     auto* member = match->GetMatchUserData(false);
+    using namespace ZorvikDefines;
     if (isPopupMsgBox && member && member->joinStatus == 1) {
         auto question = PopupOptionsData::TwoButtons(Band::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
-                                                     Band::Text(Sure), Band::Text(Cancel));
+                                                     Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
     co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);

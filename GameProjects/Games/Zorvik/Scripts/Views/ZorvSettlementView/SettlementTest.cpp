@@ -32,9 +32,11 @@ TEST_F(SettlementTest, AWinShowsItsGradeOffersToFollowAndLeadsBackOnce) {
     Say("zorvik deal sing");
     BeginFightAsMatched();
     PlayToTheSettlement();
-    ViewHelper::Remove<ChooseCampMediator>();
     world.host.PressBack();
-    hand.Wait(3);
+    hand.Wait(1);
+    EXPECT_FALSE(IsOpen<ChooseCampMediator>());
+    WaitFor<ChooseCampMediator>();
+    ViewHelper::Remove<ChooseCampMediator>();
     EXPECT_THAT(Requests("match/sync"), testing::IsEmpty());
     hand.See("_rankImage");
     hand.SeeGone("_failedImage", 0);

@@ -38,12 +38,14 @@ void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
     PlaySound(info.IsSuccess() ? ELocalAudioName::ResultWin : ELocalAudioName::ResultFail);
     Fill(info, isChallengeMode);
     auto status = View()->StatusPanel;
-    View()->FadeIn(status->GetScoreGroup(), status->GetNewRecord(), [this] { _isTween = false; });
-
-    if (!isChallengeMode)
-        Forget(ShowRankUps());
-    else if (info.IsSuccess() && home->UserInfoData().SelfCampType() == ZorvikDefines::EnumMBTIType::None)
-        ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
+    // The first win's grade is seen before the choice covers it.
+    bool asksForCamp =
+        isChallengeMode && info.IsSuccess() && home->UserInfoData().SelfCampType() == ZorvikDefines::EnumMBTIType::None;
+    View()->FadeIn(status->GetScoreGroup(), status->GetNewRecord(), [this, asksForCamp] {
+        _isTween = false;
+        if (asksForCamp) ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
+    });
+    if (!isChallengeMode) Forget(ShowRankUps());
 }
 
 void ZorvSettlementMediator::Fill(const IM_GameOverInfo& info, bool isChallengeMode) {

@@ -33,9 +33,10 @@ void ZorvSettlementRankUpMediator::OnLoaded() {
 }
 
 Task<> ZorvSettlementRankUpMediator::Show(int rank, const std::string& levelDifficulty, CancellationToken token) {
+    constexpr auto SurvivalRanking = "312", ConquestRanking = "313";
     bool isSurvival = levelDifficulty == EnumName(ZorvikDefines::EnumLevelDifficulty::survival);
     View()->RankText->SetText(std::to_string(rank));
-    View()->ModeText->SetText(Band::Text(isSurvival ? "312" : "313"));
+    View()->ModeText->SetText(Band::Text(isSurvival ? SurvivalRanking : ConquestRanking));
     PlaySound(ELocalAudioName::GetRank);
     _isTween = true;
     View()->FadeIn([this] { _isTween = false; });

@@ -52,6 +52,23 @@ Task<CommonResult<>> DeleteMatchCommand::Request(std::string matchId, EDeleteMat
     return SuccessAfter(MatchApi()->DeleteMatch(matchId, reason, userId, Token()));
 }
 
+Task<CommonResult<PostInviteResponseData>> PostInviteCommand::Request(std::string matchId,
+                                                                      std::optional<int64_t> userId) {
+    co_return Success(co_await MatchApi()->PostInvite(matchId, userId, Token()));
+}
+
+Task<CommonResult<PostMatchAcceptResponseData>> PostMatchAcceptCommand::Request(std::string inviteId) {
+    co_return Success(co_await MatchApi()->PostMatchAccept(inviteId, Token()));
+}
+
+Task<CommonResult<>> PostRefuseCommand::Request(std::string inviteId) {
+    return SuccessAfter(MatchApi()->PostRefuse(inviteId, Token()));
+}
+
+Task<CommonResult<PostShareResponseData>> PostShareCommand::Request(std::string matchId, std::string shareTo) {
+    co_return Success(co_await MatchApi()->PostShare(matchId, shareTo, Token()));
+}
+
 Task<CommonResult<>> PostMatchStartCommand::Request(std::string matchId) {
     return SuccessAfter(MatchApi()->PostMatchStart(matchId, Token()));
 }

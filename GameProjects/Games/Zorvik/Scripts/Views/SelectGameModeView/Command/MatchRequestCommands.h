@@ -56,6 +56,38 @@ class DeleteMatchCommand : public RequestCommand<void, std::string, EDeleteMatch
                                  std::optional<int64_t> userId) override;
 };
 
+class PostInviteCommand : public RequestCommand<PostInviteResponseData, std::string, std::optional<int64_t>> {
+public:
+    PostInviteCommand() : RequestCommand({.logAs = "PostInviteCommand"}) {}
+
+private:
+    Task<CommonResult<PostInviteResponseData>> Request(std::string matchId, std::optional<int64_t> userId) override;
+};
+
+class PostMatchAcceptCommand : public RequestCommand<PostMatchAcceptResponseData, std::string> {
+public:
+    PostMatchAcceptCommand() : RequestCommand({.logAs = "PostMatchAcceptCommand"}) {}
+
+private:
+    Task<CommonResult<PostMatchAcceptResponseData>> Request(std::string inviteId) override;
+};
+
+class PostRefuseCommand : public RequestCommand<void, std::string> {
+public:
+    PostRefuseCommand() : RequestCommand({.logAs = "PostRefuseCommand"}) {}
+
+private:
+    Task<CommonResult<>> Request(std::string inviteId) override;
+};
+
+class PostShareCommand : public RequestCommand<PostShareResponseData, std::string, std::string> {
+public:
+    PostShareCommand() : RequestCommand({.logAs = "PostShareCommand"}) {}
+
+private:
+    Task<CommonResult<PostShareResponseData>> Request(std::string matchId, std::string shareTo) override;
+};
+
 class PostMatchStartCommand : public RequestCommand<void, std::string> {
 public:
     PostMatchStartCommand() : RequestCommand({.overlay = true, .toast = true}) {}

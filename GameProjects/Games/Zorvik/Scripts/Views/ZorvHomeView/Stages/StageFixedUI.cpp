@@ -54,8 +54,9 @@ void StageFixedUI::SetPassCatNum(int count) {
 }
 
 void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {
+    using namespace ZorvikDefines;
     bool hasCamp = ownCamp != Camp::None;
-    ChangeCampButtonText->SetText(Band::Text(hasCamp ? "008" : "009"));
+    ChangeCampButtonText->SetText(Band::Text(hasCamp ? LanguageKey::ChangeCamp : LanguageKey::ChooseCamp));
     if (hasCamp && isShowSelfFirstSing)
         Log::Info(Format("{}->{} IsShowSelfFirstSing:True", EnumName(ownCamp), EnumName(_stageCampType)));
     SetReturnTopIconActive(hasCamp && ownCamp == _stageCampType && !isShowSelfFirstSing);

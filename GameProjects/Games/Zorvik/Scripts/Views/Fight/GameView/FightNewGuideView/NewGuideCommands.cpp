@@ -2,7 +2,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -13,6 +12,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "engine/tasks/Frame.h"
 #include "kit/net/HttpRequestException.h"
 
@@ -43,7 +43,7 @@ Task<bool> StartFightNewGuideCommand::Begin() {
     auto guideData = co_await Attach(Band::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
-    if (!co_await EnterVoiceRoom(guideData)) {
+    if (co_await EnterVoiceRoom(guideData.trtcRoomId, guideData.trtcConfig, token) != 0) {
         Log::Error("开始TRTC失败！新手引导无法开启");
         co_return false;
     }
@@ -60,13 +60,6 @@ Task<bool> StartFightNewGuideCommand::Begin() {
     co_await Band::Command<ZorvHomeViewCommand>()->Execute(false);
     guide->StartStep();
     co_return isRunning = true;
-}
-
-Task<bool> StartFightNewGuideCommand::EnterVoiceRoom(NewGuideGameResponseData guideData) {
-    auto listening = Band::Model<TRTCModel>();
-    EnterRoomParams room{guideData.trtcRoomId, guideData.trtcConfig.userSig, guideData.trtcConfig.sdkAppId,
-                         listening->AcrConfigStr, listening->ScoreConfigStr};
-    co_return co_await Band::Command<EnterTRTCCommand>(Token())->Execute(room) == 0;
 }
 
 Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {

@@ -4,15 +4,12 @@
 
 namespace Zorvik {
 
-struct NewGuideGameResponseData;
-
 // Both are commands of the game's context, and hold the loading overlay.
 
 // True when the guide's fight has taken the home's place. A failure is logged, and leaves no fight and no voice room.
 class StartFightNewGuideCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
     Task<bool> Begin();
-    Task<bool> EnterVoiceRoom(NewGuideGameResponseData guideData);
 };
 
 // Tells the server that the guide was finished, or skipped, and goes home even if the server has not heard it.

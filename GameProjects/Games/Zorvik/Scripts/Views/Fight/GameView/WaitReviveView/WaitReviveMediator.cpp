@@ -3,9 +3,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/ReviveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -86,14 +86,7 @@ Task<> WaitReviveMediator::Revive() {
     if (result.IsSuccess())
         ShowDiamonds(std::max<int64_t>(left, 0));
     else if (result.ErrorCode() == HttpErrorCode::DiamondNotEnough)
-        Forget(OfferRecharge(result.Error()));
-}
-
-Task<> WaitReviveMediator::OfferRecharge(std::string refusal) {
-    auto offer =
-        PopupOptionsData::TwoButtons("", refusal, Band::Text(LanguageKey::Cancel), Band::Text(LanguageKey::Recharge));
-    auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
-    if (co_await choice == EnumPopupOptionType::Right) ZorvLobbyController::ExecuteOpenRechargeCommand();
+        Forget(OfferRecharge(result.Error(), Self()));
 }
 
 } // namespace Zorvik

@@ -21,7 +21,6 @@ private:
     void ShowDiamonds(int64_t amount);
     Task<> GiveUp();
     Task<> Revive();
-    Task<> OfferRecharge(std::string refusal);
 
     Subscription _delayedCountdown, _delayedClose;
     int64_t _diamondNum = 0;

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {
@@ -12,10 +13,14 @@ void BuffTipPanel::Init() {
 }
 
 void BuffTipPanel::Show(Ref<SceneObject> chip, const GameStageConfigData& moon) {
-    auto lyrics = moon.SongType == "YC" ? Band::Text("246") : moon.SongType == "LX" ? Band::Text("247") : "";
-    Text->SetText(Join({Band::Text("091", moon.DamageBonus), Band::Text("092", lyrics),
-                        Band::Text("093", moon.GuessSongNum1), Band::Text("094", moon.SingerNum)},
-                       "\n"));
+    using namespace ZorvikDefines::LanguageKey;
+    using ZorvikDefines::EnumSongType;
+    auto song = ParseEnum<EnumSongType>(moon.SongType);
+    auto lyrics = !song ? "" : Band::Text(song == EnumSongType::YC ? LyricsHidden : LyricsShuffled);
+    Text->SetText(
+        Join({Band::Text(StageDamageBonus, moon.DamageBonus), Band::Text(StageLyrics, lyrics),
+              Band::Text(StageQuizQuestions, moon.GuessSongNum1), Band::Text(StageSingerSongs, moon.SingerNum)},
+             "\n"));
     BuffTipContent->SetPosition(chip->GetTransform()->Position());
     SetShown(true);
     ExpandDescriptionAnim->PlayShowAnimation();

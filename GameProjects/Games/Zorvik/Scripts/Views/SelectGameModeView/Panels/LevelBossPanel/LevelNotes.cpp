@@ -3,15 +3,17 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
 
 void LevelStageBuffItem::SetData(const GameStageConfigData& moon, GameStageClick onClick) {
+    using namespace ZorvikDefines;
     bool isEclipse = EnumNamed<ZorvikGameStageType>(moon.GameStageType) == ZorvikGameStageType::LunarEclipse;
     MethodExtension::UpdateImageSprite(IconImage, isEclipse ? "marrow_beck_pve_icon_lunar_eclipse"
                                                             : "marrow_beck_pve_icon_blood_moon");
-    BuffText->SetText(Band::Text(isEclipse ? "321" : "320"));
+    BuffText->SetText(Band::Text(isEclipse ? LanguageKey::LunarEclipse : LanguageKey::BloodMoon));
     BuffText->SetColor(Color::Rgb(isEclipse ? 0x9CBBFF : 0xFF9595));
     BackGroundButton->OnClick([this, &moon, onClick] { onClick(Owner(), moon); });
 }
@@ -27,16 +29,19 @@ void LevelStageInfo::Init(const std::vector<const GameStageConfigData*>& moons, 
 }
 
 void LevelPassInfo::SetData(EDailyFirstClean state) {
+    using namespace ZorvikDefines::LanguageKey;
     bool isDue = state == EDailyFirstClean::pendingClaim, isClaimed = state == EDailyFirstClean::claimed;
     IconImage->SetAlpha(isDue ? 1 : 0.5f);
     PassInfoText->SetColor(isDue ? Color::Rgb(0xFFC157) : Color{1, 1, 1, isClaimed ? 0.3f : 0.7f});
-    PassInfoText->SetText(Band::Text("097") + Band::Text(isDue ? "359" : isClaimed ? "357" : "358"));
+    auto standing = isDue ? Claimable : isClaimed ? Completed : InProgress;
+    PassInfoText->SetText(Band::Text(DailyFirstClear) + Band::Text(standing));
 }
 
 void UnLockTipInfo::SetData(const LevelConfigData& level) {
+    using namespace ZorvikDefines;
     UnLockDesText->SetText(level.UnlockText.empty()
                                ? "<color=red>LevelID:" + level.LevelID + "未填写解锁条件,但关卡状态为未解锁</color>"
-                               : Band::Text("090") + Band::Text(level.UnlockText));
+                               : Band::Text(LanguageKey::UnlockCondition) + Band::Text(level.UnlockText));
 }
 
 } // namespace Zorvik

@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
@@ -165,13 +166,12 @@ Task<> MatchPanel::OnOwnCatIdChanged(std::string catId) {
 
 // A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.
 void MatchPanel::CheckConnection() {
-    constexpr auto ConnectionLost = "360";
     if (!IsTeamUp() || Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value()) return;
     if (Model()->IsMatched())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already matchSuccess, status:", Model()->Status.Value());
     if (Model()->IsShowLoadSaveLoading())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already load save, status:", Model()->Status.Value());
-    Band::Toast(Band::Text(ConnectionLost));
+    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ConnectionLost));
     _screen->GiveUpRoom();
 }
 

@@ -9,7 +9,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowCatImage.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
@@ -78,10 +80,9 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
 // The server waits ten seconds for the players, and then says that it has failed. That message is lost off line.
 void MatchPanel::LimitTheWait() {
     constexpr double LongestWait = 15;
-    constexpr auto ConnectionLost = "360";
     _waitLimit = Timer::After(LongestWait, [this] {
         if (HasFightBegun()) return;
-        Band::Toast(Band::Text(ConnectionLost));
+        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ConnectionLost));
         _screen->GiveUpRoom();
     });
 }
@@ -133,9 +134,12 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
 
 Task<bool> MatchPanel::JoinFightRooms(IM_MatchSuccess fight, CancellationToken token) {
     auto group = KeepTrying("加IM群组", [=] { return JoinFightGroup(fight.imGroupId, token); }, {}, token);
-    auto voice = KeepTrying("进TRTC房间", [=] { return EnterVoiceRoom(fight.trtcRoomId, token); }, {}, token);
-    bool isInGroup = co_await group, isInVoiceRoom = co_await voice;
-    co_return isInGroup&& isInVoiceRoom;
+    auto voice = KeepTrying(
+        "进TRTC房间", [=] { return EnterVoiceRoom(fight.trtcRoomId, Model()->MatchData().trtcConfig, token); }, {},
+        token);
+    bool isInBoth = co_await group;
+    isInBoth &= co_await voice;
+    co_return isInBoth;
 }
 
 Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {

@@ -46,7 +46,8 @@ std::string OfferedLevelText(const LevelConfigData& level) {
 }
 
 std::string KeepSearchingCaption(int secondsLeft) {
-    auto caption = Band::Text("126");
+    constexpr auto KeepSearching = "126";
+    auto caption = Band::Text(KeepSearching);
     return secondsLeft > 0 ? Format("{}{}s", caption, secondsLeft) : caption;
 }
 

@@ -1,28 +1,21 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
-Task<int> MatchPanel::EnterVoiceRoom(std::string roomId, CancellationToken token) {
-    auto& account = Model()->MatchData().trtcConfig;
-    auto listening = Band::Model<TRTCModel>();
-    return Band::Command<EnterTRTCCommand>(token)->Execute(
-        {roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr, listening->ScoreConfigStr});
-}
-
 Task<bool> MatchPanel::EnterTeamTrtcRoom() {
-    auto roomId = Model()->MatchData().trtcRoomId;
-    if (roomId.empty()) {
+    auto& room = Model()->MatchData();
+    if (room.trtcRoomId.empty()) {
         Log::Warning(_LOG_TAG, "enterTeamTrtcRoom trtcRoomId is null or empty!");
         co_return true;
     }
-    if (co_await EnterVoiceRoom(roomId, _room.Token()) != 0) co_return false;
+    if (co_await EnterVoiceRoom(room.trtcRoomId, room.trtcConfig, _room.Token()) != 0) co_return false;
     Band::Command<StartLocalAudioCommand>()->Execute();
     co_return true;
 }

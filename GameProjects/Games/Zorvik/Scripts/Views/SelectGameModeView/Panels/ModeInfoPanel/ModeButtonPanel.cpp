@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "foundation/Log.h"
 
@@ -14,7 +15,7 @@ void ModeButton::Show(const LevelConfigData& level, std::function<void(const Lev
 
     int tries = standing.surplusChallengeTimes.value_or(-1);
     ChallengeNumText->Owner()->Parent()->SetActive(standing.IsUnlocked() && tries >= 0);
-    ChallengeNumText->SetText(Band::Text("317") + std::to_string(tries));
+    ChallengeNumText->SetText(Band::Text(ZorvikDefines::LanguageKey::LeftToday) + std::to_string(tries));
 
     auto key = Get<ZorvUIButton>();
     key->SetGreyed(!standing.IsUnlocked() || tries == 0);

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "foundation/Log.h"
 
@@ -25,7 +26,7 @@ void ModeInfoPanel::SetDataWithUpdateView(const LevelConfigData& level, const Le
 void ModeInfoPanel::ShowDifficulty(const LevelConfigData& level, bool isInRoom) {
     DifficultyNode->Owner()->SetActive(isInRoom || !IsEndless(level));
     if (!isInRoom) DifficultyNode->SetAlpha(!IsEndless(level));
-    DifficultyText->SetText(Band::Text("088") + level.GetDifficultyLanguageText());
+    DifficultyText->SetText(Band::Text(ZorvikDefines::LanguageKey::Difficulty) + level.GetDifficultyLanguageText());
     DifficultyText->SetColor(level.GetGetDifficultyColor());
 }
 
