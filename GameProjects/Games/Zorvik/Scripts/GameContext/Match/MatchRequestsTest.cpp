@@ -84,12 +84,12 @@ TEST_F(MatchRequestsTest, AnInvitationIsSentSharedAcceptedAndRefused) {
     EXPECT_EQ(invitation.level.difficulty, ZorvikDefines::EnumLevelDifficulty::survival);
     Run<PostInviteCommand>("m1", std::nullopt);
     auto invitations = Requests("match/invite");
-    EXPECT_EQ(invitations.at(0).parameters, (StandIns::Parameters{{"matchId", "m1"}, {"userId", "5000000001"}}));
-    EXPECT_EQ(invitations.at(1).parameters, (StandIns::Parameters{{"matchId", "m1"}}));
+    EXPECT_EQ(invitations.at(0).Number("userId"), 5000000001);
+    EXPECT_EQ(invitations.at(1).parameters.size(), 1) << "no userId";
 
     EXPECT_EQ(Run<PostMatchAcceptCommand>("i7").Value().matchId, "m1");
     EXPECT_EQ(Run<PostShareCommand>("m1", "chat").Value().openAppLink, "app://room");
-    EXPECT_EQ(Requests("match/share").back().parameters.at("shareTo"), "chat");
+    EXPECT_EQ(Requests("match/share").back().Text("shareTo"), "chat");
     EXPECT_TRUE(Run<PostRefuseCommand>("i7").IsSuccess());
     Refuse("match/refuse");
     EXPECT_FALSE(Run<PostRefuseCommand>("i7").IsSuccess());

@@ -33,10 +33,7 @@ TEST_F(SettlementTest, AWinShowsItsGradeOffersToFollowAndLeadsBackOnce) {
     BeginFightAsMatched();
     PlayToTheSettlement();
     world.host.PressBack();
-    hand.Wait(1);
-    EXPECT_FALSE(IsOpen<ChooseCampMediator>());
-    WaitFor<ChooseCampMediator>();
-    ViewHelper::Remove<ChooseCampMediator>();
+    hand.Wait(3);
     EXPECT_THAT(Requests("match/sync"), testing::IsEmpty());
     hand.See("_rankImage");
     hand.SeeGone("_failedImage", 0);
@@ -70,6 +67,8 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     Say("zorvik deal sing");
     EnterFight();
     PlayToTheSettlement();
+    hand.Wait(1);
+    EXPECT_FALSE(IsOpen<ChooseCampMediator>()) << "over the grade's entrance";
     WaitFor<ChooseCampMediator>();
     hand.Wait(0.6);
     hand.Tap("Camp_INFP");

@@ -110,10 +110,13 @@ Task<> ShopViewCommand::ExecuteCore(bool isOpen) {
         if (shop && !IsOpen<SelectGameModeMediator>()) co_await Lobby::ExecuteReturnHomeViewCommand(true);
         co_return ViewHelper::Remove<ShopMediator>();
     }
-    LoadingHold loading(this);
+    std::optional<LoadingHold> loading(this);
     if (!co_await Lobby::RequestShopProductsCommand()) co_return;
     auto shop = co_await LoadView<ShopMediator>(LobbyLayer(), token);
     shop->ReLoadData();
+    // No touches yet, but no spinner over the entrance either.
+    loading.reset();
+    loading.emplace(this, 10);
     co_await shop->AsyncShowView();
     if (IsOpen<ShopMediator>()) co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }

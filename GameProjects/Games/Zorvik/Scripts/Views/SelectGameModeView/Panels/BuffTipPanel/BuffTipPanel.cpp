@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {
