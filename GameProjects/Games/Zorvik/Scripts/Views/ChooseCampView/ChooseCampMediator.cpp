@@ -52,7 +52,7 @@ void ChooseCampMediator::OnTestResultCallBack(Camp camp) {
 Task<> ChooseCampMediator::RequestPostFaction(Camp camp) {
     if (camp == Camp::None) co_return;
     if (!Band::Model<ZorvHomeModel>()->IsChangeFaction())
-        co_return Band::Toast(Band::Text(ZorvikDefines::LanguageKey::CampChangesWeekly));
+        co_return Band::Toast(Band::Text(LanguageKey::CampChangesWeekly));
     if (co_await ZorvLobbyController::RequestPostFactionCommand(camp)) Close();
 }
 

@@ -40,8 +40,7 @@ void DailyTaskMediator::FillPanels() {
 }
 
 Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
-    if (status != ETaskStatus::completed)
-        co_return Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ClaimAfterChallenge));
+    if (status != ETaskStatus::completed) co_return Band::Toast(Band::Text(LanguageKey::ClaimAfterChallenge));
     std::vector<std::string> taskIds;
     std::vector<Ref<DailyChallengeItem>> withFish;
     for (auto& step : View()->DailyChallengePanel->ItemList()) {
@@ -55,14 +54,14 @@ Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
     std::erase_if(withFish, [](auto& step) { return !step->IsIconVisibleInViewport(); });
     for (auto& step : withFish) View()->FlyEffectTools->PlayFishFlyAnimation(step->GetIconPos(), *balance);
     if (withFish.empty()) View()->ResBoxItemPanel->SetDriedFishRes(*balance, true);
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ClaimSucceeded));
+    Band::Toast(Band::Text(LanguageKey::ClaimSucceeded));
 }
 
 Task<> DailyTaskMediator::OnTaskItemClickCallBack(Ref<DailyTaskItem> row) {
     auto balance = co_await Claim({row->DbTask().TaskId});
     if (!balance || !PaysFish(row->DbTask().Awards)) co_return;
     View()->FlyEffectTools->PlayFishFlyAnimation(row->GetIconPos(), *balance);
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ClaimSucceeded));
+    Band::Toast(Band::Text(LanguageKey::ClaimSucceeded));
 }
 
 Task<std::optional<int64_t>> DailyTaskMediator::Claim(std::vector<std::string> taskIds) {

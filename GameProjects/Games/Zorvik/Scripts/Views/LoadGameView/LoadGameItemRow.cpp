@@ -51,7 +51,7 @@ void LoadBossInfo::SetData(int64_t totalDamage, bool isEndless, const BossConfig
     MethodExtension::UpdateImageSprite(BossStaticSkin, boss.BossImage);
     auto bars = BarsOfGroup(stage.GroupBossStageID);
     int64_t hp = HpLeftInBar(bars, stage, totalDamage, isEndless);
-    BloodText->SetText(isEndless ? Band::Text(ZorvikDefines::LanguageKey::TotalDamage) + HpNumber(totalDamage)
+    BloodText->SetText(isEndless ? Band::Text(LanguageKey::TotalDamage) + HpNumber(totalDamage)
                                  : HpNumber(hp) + "/" + HpNumber(stage.StageBlood));
     BossStageText->SetText(isEndless ? "×∞" : Format("×{}", int(bars.size()) - stage.BOOSStage + 1));
     BloodTop->SetColor(Color::Parse(stage.HPColor).value_or(Color{1, 0, 0, 1}));

@@ -83,7 +83,7 @@ Task<> LoadGameMediator::DropExpiredSaves() {
     auto saves = co_await Band::Command<GetArchivesCommand>(Token())->Execute(0);
     if (!saves.IsSuccess()) co_return;
     ReLoadSavedData(false);
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::SaveExpired));
+    Band::Toast(Band::Text(LanguageKey::SaveExpired));
 }
 
 } // namespace Zorvik

@@ -5,11 +5,11 @@
 namespace Zorvik {
 
 void LoadTitlePanel::SetData(const std::string& saveDays) {
-    TipKeepText->SetText(Band::Text(ZorvikDefines::LanguageKey::SavesKeptFor, saveDays));
+    TipKeepText->SetText(Band::Text(LanguageKey::SavesKeptFor, saveDays));
 }
 
 void LoadHelpPanel::SetData(const std::string& saveDays) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     MessageText->SetText(Format("{}\n{}\n{}\n{}", Band::Text(SaveStartsAtLastCard), Band::Text(SaveReturnsProps),
                                 Band::Text(SaveNeedsSameTeammate), Band::Text(SaveLimit, saveDays)));
 }

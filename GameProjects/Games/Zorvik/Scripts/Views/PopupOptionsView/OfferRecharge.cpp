@@ -6,7 +6,6 @@
 namespace Zorvik {
 
 Task<> OfferRecharge(std::string refusal, Held<BaseMediator> parent) {
-    using namespace ZorvikDefines;
     auto offer =
         PopupOptionsData::TwoButtons("", refusal, Band::Text(LanguageKey::Cancel), Band::Text(LanguageKey::Recharge));
     auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, parent).first;

@@ -42,7 +42,6 @@ PopupOptionsMediator::Showing PopupOptionsMediator::SetDataAndGetMediator(bool i
 }
 
 void PopupOptionsMediator::UpdateView(const PopupOptionsData& data) {
-    using namespace ZorvikDefines;
     auto view = View();
     ShowUnlessEmpty(view->TitleText, data.TitleText);
     ShowUnlessEmpty(view->MessageText, data.MessageText);

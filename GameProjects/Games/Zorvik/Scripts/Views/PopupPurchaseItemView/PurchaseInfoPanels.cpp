@@ -9,7 +9,7 @@ void PurchaseIconPanel::SetData(const DB_ShopItem& product) {
     Style->SetData(product);
     HasNumNode->SetActive(product.ShopItemType == ZorvikDefines::ShopItemType::prop);
     auto count = product.TotalNumber > 99 ? "99+" : std::to_string(product.TotalNumber);
-    NumText->SetText(Band::Text(ZorvikDefines::LanguageKey::HeldCount, count));
+    NumText->SetText(Band::Text(LanguageKey::HeldCount, count));
 }
 
 void BuffInfoItem::SetData(ZorvikCardType cardType, int value) {

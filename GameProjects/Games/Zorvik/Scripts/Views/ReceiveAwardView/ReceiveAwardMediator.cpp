@@ -48,7 +48,7 @@ void ReceiveAwardMediator::SetDisable(bool isShow) {
 }
 
 void ReceiveAwardMediator::Continue() {
-    if (_isDurationAwardItem) Band::Toast(Band::Text(ZorvikDefines::LanguageKey::TimedOutfitsInBackpack));
+    if (_isDurationAwardItem) Band::Toast(Band::Text(LanguageKey::TimedOutfitsInBackpack));
     ZorvLobbyController::ExecuteReceiveAwardViewCommand(false);
 }
 

@@ -166,7 +166,6 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
     auto token = _room.Token();
     auto match = Band::Model<MatchModel>();
     auto* member = match->GetMatchUserData(false);
-    using namespace ZorvikDefines;
     if (isPopupMsgBox && member && member->joinStatus == 1) {
         auto question = PopupOptionsData::TwoButtons(Band::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
                                                      Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));

@@ -156,7 +156,7 @@ Task<> SkinGalleryMediator::Use(Held<DB_SkinItem> skin) {
     auto request = skin->IllustrationType == Tag::cat ? ZorvLobbyController::RequestIllustrationCatUseCommand
                                                       : ZorvLobbyController::RequestIllustrationCardUseCommand;
     if (!co_await request(skin->DecorationId, skin->ConfigId(), _skinViewType)) co_return;
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::UseSucceeded));
+    Band::Toast(Band::Text(LanguageKey::UseSucceeded));
     if (View()) SetDefaultSelectItem();
 }
 
@@ -164,7 +164,7 @@ Task<> SkinGalleryMediator::CancelUse(Held<DB_SkinItem> skin) {
     if (skin->IllustrationType != Tag::card) co_return Log::Error(this, "猫咪皮肤不能取消使用");
     if (!co_await ZorvLobbyController::RequestIllustrationCardCancelUseCommand(skin->ConfigId(), _skinViewType))
         co_return;
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::UseCancelled));
+    Band::Toast(Band::Text(LanguageKey::UseCancelled));
     if (View()) SetDefaultSelectItem();
 }
 

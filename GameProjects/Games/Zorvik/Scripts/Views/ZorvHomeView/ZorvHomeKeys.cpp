@@ -71,7 +71,7 @@ void ZorvHomeMediator::OnClickChangeCamp() {
     if (Model()->IsChangeFaction())
         ZorvLobbyController::ExecuteChooseCampViewCommand(true);
     else
-        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::CampChangesWeekly));
+        Band::Toast(Band::Text(LanguageKey::CampChangesWeekly));
 }
 
 void ZorvHomeMediator::OnClickLocation(const DB_StageData& stage) {
@@ -97,7 +97,7 @@ void ZorvHomeMediator::OnClickStart() {
 }
 
 Task<> ZorvHomeMediator::AsyncPopGuideOperation() {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     auto message = Band::Text(GuideComesNext) + "\n" + Band::Text(GuideTakesMinutes);
     auto offer = PopupOptionsData::SingleButton(Band::Text(GuideTitle), message, Band::Text(StartGuide), true);
     auto choice = co_await ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;

@@ -69,8 +69,8 @@ void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
     ChangeGuideView(model->IsNewbie() == ZorvikDefines::EnumNewbieType::Unfinished);
     View()->StageButtonsPanel->ReLoadData(model->IsNewbie());
     if (model->CostPopGuideFinishedTip()) {
-        auto tip = PopupOptionsData::SingleButton("", Band::Text(ZorvikDefines::LanguageKey::GuideComplete),
-                                                  Band::Text(ZorvikDefines::LanguageKey::StartJourney), true);
+        auto tip = PopupOptionsData::SingleButton("", Band::Text(LanguageKey::GuideComplete),
+                                                  Band::Text(LanguageKey::StartJourney), true);
         Forget(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, tip, Self()).first);
     }
     Forget(AsyncShowView(dirty == 1 ? 4 : 0, false));

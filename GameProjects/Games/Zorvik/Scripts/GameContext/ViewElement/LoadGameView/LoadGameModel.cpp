@@ -7,7 +7,7 @@
 namespace Zorvik {
 
 std::string LoadGameModel::DurationText(float seconds) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
     if (seconds > Day) return Band::Text(Days, int(seconds / Day));
     if (seconds >= Hour) return Band::Text(Hours, int(seconds / Hour));

@@ -58,7 +58,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
         if (auto fight = ZorvikFightModel::Ins()) fight->UpdatePlayerPropNum(reply.product);
     });
     if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration, opening))
-        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::PurchaseSucceeded));
+        Band::Toast(Band::Text(LanguageKey::PurchaseSucceeded));
     Guard([] {
         if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData();
     });

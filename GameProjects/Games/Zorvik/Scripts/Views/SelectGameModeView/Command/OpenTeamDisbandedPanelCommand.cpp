@@ -11,8 +11,7 @@ Task<EnumPopupOptionType> OpenTeamDisbandedPanelCommand::ExecuteCore() {
     constexpr auto TeamDisbanded = "112";
     auto screen = ViewHelper::GetMediator<SelectGameModeMediator>();
     if (!screen) return CompletedTask(EnumPopupOptionType::ExceptionCancellation);
-    auto news = PopupOptionsData::SingleButton(Band::Text(TeamDisbanded), "",
-                                               Band::Text(ZorvikDefines::LanguageKey::Confirm), false);
+    auto news = PopupOptionsData::SingleButton(Band::Text(TeamDisbanded), "", Band::Text(LanguageKey::Confirm), false);
     return ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, screen).first;
 }
 

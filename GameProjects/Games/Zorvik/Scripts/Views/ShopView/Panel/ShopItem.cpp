@@ -32,7 +32,7 @@ void ShopItem::ShowLowestPrice(const DB_ShopItem& product) {
 
     auto currency = price.Price_Fish > 0 || price.Price_Diamond < 1 ? DriedFish : Diamond;
     auto amount = std::to_string(price.In(currency));
-    if (prices.PriceList.size() > 1) amount = Band::Text(ZorvikDefines::LanguageKey::PriceFrom, amount);
+    if (prices.PriceList.size() > 1) amount = Band::Text(LanguageKey::PriceFrom, amount);
     CostInfoUi->SetData(currency, amount, product.IsOwnedSkin());
 }
 

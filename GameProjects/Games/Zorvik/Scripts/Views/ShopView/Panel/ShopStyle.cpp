@@ -59,7 +59,7 @@ Task<> ShopStyle::ShowUrl(std::string url) {
 }
 
 std::string DurationWords(int days) {
-    if (days == 0) return Band::Text(ZorvikDefines::LanguageKey::Permanent);
+    if (days == 0) return Band::Text(LanguageKey::Permanent);
     return std::to_string(days) + CommonLanguages::Get("13004");
 }
 

@@ -8,7 +8,7 @@ namespace Zorvik {
 
 void CatSkinBuffItem::SetData(ZorvikCardType type, int bonus) {
     ShowCardTypeMark(IconImage, type);
-    NameText->SetText(CardTypeName(type) + Band::Text(ZorvikDefines::LanguageKey::Damage));
+    NameText->SetText(CardTypeName(type) + Band::Text(LanguageKey::Damage));
     AddNumText->SetText(Format("+{}%", bonus));
     NameText->SetColor(CardTypeColor(type));
     AddNumText->SetColor(CardTypeColor(type));

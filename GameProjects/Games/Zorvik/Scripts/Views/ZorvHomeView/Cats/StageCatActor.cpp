@@ -75,7 +75,7 @@ void StageCatActor::DropSheet() {
 void StageCatActor::OnClickCallBack(Ref<SceneObject> tapped) {
     Log::Info(this, "点击了猫咪", tapped->Name());
     if (!_data || _catActorViewMode == EnumCatActorViewMode::Skin) return;
-    if (tapped == NoDataSkinImage->Owner()) return Band::Toast(Band::Text(ZorvikDefines::LanguageKey::NotPassedToday));
+    if (tapped == NoDataSkinImage->Owner()) return Band::Toast(Band::Text(LanguageKey::NotPassedToday));
     ZorvLobbyController::ExecuteOpenUserPanelCommand(_data->UserData);
 }
 

@@ -50,11 +50,10 @@ void StageFixedUI::SetRankNum(int rank) {
 
 void StageFixedUI::SetPassCatNum(int count) {
     PassCatNumText->SetText(
-        Band::Text(ZorvikDefines::LanguageKey::CatsPassed, Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
+        Band::Text(LanguageKey::CatsPassed, Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
 }
 
 void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {
-    using namespace ZorvikDefines;
     bool hasCamp = ownCamp != Camp::None;
     ChangeCampButtonText->SetText(Band::Text(hasCamp ? LanguageKey::ChangeCamp : LanguageKey::ChooseCamp));
     if (hasCamp && isShowSelfFirstSing)

@@ -51,7 +51,7 @@ void PlayerDamageBonusItem::SetData(bool isFirst, Ref<PlayerDamageBonus> panel) 
     int bonus = (isFirst ? model->FirstPlayerInfo : model->SecondPlayerInfo)->GetCardDamageBonus(CardType);
     TmText_AddValue->SetText(Format("{}%", bonus));
     auto description = Format("{}{} {}%", Band::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(CardType)),
-                              Band::Text(ZorvikDefines::LanguageKey::DamageBonus), bonus);
+                              Band::Text(LanguageKey::DamageBonus), bonus);
     Button->OnClick([this, panel, description] { panel->ShowPlayerDesc(description, GetTransform()->Position().x); });
 }
 

@@ -62,7 +62,7 @@ void OpenRecordPage() {
 } // namespace
 
 PopupSaveMediator::Data PopupSaveMediator::GetDataByType(EType type) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     auto partner = SavePartner();
     bool isKnown = partner && !partner->User().nickname.empty();
     switch (type) {

@@ -14,7 +14,7 @@ void BuffTipPanel::Init() {
 }
 
 void BuffTipPanel::Show(Ref<SceneObject> chip, const GameStageConfigData& moon) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     using ZorvikDefines::EnumSongType;
     auto song = ParseEnum<EnumSongType>(moon.SongType);
     auto lyrics = !song ? "" : Band::Text(song == EnumSongType::YC ? LyricsHidden : LyricsShuffled);

@@ -9,7 +9,6 @@
 namespace Zorvik {
 
 void LevelStageBuffItem::SetData(const GameStageConfigData& moon, GameStageClick onClick) {
-    using namespace ZorvikDefines;
     bool isEclipse = EnumNamed<ZorvikGameStageType>(moon.GameStageType) == ZorvikGameStageType::LunarEclipse;
     MethodExtension::UpdateImageSprite(IconImage, isEclipse ? "marrow_beck_pve_icon_lunar_eclipse"
                                                             : "marrow_beck_pve_icon_blood_moon");
@@ -29,7 +28,7 @@ void LevelStageInfo::Init(const std::vector<const GameStageConfigData*>& moons, 
 }
 
 void LevelPassInfo::SetData(EDailyFirstClean state) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     bool isDue = state == EDailyFirstClean::pendingClaim, isClaimed = state == EDailyFirstClean::claimed;
     IconImage->SetAlpha(isDue ? 1 : 0.5f);
     PassInfoText->SetColor(isDue ? Color::Rgb(0xFFC157) : Color{1, 1, 1, isClaimed ? 0.3f : 0.7f});
@@ -38,7 +37,6 @@ void LevelPassInfo::SetData(EDailyFirstClean state) {
 }
 
 void UnLockTipInfo::SetData(const LevelConfigData& level) {
-    using namespace ZorvikDefines;
     UnLockDesText->SetText(level.UnlockText.empty()
                                ? "<color=red>LevelID:" + level.LevelID + "未填写解锁条件,但关卡状态为未解锁</color>"
                                : Band::Text(LanguageKey::UnlockCondition) + Band::Text(level.UnlockText));

@@ -171,7 +171,7 @@ void MatchPanel::CheckConnection() {
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already matchSuccess, status:", Model()->Status.Value());
     if (Model()->IsShowLoadSaveLoading())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already load save, status:", Model()->Status.Value());
-    Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ConnectionLost));
+    Band::Toast(Band::Text(LanguageKey::ConnectionLost));
     _screen->GiveUpRoom();
 }
 

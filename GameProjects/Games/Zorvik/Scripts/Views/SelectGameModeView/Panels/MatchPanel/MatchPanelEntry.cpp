@@ -82,7 +82,7 @@ void MatchPanel::LimitTheWait() {
     constexpr double LongestWait = 15;
     _waitLimit = Timer::After(LongestWait, [this] {
         if (HasFightBegun()) return;
-        Band::Toast(Band::Text(ZorvikDefines::LanguageKey::ConnectionLost));
+        Band::Toast(Band::Text(LanguageKey::ConnectionLost));
         _screen->GiveUpRoom();
     });
 }
@@ -163,11 +163,11 @@ void MatchPanel::CallOffEntry() {
 }
 
 void MatchPanel::OnMatchFail() {
-    constexpr auto NobodyFound = "121", Understood = "122";
+    constexpr auto NobodyFound = "121";
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     Forget(_screen->BackToTeamUp());
-    auto news = PopupOptionsData::SingleButton(Band::Text(NobodyFound), "", Band::Text(Understood), false);
+    auto news = PopupOptionsData::SingleButton(Band::Text(NobodyFound), "", Band::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }
 

@@ -15,7 +15,7 @@ void ModeButton::Show(const LevelConfigData& level, std::function<void(const Lev
 
     int tries = standing.surplusChallengeTimes.value_or(-1);
     ChallengeNumText->Owner()->Parent()->SetActive(standing.IsUnlocked() && tries >= 0);
-    ChallengeNumText->SetText(Band::Text(ZorvikDefines::LanguageKey::LeftToday) + std::to_string(tries));
+    ChallengeNumText->SetText(Band::Text(LanguageKey::LeftToday) + std::to_string(tries));
 
     auto key = Get<ZorvUIButton>();
     key->SetGreyed(!standing.IsUnlocked() || tries == 0);

@@ -26,7 +26,7 @@ void ModeInfoPanel::SetDataWithUpdateView(const LevelConfigData& level, const Le
 void ModeInfoPanel::ShowDifficulty(const LevelConfigData& level, bool isInRoom) {
     DifficultyNode->Owner()->SetActive(isInRoom || !IsEndless(level));
     if (!isInRoom) DifficultyNode->SetAlpha(!IsEndless(level));
-    DifficultyText->SetText(Band::Text(ZorvikDefines::LanguageKey::Difficulty) + level.GetDifficultyLanguageText());
+    DifficultyText->SetText(Band::Text(LanguageKey::Difficulty) + level.GetDifficultyLanguageText());
     DifficultyText->SetColor(level.GetGetDifficultyColor());
 }
 

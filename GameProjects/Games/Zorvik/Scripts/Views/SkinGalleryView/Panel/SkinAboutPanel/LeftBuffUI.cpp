@@ -35,8 +35,8 @@ void BuffInfoBubblePanel::Awake() {
 }
 
 void BuffInfoBubblePanel::Show(Ref<LeftBuffItem> badge) {
-    BuffInfoBubbleText->SetText(CardTypeName(badge->CardType) + Band::Text(ZorvikDefines::LanguageKey::DamageBonus) +
-                                " " + badge->AddValueText->GetText());
+    BuffInfoBubbleText->SetText(CardTypeName(badge->CardType) + Band::Text(LanguageKey::DamageBonus) + " " +
+                                badge->AddValueText->GetText());
     Owner()->SetActive(true);
     auto beside = badge->GetTransform();
     Bubble->SetPosition(beside->ToWorld({beside->Size().x / 2 + 8, 0, 0}));

@@ -23,8 +23,7 @@ void SkinInfoUI::SetData(const DB_SkinItem& skin) {
 
     SkinNameText->SetText(skin.Name());
     showUnlessEmpty(SkinDesText, "", cat && !cat->CatIntroduction.empty() ? Band::Text(cat->CatIntroduction) : "");
-    if (SourceText)
-        showUnlessEmpty(SourceText, Band::Text(ZorvikDefines::LanguageKey::HowToObtain), skin.Introduction());
+    if (SourceText) showUnlessEmpty(SourceText, Band::Text(LanguageKey::HowToObtain), skin.Introduction());
 }
 
 void SkinAboutPanel::Init(LeftBuffUI::Handler onClickBuff, SkinAction onUse, SkinAction onCancelUse) {
@@ -49,7 +48,7 @@ void SkinAboutPanel::SetData(Held<DB_SkinItem> skin) {
 }
 
 std::string SkinAboutPanel::GetExpirationText(int64_t expireTimeSeconds) {
-    using namespace ZorvikDefines::LanguageKey;
+    using namespace LanguageKey;
     int64_t left = expireTimeSeconds - AOT::TimeHelper::UtcSeconds();
     if (left >= ONE_DAY_S) return Band::Text(ExpiryDate, DateTime::Local(expireTimeSeconds * 1000).Text("yyyy.M.d"));
     if (left > ONE_HOUR_S) return Band::Text(ExpiresInHours, left / ONE_HOUR_S, left % ONE_HOUR_S / ONE_MINUTE_S);
