@@ -58,7 +58,7 @@ void Apply(Sampling sampling) {
     GLint wrap = sampling.wrap == WrapMode::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                    smooth && sampling.mipmaps ? GL_LINEAR_MIPMAP_LINEAR : filter);
+                    smooth && sampling.mipmaps ? GL_LINEAR_MIPMAP_NEAREST : filter);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
 }

@@ -2,6 +2,7 @@
 #include "engine/render/gpu/Context.h"
 #include "engine/render/gpu/Program.h"
 #include <GLES3/gl3.h>
+#include <algorithm>
 #include <cmath>
 
 namespace Engine {
@@ -70,6 +71,14 @@ Texture& Filter(const Shader& shader, Texture& source, Texture& result, Vec2 str
     return result;
 }
 
+// A software renderer draws nothing that lies below an opaque plate.
+bool IsOpaquePlate(const DrawList& list, const DrawList::Batch& batch) {
+    auto& state = batch.state;
+    if (state.action != Action::Draw || state.texture || state.material || state.mask) return false;
+    auto indices = std::span(list.indices).subspan(batch.firstIndex, batch.indexCount);
+    return std::ranges::all_of(indices, [&](uint32_t index) { return list.vertices[index].color[3] == 255; });
+}
+
 void Blend(Action action) {
     glEnable(GL_BLEND);
     glBlendFunc(action == Action::CutFromMask ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
@@ -134,7 +143,7 @@ void Painter::DrawBatch(const DrawList& list, const DrawList::Batch& batch) {
         return;
     }
     UseProgram(list, state);
-    Blend(state.action);
+    IsOpaquePlate(list, batch) ? glDisable(GL_BLEND) : Blend(state.action);
     glBindVertexArray(SharedTools().listLayout);
     glDrawElements(GL_TRIANGLES, batch.indexCount, GL_UNSIGNED_INT,
                    reinterpret_cast<void*>(batch.firstIndex * sizeof(uint32_t)));

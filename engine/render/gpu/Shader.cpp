@@ -22,7 +22,8 @@ void main() {
     color = inColor;
 })";
 
-// The bias leans to the larger of two mipmaps: edges stay sharp, and slanting ones show no steps.
+// The bias leans to the larger of two mipmaps, which keeps edges sharp. Only one is read: a mixture of both takes a
+// software renderer half as long again, and looks no better.
 // A distance field is read once for each quarter of the pixel, so that thin strokes keep their weight.
 constexpr std::string_view FlatInputs = R"(
 in vec2 uv, local;
@@ -41,7 +42,7 @@ vec4 Texel(vec2 at) {
     return vec4(dot(clamp(distances / halfPixel + 0.5, 0.0, 1.0), vec4(0.25)));
 }
 #else
-vec4 Texel(vec2 at) { return texture(picture, at, -0.49); }
+vec4 Texel(vec2 at) { return texture(picture, at, -0.4); }
 #endif
 )";
 
