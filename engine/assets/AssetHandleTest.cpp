@@ -1,5 +1,6 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/assets/testing/MemoryPackage.h"
+#include "engine/render/Texture.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include <gtest/gtest.h>
@@ -89,6 +90,18 @@ TEST(Assets, OnlyWhatNobodyHoldsIsUnloadedAndOnlySoMuchInAFrame) {
     Await(unloading);
     EXPECT_TRUE(a.expired() && b.expired());
     EXPECT_EQ(package->Load("held").Get(), held.Get());
+}
+
+TEST(Assets, WhatNobodyHoldsStaysLoadedUntilTexturesTakeMuchRoom) {
+    auto package = MemoryPackage("Game").AddText("idle", "1").AddText("held", "2").Package();
+    std::weak_ptr<Asset> idle = package->Load("idle").Get();
+    auto held = package->Load("held").Get();
+    frame.Step();
+    EXPECT_FALSE(idle.expired());
+    auto large = Texture::CreateTarget(8192, 8192);
+    frame.Step();
+    EXPECT_TRUE(idle.expired());
+    EXPECT_EQ(package->Load("held").Get(), held);
 }
 
 TEST(Assets, ScenesComeFromTheProgramOrFromAPackage) {

@@ -10,9 +10,9 @@
 #include "engine/assets/packing/PackTexts.h"
 #include "engine/assets/packing/PackVariants.h"
 #include "engine/media/AudioClip.h"
-#include "engine/media/Pictures.h"
 #include "engine/motion/animator/AnimatorData.h"
 #include "engine/motion/skeleton/Rig.h"
+#include "engine/render/DecodeTexture.h"
 #include "engine/render/meshes/Model.h"
 #include "engine/ui/text/SpriteAsset.h"
 #include <algorithm>
@@ -28,10 +28,9 @@ Held<Asset> DecodeText(std::string bytes, const AssetInfo&) { return std::make_s
 Held<Asset> DecodeSound(std::string bytes, const AssetInfo&) { return AudioClip::Decode(bytes); }
 Held<Asset> DecodeFont(std::string bytes, const AssetInfo&) { return Font::FromBytes(bytes); }
 
-Held<Asset> DecodeTexture(std::string bytes, const AssetInfo& info) {
-    return Texture::Create(DecodePicture(bytes),
-                           {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp,
-                            .mipmaps = !info.details.Has("sharp")});
+Held<Asset> DecodePictureFile(std::string bytes, const AssetInfo& info) {
+    return DecodeTexture(std::move(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp,
+                                            .mipmaps = !info.details.Has("sharp")});
 }
 
 Held<Asset> BuildSprite(const Source&, const AssetInfo& info, Scope& scope) {
@@ -95,7 +94,7 @@ std::span<const AssetKind> AssetKinds() {
         {"material", typeid(Material), "materials", PackAsIs, nullptr, BuildMaterial, true},
         {"sprite", typeid(Sprite), "art", PackArt, nullptr, BuildSprite},
         {"atlas", typeid(SpriteAtlas), "", nullptr, nullptr, BuildAtlas},
-        {"texture", typeid(Texture), "textures", PackTextures, DecodeTexture},
+        {"texture", typeid(Texture), "textures", PackTextures, DecodePictureFile},
         {"font", typeid(Font), "fonts", PackAsIs, nullptr, BuildFont, true},
         {"typeface", typeid(Font), "typefaces", PackTypefaces, DecodeFont},
         {"glyphs", typeid(SpriteAsset), "glyphs", PackAsIs, nullptr, BuildWithFields<SpriteAsset>, true},

@@ -199,8 +199,7 @@ AssetHandle AssetPackage::LoadAsync(std::string address, const std::type_info& t
 }
 
 Task<> AssetPackage::UnloadUnused(int perFrame) {
-    for (int count = 1; _contents && _contents->UnloadOneUnused(); ++count)
-        if (count % std::max(perFrame, 1) == 0) co_await Wait::NextFrame();
+    while (_contents && _contents->UnloadUnused(std::max(perFrame, 1))) co_await Wait::NextFrame();
 }
 
 void AssetPackage::UnloadAll() {

@@ -1,8 +1,10 @@
 #include "engine/assets/Assets.h"
+#include "engine/assets/PackageContents.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
+#include "engine/render/TextureMemory.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 
@@ -10,18 +12,43 @@ namespace Engine::Assets {
 
 namespace {
 
+// Packages keep what they have loaded, until textures come to take more than this.
+constexpr size_t TextureRoom = 160 << 20;
+// A screen's tasks may hold its pictures for a little longer than it is there.
+constexpr double SecondsToMakeRoom = 1;
+
 struct State {
     bool initialized = false;
     OrderedMap<std::string, Held<AssetPackage>> packages;
     Held<AssetPackage> defaultPackage;
+    size_t textureBytes = 0;
+    double makesRoomUntil = 0;
 };
+
+void MakeRoomForTextures();
 
 State& Current() {
     static auto* state = [] {
+        frame.At(Stage::Layout).Subscribe(MakeRoomForTextures).Detach();
         frame.At(Stage::Reset).Subscribe([] { std::exchange(Current(), {}); }).Detach();
         return new State;
     }();
     return *state;
+}
+
+// Only when they have grown: what is in use may well take more, and must not be looked through for ever.
+void MakeRoomForTextures() {
+    auto& state = Current();
+    size_t bytes = TextureMemory::Bytes();
+    if (bytes > std::max(state.textureBytes, TextureRoom)) state.makesRoomUntil = frame.RealTime() + SecondsToMakeRoom;
+    state.textureBytes = bytes;
+    if (frame.RealTime() >= state.makesRoomUntil) return;
+    // What is let go may have been the last to hold others, as a layout holds sprites, and these a texture.
+    for (bool unloads = true; unloads;) {
+        unloads = false;
+        for (auto& [name, package] : state.packages)
+            if (package->Ready()) unloads |= package->Contents()->UnloadUnused() > 0;
+    }
 }
 
 Held<AssetPackage> PackageWith(std::string_view address, const std::type_info& type) {

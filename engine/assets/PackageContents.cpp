@@ -7,6 +7,7 @@
 #include "engine/io/Paths.h"
 #include "engine/tasks/Background.h"
 #include <algorithm>
+#include <set>
 
 namespace Engine {
 
@@ -70,10 +71,14 @@ Held<Asset> PackageContents::Load(const AssetInfo& info) {
     for (auto* assets : {&_loaded, &_givenAssets})
         if (auto found = assets->find(&info); found != assets->end()) return found->second;
 
-    auto* decode = FindAssetKind(info.kind)->decode;
-    auto asset = decode ? decode(Read(info), info) : Build(info);
+    auto asset = FindAssetKind(info.kind)->decode ? Decode(info) : Build(info);
     asset->SetName(info.address);
     return _loaded[&info] = asset;
+}
+
+Held<Asset> PackageContents::Decode(const AssetInfo& info) {
+    auto begun = _decoding.find(&info);
+    return begun != _decoding.end() ? begun->second.result.get() : FindAssetKind(info.kind)->decode(Read(info), info);
 }
 
 Held<Asset> PackageContents::Build(const AssetInfo& info) {
@@ -100,28 +105,37 @@ std::vector<AnyTask> PackageContents::DecodeAhead(const AssetInfo& wanted) {
         auto* kind = FindAssetKind(info->kind);
         if (!kind || !kind->decode || _loaded.contains(info) || !_files.contains(info->file)) continue;
         if (FileOf(*info).size < LeastBytesToDecodeAhead) continue;
-        auto& task = _decoding[info];
-        if (!task || task.Finished()) task = Decode(info);
-        tasks.push_back(task);
+        if (!_decoding.contains(info)) BeginDecoding(*info);
+        tasks.push_back(_decoding.at(info).task);
     }
     return tasks;
 }
 
-Task<Held<Asset>> PackageContents::Decode(const AssetInfo* info) {
-    auto decoded = co_await Attempt(RunInBackground([folder = _folder, file = FileOf(*info), info = *info] {
+void PackageContents::BeginDecoding(const AssetInfo& info) {
+    auto decode = [folder = _folder, file = FileOf(info), info] {
         return FindAssetKind(info.kind)->decode(ReadVerified(folder, file), info);
-    }));
+    };
+    auto& decoding = _decoding[&info];
+    decoding.result = std::async(std::launch::deferred, decode).share();
+    decoding.task = KeepDecoded(&info, decoding.result);
+}
+
+Task<Held<Asset>> PackageContents::KeepDecoded(const AssetInfo* info, std::shared_future<Held<Asset>> result) {
+    auto decoded = co_await Attempt(RunInBackground([result] { return result.get(); }));
     _decoding.erase(info);
     if (!decoded.Value) co_return nullptr;
     (*decoded.Value)->SetName(info->address);
     co_return _loaded.emplace(info, *decoded.Value).first->second;
 }
 
-bool PackageContents::UnloadOneUnused() {
-    auto unused = std::ranges::find_if(_loaded, [](auto& entry) { return entry.second.use_count() == 1; });
-    if (unused == _loaded.end()) return false;
-    _loaded.erase(unused);
-    return true;
+int PackageContents::UnloadUnused(int most) {
+    int unloaded = 0;
+    for (auto entry = _loaded.begin(); entry != _loaded.end() && unloaded < most;) {
+        bool isUsed = entry->second.use_count() > 1;
+        entry = isUsed ? std::next(entry) : _loaded.erase(entry);
+        unloaded += !isUsed;
+    }
+    return unloaded;
 }
 
 void PackageContents::UnloadAll() { _loaded.clear(); }

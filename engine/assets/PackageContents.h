@@ -1,7 +1,9 @@
 #pragma once
 #include "engine/assets/Manifest.h"
 #include "engine/tasks/Task.h"
+#include <climits>
 #include <deque>
+#include <future>
 #include <unordered_map>
 
 namespace Engine {
@@ -24,12 +26,12 @@ public:
     // Both raise an Error for a file that is missing or damaged. Errors inside a layout are only logged.
     std::string Read(const AssetInfo& info) const;
     Held<Asset> Load(const AssetInfo& info);
-    // Decodes the large files that the asset needs on other threads. The tasks never fail: Load tells what is wrong.
+    // Has other threads decode the large files that the asset needs. The tasks never fail: Load tells what is wrong.
     // What they have decoded is not unloaded while they are held.
     std::vector<AnyTask> DecodeAhead(const AssetInfo& info);
 
-    // False when every loaded asset is in use.
-    bool UnloadOneUnused();
+    // Lets go of at most so many of the loaded assets that nobody else holds, and answers how many those were.
+    int UnloadUnused(int most = INT_MAX);
     void UnloadAll();
 
     // Without a file behind them, and never unloaded.
@@ -37,10 +39,18 @@ public:
     void Add(AssetInfo info, std::string bytes);
 
 private:
+    // Of a file that other threads are to decode. Whoever asks for the result first does the work, and others wait.
+    struct Decoding {
+        std::shared_future<Held<Asset>> result;
+        Task<Held<Asset>> task;
+    };
+
     const AssetInfo& Index(AssetInfo info);
     const PackedFile& FileOf(const AssetInfo& info) const;
+    Held<Asset> Decode(const AssetInfo& info);
     Held<Asset> Build(const AssetInfo& info);
-    Task<Held<Asset>> Decode(const AssetInfo* info);
+    void BeginDecoding(const AssetInfo& info);
+    Task<Held<Asset>> KeepDecoded(const AssetInfo* info, std::shared_future<Held<Asset>> result);
 
     std::string _name, _folder;
     std::map<std::string, std::string> _colors;
@@ -50,7 +60,7 @@ private:
 
     std::unordered_map<const AssetInfo*, Held<Asset>> _loaded, _givenAssets;
     std::unordered_map<const AssetInfo*, std::string> _givenBytes;
-    std::unordered_map<const AssetInfo*, Task<Held<Asset>>> _decoding;
+    std::unordered_map<const AssetInfo*, Decoding> _decoding;
     std::vector<const AssetInfo*> _building;
 };
 

@@ -1,6 +1,7 @@
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/OnNextReset.h"
+#include "engine/tasks/Background.h"
 #include <filesystem>
 #include <malloc.h>
 #include <mutex>
@@ -105,7 +106,10 @@ void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 
 Property<bool>& KeepsScreenOn() { return Current().keepsScreenOn; }
 
-void ReleaseFreeMemory() { malloc_trim(0); }
+// It takes longer than a frame.
+void ReleaseFreeMemory() {
+    Forget(RunInBackground([] { malloc_trim(0); }));
+}
 
 void Quit() { Current().quitRequested = true; }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Enum.h"
 #include "engine/media/Bitmap.h"
+#include <optional>
 
 // Picture files, as bytes. All of this may run on any thread.
 namespace Engine {
@@ -25,6 +26,12 @@ struct AnimatedPicture {
 
 // By the first bytes, whatever the file is called.
 PictureFormat DetectPictureFormat(std::string_view bytes);
+
+struct PictureSize {
+    int width, height;
+};
+// A PNG tells it before it is decoded. None for other formats, and for a file that is cut off.
+std::optional<PictureSize> PngSize(std::string_view bytes);
 
 // Both raise an Error for bytes that are no picture, damaged or too large.
 // Of an animation, the first frame.

@@ -67,6 +67,18 @@ private:
 
 } // namespace
 
+std::optional<PictureSize> PngSize(std::string_view bytes) {
+    constexpr std::string_view End("IEND\xAE\x42\x60\x82");
+    constexpr size_t SmallestFile = 57;
+    bool isWhole = bytes.size() >= SmallestFile && bytes.ends_with(End);
+    if (!isWhole || DetectPictureFormat(bytes) != PictureFormat::Png) return std::nullopt;
+    auto number = [&](size_t at) {
+        return int(uint8_t(bytes[at]) << 24 | uint8_t(bytes[at + 1]) << 16 | uint8_t(bytes[at + 2]) << 8 |
+                   uint8_t(bytes[at + 3]));
+    };
+    return PictureSize{number(16), number(20)};
+}
+
 Bitmap Detail::DecodePng(std::string_view bytes) { return PngReader(bytes).Read(); }
 
 std::string EncodePng(const Bitmap& bitmap) {

@@ -99,7 +99,8 @@ void Voice::Wrap() {
 }
 
 void Voice::Finish(bool finished) {
-    finished&& _position == _clip->Length() ? _channel.RingOut() : _channel.Stop();
+    bool heardOut = finished && _position == _clip->Length();
+    heardOut ? _channel.RingOut() : _channel.Stop();
     _clip = nullptr;
     _paused = false;
     _ticking.Dispose();

@@ -1,26 +1,46 @@
 #include "engine/render/Texture.h"
+#include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
+#include "engine/media/Pictures.h"
+#include "engine/render/DecodeTexture.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureMemory.h"
 #include "engine/render/gpu/Context.h"
 #include "engine/render/gpu/Mipmap.h"
+#include "engine/tasks/Background.h"
+#include "engine/tasks/MainThread.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
+#include <future>
+#include <map>
 #include <mutex>
-#include <set>
 
 namespace Engine {
 
 namespace {
 
+// What the device gets: a picture whose colours are multiplied by their alpha, and then its mipmaps, if it has any.
+using Levels = std::vector<Bitmap>;
+
 struct LiveTextures {
     std::mutex mutex;
-    std::set<const Texture*> all;
+    // Each with what other threads decode for it, until it goes to the device.
+    std::map<const Texture*, std::shared_future<Levels>> all;
 };
 
 LiveTextures& Live() {
     static auto& live = *new LiveTextures;
     return live;
+}
+
+std::shared_future<Levels> DecodedFor(const Texture& texture) {
+    std::lock_guard lock(Live().mutex);
+    return Live().all.at(&texture);
+}
+
+void SetDecoded(const Texture& texture, std::shared_future<Levels> levels) {
+    std::lock_guard lock(Live().mutex);
+    Live().all.at(&texture) = std::move(levels);
 }
 
 size_t BytesOf(const Texture& texture) {
@@ -47,6 +67,25 @@ void DivideByAlpha(Bitmap& bitmap) {
     }
 }
 
+// The mipmaps are made here, for before it makes its first one, a software renderer compiles for a tenth of a second.
+Levels MakeLevels(Bitmap pixels, bool mipmaps) {
+    Levels levels;
+    levels.push_back(Premultiplied(std::move(pixels)));
+    while (mipmaps && (levels.back().Width() > 1 || levels.back().Height() > 1))
+        levels.push_back(NextMipmap(levels.back()));
+    return levels;
+}
+
+// A damaged picture comes out clear.
+Levels DecodeLevels(std::string_view bytes, bool mipmaps) {
+    try {
+        return MakeLevels(DecodePicture(bytes), mipmaps);
+    } catch (const std::exception& error) {
+        EngineLog::Exception(error);
+        return {Bitmap(1, 1)};
+    }
+}
+
 void UploadLevel(int level, const Bitmap& pixels) {
     glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, pixels.Width(), pixels.Height(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
                  pixels.Bytes());
@@ -68,12 +107,28 @@ void Apply(Sampling sampling) {
 Texture::Texture(int width, int height, Sampling sampling) : _width(width), _height(height), _sampling(sampling) {
     if (width < 1 || height < 1) throw Error(Format("A texture cannot be {} x {} pixels", width, height));
     std::lock_guard lock(Live().mutex);
-    Live().all.insert(this);
+    Live().all[this];
 }
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
     Held<Texture> texture(new Texture(pixels.Width(), pixels.Height(), sampling));
     texture->_pixels = std::move(pixels);
+    return texture;
+}
+
+Held<Texture> DecodeTexture(std::string bytes, Sampling sampling) {
+    auto size = PngSize(bytes);
+    if (!size) return Texture::Create(DecodePicture(bytes), sampling);
+    // Runs once, on the first thread that asks; others wait for it.
+    auto decode = [bytes = std::move(bytes), mipmaps = sampling.mipmaps] { return DecodeLevels(bytes, mipmaps); };
+    auto levels = std::async(std::launch::deferred, std::move(decode)).share();
+    auto texture = Texture::CreateTarget(size->width, size->height);
+    texture->SetSampling(sampling);
+    SetDecoded(*texture, levels);
+    if (MainThread::IsCurrent())
+        Forget(RunInBackground([levels] { levels.wait(); }));
+    else
+        levels.wait();
     return texture;
 }
 
@@ -96,7 +151,11 @@ Texture::~Texture() {
 }
 
 void Texture::SetSampling(Sampling sampling) {
-    _sampling = sampling;
+    {
+        // The memory is counted on another thread than this may be.
+        std::lock_guard lock(Live().mutex);
+        _sampling = sampling;
+    }
     _samplingStale = true;
     if (_handle) Screen::Invalidate();
 }
@@ -124,7 +183,8 @@ void Texture::WriteDistances(std::span<const uint8_t> patch, int width, int x, i
 void Texture::Write(const Bitmap& patch, int x, int y) {
     CheckFit(patch.Width(), patch.Height(), x, y);
     if (!_handle) {
-        if (_pixels.Empty()) _pixels = Bitmap(_width, _height);
+        if (_pixels.Empty()) _pixels = ToBitmap();
+        SetDecoded(*this, {});
         _pixels.Paste(patch, x, y);
         return;
     }
@@ -137,10 +197,16 @@ void Texture::Write(const Bitmap& patch, int x, int y) {
 }
 
 Bitmap Texture::ToBitmap() {
-    if (!_handle) return _pixels.Empty() ? Bitmap(_width, _height) : _pixels;
-    Bitmap bitmap(_width, _height);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer());
-    glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Bytes());
+    Bitmap bitmap;
+    if (_handle) {
+        bitmap = Bitmap(_width, _height);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer());
+        glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Bytes());
+    } else if (auto decoded = DecodedFor(*this); decoded.valid()) {
+        bitmap = decoded.get().front();
+    } else {
+        return _pixels.Empty() ? Bitmap(_width, _height) : _pixels;
+    }
     DivideByAlpha(bitmap);
     return bitmap;
 }
@@ -158,14 +224,16 @@ void Texture::Upload() {
         glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
         return glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, _width, _height, 0, GL_RED, GL_UNSIGNED_BYTE, distances.data());
     }
-    auto pixels = _pixels.Empty() ? Bitmap(_width, _height) : Premultiplied(std::exchange(_pixels, {}));
-    UploadLevel(0, pixels);
-    if (!_sampling.mipmaps) return;
-
-    // Made here: before it makes its first mipmap, a software renderer compiles for a tenth of a second in every run.
-    for (int level = 1; pixels.Width() > 1 || pixels.Height() > 1; level++)
-        UploadLevel(level, pixels = NextMipmap(pixels));
-    _mipmapsStale = false;
+    Levels made;
+    auto decoded = DecodedFor(*this);
+    if (!decoded.valid()) {
+        auto pixels = std::exchange(_pixels, {});
+        made = MakeLevels(pixels.Empty() ? Bitmap(_width, _height) : std::move(pixels), _sampling.mipmaps);
+    }
+    auto& levels = decoded.valid() ? decoded.get() : made;
+    for (int level = 0; auto& pixels : levels) UploadLevel(level++, pixels);
+    _mipmapsStale = levels.size() == 1 && std::max(_width, _height) > 1;
+    SetDecoded(*this, {});
 }
 
 void Texture::Bind(int unit) {
@@ -194,7 +262,7 @@ void Texture::DrawInto() {
 std::vector<TextureMemory::Entry> TextureMemory::List() {
     std::lock_guard lock(Live().mutex);
     std::vector<Entry> entries;
-    for (auto* texture : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
+    for (auto& [texture, decoded] : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
     std::ranges::sort(entries, std::greater(), &Entry::bytes);
     return entries;
 }
@@ -202,7 +270,7 @@ std::vector<TextureMemory::Entry> TextureMemory::List() {
 size_t TextureMemory::Bytes() {
     std::lock_guard lock(Live().mutex);
     size_t bytes = 0;
-    for (auto* texture : Live().all) bytes += BytesOf(*texture);
+    for (auto& [texture, decoded] : Live().all) bytes += BytesOf(*texture);
     return bytes;
 }
 

@@ -162,7 +162,7 @@ private:
     Node ReadUse(pugi::xml_node element) {
         auto attributes = Attributes(element);
         auto address = TakeRequired(attributes, "layout");
-        auto source = _scope.FindLayout(address);
+        auto& source = _scope.FindLayout(address);
         for (auto* reader = static_cast<const Reader*>(this); reader; reader = reader->_user)
             if (reader->_file.Name() == source.file) throw Error(Format("the layout '{}' uses itself", address));
         auto node = Reader(source, _scope, this).Read(attributes);

@@ -17,15 +17,34 @@ std::string PlainName(std::string_view name) {
     return plain;
 }
 
+// Called for every field that a setting may mean, so it makes no text.
+bool SamePlainName(std::string_view a, std::string_view b) {
+    auto next = [](std::string_view& rest) {
+        while (rest.starts_with('-') || rest.starts_with('_')) rest.remove_prefix(1);
+        if (rest.empty()) return '\0';
+        char letter = rest.front();
+        rest.remove_prefix(1);
+        return letter >= 'A' && letter <= 'Z' ? char(letter + 'a' - 'A') : letter;
+    };
+    for (auto* name : {&a, &b})
+        if (name->starts_with("m_")) name->remove_prefix(2);
+    while (true) {
+        char letter = next(a);
+        if (letter != next(b)) return false;
+        if (!letter) return true;
+    }
+}
+
 Scope::Scope(std::vector<PackageContents*> packages, Purpose purpose)
     : _packages(std::move(packages)), _purpose(purpose) {}
 
-Source Scope::FindLayout(const std::string& address) {
+const Source& Scope::FindLayout(const std::string& address) {
+    if (auto known = _layouts.find(address); known != _layouts.end()) return known->second;
     for (auto* package : _packages) {
         auto* info = package->Find(address, typeid(Template));
         if (!info) continue;
         if (package == _packages.front()) _uses.insert(address);
-        return {info->source, package->Read(*info)};
+        return _layouts[address] = {info->source, package->Read(*info)};
     }
     throw Error(Format("there is no layout '{}'", address));
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Color.h"
 #include "engine/core/TypeInfo.h"
+#include <map>
 #include <set>
 #include <vector>
 
@@ -21,6 +22,7 @@ struct Place {
 
 // Names in layouts are compared in this form: "m_FontSize", "_fontSize" and "font-size" are all "fontsize".
 std::string PlainName(std::string_view name);
+bool SamePlainName(std::string_view a, std::string_view b);
 
 // What one layout, or another asset that is put together from others, can name outside itself, and where its errors
 // gather.
@@ -32,7 +34,7 @@ public:
     Scope(std::vector<PackageContents*> packages, Purpose purpose);
 
     // These raise an Error for a name that leads nowhere. A check loads nothing, and gets empty assets.
-    Source FindLayout(const std::string& address);
+    const Source& FindLayout(const std::string& address);
     // The name of a shader gives a new material.
     Held<Asset> FindAsset(const std::string& address, const std::type_info& type);
     template <class T> Held<T> FindAsset(const std::string& address) { return FindAsset(address, typeid(T)).As<T>(); }
@@ -61,6 +63,8 @@ private:
     Purpose _purpose;
     std::vector<std::string> _errors;
     std::set<std::string> _uses;
+    // One that is used many times is read once.
+    std::map<std::string, Source> _layouts;
 };
 
 } // namespace Engine::Layouts

@@ -35,7 +35,7 @@ void ReadEnum(Value value, std::string_view text) {
     if (!value.type->names || ParseInt64(text)) return ReadWhole(value, text);
     std::vector<std::string> names;
     for (auto& member : value.type->names->Members()) {
-        if (PlainName(member.name) == PlainName(text)) return void(WriteInteger(*value.type, value.data, member.value));
+        if (SamePlainName(member.name, text)) return void(WriteInteger(*value.type, value.data, member.value));
         names.emplace_back(member.name);
     }
     throw Error(Format("'{}' is not one of {}", text, Join(names, ", ")));
@@ -101,9 +101,9 @@ Value Value::Of(Shared& object, const TypeInfo& type) { return {dynamic_cast<voi
 std::optional<Value> Value::FirstField(std::string_view path) const {
     if (type && type->kind == Kind::Optional) return Item(0).FirstField(path);
     if (!type || type->kind != Kind::Record) return {};
-    auto name = PlainName(path.substr(0, path.find_first_of(".[")));
+    auto name = path.substr(0, path.find_first_of(".["));
     for (auto& field : type->fields(data))
-        if (PlainName(field.name.member) == name || PlainName(field.name.key) == name)
+        if (SamePlainName(field.name.member, name) || SamePlainName(field.name.key, name))
             return Value{field.In(data), field.type};
     return {};
 }

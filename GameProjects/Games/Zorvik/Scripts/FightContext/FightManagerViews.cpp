@@ -9,7 +9,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
@@ -66,7 +65,6 @@ void FightManager::CloseAllViews() {
     ViewHelper::Remove<GameTopMediator>();
     ViewHelper::Remove<GameMediator>();
     ViewHelper::Remove<GameMaskMediator>();
-    UnloadUnusedAssets();
 }
 
 void FightManager::CloseAllDialog() {

@@ -6,7 +6,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
@@ -66,7 +65,6 @@ void SelectGameModeMediator::OnLoaded() {
 
 void SelectGameModeMediator::OnDestroy() {
     if (auto model = Band::Model<SelectGameModel>()) model->SetStatus(EStatus::SelectLevel);
-    UnloadUnusedAssets();
 }
 
 SelectGameModel::EStatus SelectGameModeMediator::Status() { return Band::Model<SelectGameModel>()->Status(); }

@@ -8,7 +8,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
@@ -56,7 +55,6 @@ void ZorvHomeMediator::FollowModels() {
 void ZorvHomeMediator::OnDestroy() {
     _following.Dispose();
     if (auto model = Model()) model->Clear();
-    UnloadUnusedAssets();
 }
 
 void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
@@ -104,7 +102,6 @@ Task<> ZorvHomeMediator::OnStageFocusChanged(Camp camp) {
     if (!std::exchange(_skipNextButtonUpdate, false))
         stages->UpdateLocationButtonView(Model()->UserInfoData().SelfCampType());
     PlaySound(ELocalAudioName::SwitchCampPage);
-    UnloadUnusedAssets();
     co_await ZorvLobbyController::RequestGetFactionDataCommand(camp, true);
     // Also after a failure: a stage without its cats still has its leader and its keys.
     if (!token.IsCancelled() && stages->FocusStage() == page) page->ShowStageAnimation();
@@ -119,7 +116,6 @@ void ZorvHomeMediator::SetDisable(bool isShow) {
     if (!View()) return;
     ViewTransform()->SetLocalScale(Vec3::All(isShow));
     if (isShow) PlayLobbyMusic();
-    UnloadUnusedAssets();
 }
 
 Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {

@@ -8,7 +8,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
@@ -142,7 +141,6 @@ Task<> GameOverFrameCommand::ShowGameOver() {
     auto partner = Model()->MemberPlayerInfo;
     if (partner && partner->BasicPlayerInfo.state == IM_StateType::Quit) co_await Play<OpenTeammateLeftCommand>(game);
     ViewHelper::Remove<GameTopMediator>();
-    UnloadUnusedAssets();
     co_await Played(game->FadeOut({}));
     ViewHelper::LoadSubView<ZorvSettlementMediator>(game, false)->Show(Info());
 }

@@ -4,7 +4,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/UnloadUnusedAssets.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
 #include "GameProjects/Games/Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/BossBubbleUI.h"
@@ -121,7 +120,6 @@ void FightBossUI::Morph(Ref<BossControl> from, Ref<BossControl> to) {
                  .Insert(0.5616, after.Whiten(0, 0.1008).SetEase(Ease::InSine))
                  .OnComplete([=] {
                      for (auto& spent : {from->Owner(), before.object, after.object}) Destroy(spent);
-                     UnloadUnusedAssets();
                      to->Owner()->SetActive(true);
                  });
 }
