@@ -71,7 +71,7 @@ Texture& Filter(const Shader& shader, Texture& source, Texture& result, Vec2 str
     return result;
 }
 
-// A software renderer draws nothing that lies below an opaque plate.
+// One that needs no blending: a software renderer then leaves out all that lies below.
 bool IsOpaquePlate(const DrawList& list, const DrawList::Batch& batch) {
     auto& state = batch.state;
     if (state.action != Action::Draw || state.texture || state.material || state.mask) return false;

@@ -106,6 +106,7 @@ TEST_F(SoreToothPlayTest, OnlyTheFirstTapOnAStandingLowerToothCounts) {
                                      testing::HasSubstr("upper_teeth.3")));
     EXPECT_EQ(Match().Pressed().size(), 2u);
     EXPECT_EQ(std::ranges::count(Jaw(), '_'), 2);
+    EXPECT_EQ(Line(), "Only a lower tooth can be sore");
 }
 
 TEST_F(SoreToothPlayTest, TheUsersViewComesBackAfterTheRivalAndAtTheNextStart) {
