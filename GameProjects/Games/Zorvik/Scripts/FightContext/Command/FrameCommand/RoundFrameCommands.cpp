@@ -51,9 +51,15 @@ Task<> GameStartFrameCommand::Show() {
     SetDeadline(TimeHelper::TimestampMs());
 }
 
+// The room stays in sight until the fight makes its entrance, and its news long enough to be read.
 Task<> GameStartFrameCommand::LeaveLobby() {
+    auto show = [](bool isShown) {
+        if (auto game = FightScreens::Game()) game->SetVisible(isShown);
+        if (auto top = ViewHelper::GetMediator<GameTopMediator>()) top->SetVisible(isShown);
+    };
+    show(false);
+    Subscription entrance([show] { show(true); });
     co_await Played(FightScreens::LeaveHome());
-    // The news of the match stays long enough to be read.
     double shownFor = frame.RealTime() - Band::Model<MatchModel>()->MatchSuccessTime();
     if (shownFor < MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME)
         co_await Wait::Seconds(MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME - shownFor, Token());
