@@ -1,9 +1,9 @@
 #include "standins/games/tovrin/rules/Questions.h"
 #include "engine/core/Error.h"
+#include "engine/core/Strings.h"
 #include "standins/TraditionalCharacters.h"
 #include "standins/games/tovrin/rules/Scoreboard.h"
 #include <algorithm>
-#include <ranges>
 
 namespace StandIns::SongQuiz {
 namespace {
@@ -82,14 +82,18 @@ std::vector<Question> QuestionSetter::WholeDuel() {
     // The kinds that few songs suit choose first.
     std::ranges::stable_sort(kinds, {}, [this](QuestionKind kind) { return Candidates(kind).size(); });
     std::vector<Question> questions;
-    for (auto kind : kinds) Shuffle(questions.emplace_back(Make(kind)));
+    for (auto kind : kinds) questions.push_back({kind, TakeSongs(kind)});
     std::ranges::stable_sort(questions, {}, [](auto& question) { return DifficultyOf(question.kind); });
+    for (auto& question : questions) {
+        Write(question);
+        Shuffle(question);
+    }
     return questions;
 }
 
 std::vector<Question> QuestionSetter::ToOrder(const std::vector<QuestionKind>& kinds) {
     std::vector<Question> questions;
-    for (auto kind : kinds) questions.push_back(Make(kind));
+    for (auto kind : kinds) Write(questions.emplace_back(Question{kind, TakeSongs(kind)}));
     return questions;
 }
 
@@ -98,10 +102,11 @@ std::vector<AskedQuestion> QuestionSetter::Asked() const {
     return {_asked.end() - std::min(_asked.size(), Remembered), _asked.end()};
 }
 
-Question QuestionSetter::Make(QuestionKind kind) {
-    auto songs = TakeSongs(kind);
+void QuestionSetter::Write(Question& question) {
+    auto kind = question.kind;
+    auto& songs = question.songs;
     auto& song = *songs.front();
-    Question question{kind, songs, SoundOf(kind, song, *songs.back())};
+    question.sound = SoundOf(kind, song, *songs.back());
     if (kind == QuestionKind::emoji) question.pictures = song.riddle;
     if (kind == QuestionKind::fillBlank) {
         auto gap = song.Gap(_tongue);
@@ -109,7 +114,7 @@ Question QuestionSetter::Make(QuestionKind kind) {
     }
     for (auto& card : Cards(kind, songs)) question.cards.push_back(Written(card));
     question.coveredCard = _random.Range(2, Question::CardCount + 1);
-    return question;
+    _answers.insert(_answers.end(), songs.begin(), songs.end());
 }
 
 QuestionSetter::Songs QuestionSetter::TakeSongs(QuestionKind kind) {
@@ -177,17 +182,19 @@ QuestionSetter::Songs QuestionSetter::OtherSongs(const Songs& songs) {
     for (auto* song : songs) std::erase_if(others, [&](auto* other) { return SoundAlike(*song, *other); });
     if (others.size() < Question::CardCount - 1) throw Error("Too few songs are known to fill the cards");
     _random.Shuffle(others);
+    // An answer is none a second time, which a player would soon find out.
+    std::ranges::stable_partition(others, [this](auto* song) { return !std::ranges::count(_answers, song); });
     return others;
 }
 
 std::string QuestionSetter::Opening(const Song& song) const {
     constexpr int EnglishWords = 3;
     bool chinese = _tongue == Tongue::Chinese;
-    auto words = song.lines.front().Words(_tongue);
-    std::string opening;
-    for (auto& word : words | std::views::take(chinese ? OpeningNotes : EnglishWords))
-        opening += chinese || opening.empty() ? word : " " + word;
-    if (!chinese) opening.front() = std::toupper(opening.front());
+    auto& line = song.lines.front();
+    auto words = chinese ? line.Words(_tongue) : SplitWords(line.Text(_tongue));
+    words.resize(std::min<size_t>(words.size(), chinese ? OpeningNotes : EnglishWords));
+    auto opening = Join(words, chinese ? "" : " ");
+    if (opening.ends_with(',')) opening.pop_back();
     return opening + "…";
 }
 

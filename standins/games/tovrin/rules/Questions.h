@@ -56,8 +56,9 @@ public:
 private:
     using Songs = std::vector<const Song*>;
 
-    Question Make(QuestionKind kind);
     Songs TakeSongs(QuestionKind kind);
+    // All but its kind and its songs, the right card first. In the order in which they are played.
+    void Write(Question& question);
     std::vector<Songs> Candidates(QuestionKind kind) const;
     int Staleness(const AskedQuestion& question) const;
     // The right one first.
@@ -74,6 +75,7 @@ private:
     // Earlier duels' questions, and behind them this one's.
     std::vector<AskedQuestion> _asked;
     const int _askedEarlier;
+    Songs _answers;
     Random _random;
 };
 

@@ -165,6 +165,8 @@ TEST(QuizQuestions, ADuelHasEightKindsByRisingDifficultyFairCardsAndNoSongTwice)
         for (auto& question : questions) {
             kinds.insert(question.kind);
             rightCards.insert(question.rightCard);
+            for (int answered : songs)
+                EXPECT_THAT(question.cards, Each(Not(HasSubstr(songbook.Get(answered).title.en)))) << seed;
             for (auto* song : question.songs) EXPECT_TRUE(songs.insert(song->id).second) << seed;
             ExpectFairCards(question, songbook, seed % 2 ? Tongue::Chinese : Tongue::English);
         }

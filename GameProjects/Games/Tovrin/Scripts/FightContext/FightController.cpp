@@ -49,8 +49,8 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
         Log::ErrorWithLastInfo("战斗已被释放,请勿重复释放");
         co_return true;
     }
-    // Somebody else may release it during a wait.
-    auto isReleased = [&] { return events != _orderedMessageProcessor; };
+    // Somebody else may release it during a wait, and the program's end destroys it.
+    auto isReleased = [&] { return events != _orderedMessageProcessor || !FightManager(); };
 
     Quiz::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
