@@ -41,9 +41,11 @@ int Level::PostcardWon() const {
 }
 
 std::vector<int> Level::MapIds() const {
+    if (IsGuide()) return {Id() * 10 + 1};
+    // Both hard levels play a song whole, and so not the same.
+    if (IsHard()) return {Id() * 10 + (number == LevelsInAStyle ? SongsInALevel : 1)};
     std::vector<int> ids;
-    for (int choice = 1; choice <= (IsGuide() || IsHard() ? 1 : SongsInALevel); ++choice)
-        ids.push_back(Id() * 10 + choice);
+    for (int choice = 1; choice <= SongsInALevel; ++choice) ids.push_back(Id() * 10 + choice);
     return ids;
 }
 
