@@ -71,7 +71,8 @@ Question SetList::NextQuestion(Battle& battle) const {
         auto gap = song.Gap(WordsIn());
         question.texts = {Written(gap.firstLine), Written(gap.secondLine)};
     }
-    for (auto& answer : Answers(category, song, random)) question.answers.push_back(Written(answer));
+    auto answers = Answers(category, song, battle.now.songsAsked, random);
+    for (auto& answer : answers) question.answers.push_back(Written(answer));
     question.rightAnswer = random.Range(1, Question::AnswerCount + 1);
     std::swap(question.answers.front(), question.answers.at(question.rightAnswer - 1));
     return question;
@@ -126,17 +127,17 @@ Json SetList::Midi(const Song& song, int hintMs, bool withWords) const {
     return Json::Object{{"hintMs", hintMs}, {"notes", notes}};
 }
 
-std::vector<std::string> SetList::Answers(QuizCategory category, const Song& song, Random& random) const {
+std::vector<std::string> SetList::Answers(QuizCategory category, const Song& song, const Tally& asked,
+                                          Random& random) const {
     if (category == QuizCategory::fillBlank) {
         auto answers = song.decoys.In(WordsIn());
         random.Shuffle(answers);
         answers.insert(answers.begin(), song.Gap(WordsIn()).answer);
         return answers;
     }
-    auto others = _songbook.KnownSongs();
-    random.Shuffle(others);
+    // A song that has been asked is no answer again for long, which a player would soon find out.
     std::vector answers{song.title.In(WordsIn())};
-    for (auto* other : others)
+    for (auto* other : LeastHeardFirst(_songbook.KnownSongs(), asked, random))
         if (other != &song && !std::ranges::count(song.lookAlikes, other->id))
             answers.push_back(other->title.In(WordsIn()));
     answers.resize(Question::AnswerCount);

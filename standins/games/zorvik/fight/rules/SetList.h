@@ -27,7 +27,7 @@ private:
     Json MoonlitSnippet(const Song& song, int hintMs, const Moon& moon, Random& random) const;
     Json Midi(const Song& song, int hintMs, bool withWords) const;
     // The right one comes first.
-    std::vector<std::string> Answers(QuizCategory category, const Song& song, Random& random) const;
+    std::vector<std::string> Answers(QuizCategory category, const Song& song, const Tally& asked, Random& random) const;
     Tongue WordsIn() const { return TongueFor(_language); }
     std::string Written(const std::string& text) const;
 
