@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Wait.h"
@@ -23,8 +24,8 @@ Task<bool> FightController::RequestCommitAnswerCommand(int commitAnswerId, int64
             fight->GetCommand<CommitAnswerFrameCommand>()->Execute(commitAnswerId, result.Value());
             co_return true;
         }
-        if (result.ErrorCode() == CommitAnswerCommand::AlreadyAnswered) co_return true;
-        if (result.ErrorCode() != CommitAnswerCommand::TooEarly) break;
+        if (result.ErrorCode() == HttpErrorCode::AlreadyAnswered) co_return true;
+        if (result.ErrorCode() != HttpErrorCode::AnswerTooEarly) break;
         co_await Wait::Seconds(RetrySeconds, token);
     }
     if (!token.IsCancelled()) Log::Error("CommitAnswerCommand 异常返回或取消, 尝试重新刷新答题阶段,Code");

@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
@@ -12,8 +13,6 @@
 namespace Tovrin {
 
 namespace {
-
-constexpr int RealNameRequired = 100021;
 
 Held<SongFightService> ServiceOf(const ICommand* command) { return command->Context()->GetService<SongFightService>(); }
 
@@ -79,7 +78,7 @@ Task<CommonResult<CommitAnswerResponse>> CommitAnswerCommand::ExecuteCore(int an
         co_return Success(reply);
     } catch (const HttpRequestException& error) {
         Log::Error(FailureLine("CommitAnswerCommand", error));
-        co_return error.Errno() == TooEarly ? Failure(error) : Toasted(error);
+        co_return error.Errno() == HttpErrorCode::AnswerTooEarly ? Failure(error) : Toasted(error);
     }
 }
 
@@ -105,7 +104,7 @@ Task<CommonResult<>> SwitchVoiceCommand::ExecuteCore(bool isOpen) {
         co_return Success();
     } catch (const HttpRequestException& error) {
         auto line = FailureLine("SwitchVoiceCommand", error);
-        error.Errno() == RealNameRequired ? Log::Warning(line) : Log::Error(line);
+        error.Errno() == HttpErrorCode::RealNameRequired ? Log::Warning(line) : Log::Error(line);
         co_return Toasted(error);
     } catch (const HttpOperationCanceledException& error) {
         Log::Error(Format("SwitchVoiceCommand 超时或被取消 ErrCode: {0}", error.Errno()));

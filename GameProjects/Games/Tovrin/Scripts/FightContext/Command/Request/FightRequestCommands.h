@@ -24,12 +24,8 @@ class PostEmoteCommand : public BaseCommandResultAsync<CommonResult<>, int, int,
 
 // The following hold the loading overlay.
 
+// Being too early is not toasted.
 class CommitAnswerCommand : public BaseCommandResultAsync<CommonResult<CommitAnswerResponse>, int, int64_t> {
-public:
-    // The user has been scored already; and the cards have not turned yet by the server's clock, which is not toasted.
-    static constexpr int AlreadyAnswered = 447005, TooEarly = 447008;
-
-private:
     Task<CommonResult<CommitAnswerResponse>> ExecuteCore(int answerId, int64_t durationTime) override;
 };
 
