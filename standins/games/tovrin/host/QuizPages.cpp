@@ -18,13 +18,13 @@ constexpr RuleInBrief RulesInBrief[] = {
     {"Perfect", "Perfect", "Right within 4 s: 40 points more", "4 秒内答对，再加 40 分"},
     {"Combo", "连击", "10 points for each right answer in a row", "连续答对，每次连击加 10 分"},
     {"Wrong or late", "答错或超时", "Costs 60 points, and ends the combo", "扣 60 分，连击中断"},
-    {"Rank", "段位", "Win +150, tie +50, loss −50; 100 make a star", "胜 +150，平 +50，负 −50；100 分一颗星"},
+    {"Rank", "段位", "Win +150, draw +50, loss −50; 100 make a star", "胜 +150，平 +50，负 −50；100 分一颗星"},
     {"Leaving", "中途退出", "Counts as a loss, and bars you for 30 s", "记为失败，30 秒内不能匹配"},
 };
 
 // By Outcome.
 constexpr std::pair<const char*, const char*> OutcomeNames[] = {
-    {"Victory", "胜利"}, {"Tie", "平局"}, {"Defeat", "失败"}, {"You left", "中途退出"}, {"Rival left", "对手退出"}};
+    {"Victory", "胜利"}, {"Draw", "平局"}, {"Defeat", "失败"}, {"You left", "中途退出"}, {"Rival left", "对手退出"}};
 
 } // namespace
 

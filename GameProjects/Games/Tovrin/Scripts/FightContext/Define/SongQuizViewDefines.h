@@ -56,7 +56,7 @@ template <NamedEnum E> E GetRandomEnumValue() {
     return values[Random::Common().Range(0, int(values.size()))];
 }
 
-// Ids of the game's texts, those that one screen alone shows aside.
+// Ids of the game's texts. Other screens than the board name theirs where they show them.
 namespace Language {
 inline constexpr int NetworkBusy = 4, Reconnected = 6, DuelIsOver = 142, Cancel = 14, Ok = 15;
 inline constexpr int LeavingIsPunished = 16, ConfirmLeaving = 54, Leave = 152;
