@@ -41,9 +41,11 @@ FightDetailsData DetailsOf(const IM_GAMEOVER& over) {
     return details;
 }
 
-// Its screens are taken away, and so wake those who wait for them, before its token is cancelled.
+// Its screens are taken away, and so wake those who wait for them, before its token is cancelled. Absent while the
+// player quits the app.
 bool IsBattleBeingReleased() {
-    return FightManager::Instance()->CurrentProgress() == EnumStateMachineType::FightDisposeProgress;
+    auto manager = FightManager::Instance();
+    return !manager || manager->CurrentProgress() == EnumStateMachineType::FightDisposeProgress;
 }
 
 } // namespace
