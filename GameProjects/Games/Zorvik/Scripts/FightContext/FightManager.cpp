@@ -82,8 +82,7 @@ void FightManager::Resync() {
 }
 
 void FightManager::ResyncAfterSkip() {
-    _skipTimer = Timer::After(
-        0, [this] { Self()->BreakFrames(); }, Clock::Real);
+    _skipTimer = Timer::After(0, [this] { Self()->BreakFrames(); }, Clock::Real);
 }
 
 void FightManager::BreakFrames() {
@@ -120,8 +119,7 @@ void FightManager::ResumeGame(bool isSyncSnapshot) {
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     PauseGame(true);
     int64_t waitMs = std::max<int64_t>(pause.endTime - TimeHelper::TimestampMs(), 0) + MessageGraceMs;
-    _pauseDeadline = Timer::After(
-        double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
+    _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;
     if (pause.promoterUserId != Band::UserId())
