@@ -175,7 +175,7 @@ bool GameMapDownloader::CachedMapID(int mapid) const {
     return false;
 }
 
-std::vector<std::string> GameMapDownloader::Cached(StyleType style, std::string MapStruct::*name) const {
+std::vector<std::string> GameMapDownloader::Cached(StyleType style, std::string MapStruct::* name) const {
     std::vector<std::string> names;
     if (!_mapInfos.contains(style)) return names;
     for (auto& [level, map] : _mapInfos.at(style))
