@@ -4,20 +4,27 @@
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include <algorithm>
+#include <mutex>
 
 namespace StandIns {
 namespace {
 
-std::vector<AssetInfo> PackedAssets(const std::string& folder) {
+// A manifest is long, and asked for with every file. One of the same name never changes.
+const std::vector<AssetInfo>& PackedAssets(const std::string& folder) {
+    static std::mutex mutex;
+    static auto& known = *new std::map<std::string, std::vector<AssetInfo>>;
     auto version = ReadJson<PackageCatalog>(Files::Read(Paths::Join(folder, PackageCatalog::FileName))).PackageVersion;
-    return Manifest::Read(Files::Read(Paths::Join(folder, Manifest::FileName(version))), version).assets;
+    auto path = Paths::Join(folder, Manifest::FileName(version));
+    std::lock_guard lock(mutex);
+    if (!known.contains(path)) known[path] = Manifest::Read(Files::Read(path), version).assets;
+    return known.at(path);
 }
 
 } // namespace
 
 std::string ReadPackedFile(const std::string& contentFolder, const std::string& package, const std::string& address) {
     auto folder = Paths::Join(contentFolder, package);
-    auto assets = PackedAssets(folder);
+    auto& assets = PackedAssets(folder);
     auto found =
         std::ranges::find_if(assets, [&](auto& info) { return info.address == address && !info.file.empty(); });
     if (found == assets.end()) throw Error(Format("The package {} has no file '{}'", package, address));
