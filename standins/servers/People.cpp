@@ -19,10 +19,13 @@ constexpr const char* Names[] = {
 };
 // clang-format on
 
+// What people add to a name that is taken. The strangers that a user meets come before these run out.
+constexpr const char* Endings[] = {"", "♪", "88", "_x", "🎤", "07", "~", "✨", ".mp3", "2001", "🐾", "_33", "!"};
+
 std::string NameOf(int number) {
-    int round = number / std::size(Names);
-    std::string name = Names[number % std::size(Names)];
-    return round == 0 ? name : Format("{}{}", name, round + 1);
+    size_t round = number / std::size(Names);
+    auto name = Names[number % std::size(Names)];
+    return round < std::size(Endings) ? std::string(name) + Endings[round] : Format("{}{}", name, round);
 }
 
 } // namespace
