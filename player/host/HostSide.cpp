@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/render/Compositor.h"
+#include "engine/tasks/Frame.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasLayers.h"
 #include "engine/ui/graphics/HitTest.h"
@@ -16,6 +17,7 @@ using namespace StandIns;
 
 namespace {
 
+constexpr double SecondsBetweenListings = 0.25;
 constexpr Color Resting = Color::Rgb(0xCFC7D6), Starting = Color::Rgb(0xFFC933), Running = Color::Rgb(0x2FCF9C);
 
 } // namespace
@@ -99,8 +101,11 @@ void HostSide::CallUp(const std::string& label, const std::vector<std::string>& 
 }
 
 void HostSide::Update() {
-    if (!_host) return;
-    for (auto& line : _host->calls.TakeNewLines()) ShowCall(line);
+    if (!_host || frame.RealTime() < _nextListing) return;
+    auto lines = _host->calls.TakeNewLines();
+    for (auto& line : lines) ShowCall(line);
+    // Some games call in every frame, and each time the whole side would be drawn again.
+    if (!lines.empty()) _nextListing = frame.RealTime() + SecondsBetweenListings;
 }
 
 void HostSide::ShowCall(std::string_view line) {

@@ -63,6 +63,7 @@ private:
     Ref<Button> _pressed;
     // The vertices that the picture was drawn from.
     std::vector<std::byte> _drawn;
+    double _nextListing = 0;
 };
 
 } // namespace Player
