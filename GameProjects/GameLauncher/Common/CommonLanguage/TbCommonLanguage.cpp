@@ -1,6 +1,4 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/TbCommonLanguage.h"
-#include "engine/core/Format.h"
-#include "engine/core/Json.h"
 #include "foundation/TextOf.h"
 
 namespace GameLauncher {
@@ -19,24 +17,8 @@ std::string CommonLanguage::ToString() const {
 }
 
 TbCommonLanguage::TbCommonLanguage(std::string_view json) {
-    for (auto& stored : ReadJson<std::vector<StoredRow>>(json, JsonRules::Strict)) {
-        auto& row = _dataList.emplace_back(stored.Key, stored.StringKey);
-        for (auto& [code, text] : stored.langs)
-            if (!row.Langs.Add(code, text)) throw Error(Format("The common text {} has {} twice", row.Key, code));
-        if (!_dataMap.emplace(row.Key, row).second)
-            throw Error(Format("The common language table has the key {} twice", row.Key));
-    }
-}
-
-const CommonLanguage& TbCommonLanguage::Get(const std::string& key) const {
-    auto* row = GetOrDefault(key);
-    if (!row) throw Error("The common language table has no key " + key);
-    return *row;
-}
-
-const CommonLanguage* TbCommonLanguage::GetOrDefault(const std::string& key) const {
-    auto found = _dataMap.find(key);
-    return found == _dataMap.end() ? nullptr : &found->second;
+    for (auto& row : ReadJson<std::vector<StoredRow>>(json, JsonRules::Strict))
+        AppendUnique({row.Key, row.StringKey, LanguageRow::ReadLangs(row.Key, row.langs)});
 }
 
 } // namespace GameLauncher

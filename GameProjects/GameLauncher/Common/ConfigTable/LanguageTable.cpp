@@ -1,6 +1,5 @@
 #include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
 #include "foundation/Log.h"
-#include <array>
 
 namespace GameLauncher {
 namespace {
@@ -13,13 +12,24 @@ struct PackagedText {
 
 std::string LanguageRow::ToString() const { return "{ Key:" + Key + ",langs:" + TextOf(Langs) + ",}"; }
 
+LanguageRow::Texts LanguageRow::ReadLangs(const std::string& key,
+                                          const std::vector<std::array<std::string, 2>>& pairs) {
+    Texts langs;
+    for (auto& [code, text] : pairs)
+        if (!langs.Add(code, text)) throw Error(Format("The text {} has {} twice", key, code));
+    return langs;
+}
+
+std::optional<std::string> LanguageRow::TextIn(const Texts& langs, const std::string& language) {
+    constexpr auto Fallback = "en";
+    if (auto text = langs.ValueOr(language); !text.empty()) return text;
+    auto* english = langs.Find(Fallback);
+    return english && language != Fallback ? std::optional(*english) : std::nullopt;
+}
+
 LanguageTable::LanguageTable(std::string_view json) {
-    for (auto& packaged : ReadJson<std::vector<PackagedText>>(json, JsonRules::Strict)) {
-        LanguageRow row{packaged.Key};
-        for (auto& [code, text] : packaged.langs)
-            if (!row.Langs.Add(code, text)) throw Error(Format("The text {} has {} twice", row.Key, code));
-        AppendUnique(row);
-    }
+    for (auto& row : ReadJson<std::vector<PackagedText>>(json, JsonRules::Strict))
+        AppendUnique({row.Key, LanguageRow::ReadLangs(row.Key, row.langs)});
 }
 
 void LanguageTable::ReplaceRows(const std::vector<LanguageRow>& rows, const std::string& logTag) {
@@ -34,12 +44,8 @@ LanguageTableProvider::LanguageTableProvider(Held<const LanguageTable> table) : 
 }
 
 std::optional<std::string> LanguageTableProvider::Get(const std::string& key, const std::string& language) const {
-    constexpr auto DefaultLang = "en";
     auto* row = _table->GetOrDefault(key);
-    if (!row) return std::nullopt;
-    if (auto text = row->Langs.ValueOr(language); !text.empty()) return text;
-    auto* english = row->Langs.Find(DefaultLang);
-    return english && language != DefaultLang ? std::optional(*english) : std::nullopt;
+    return row ? LanguageRow::TextIn(row->Langs, language) : std::nullopt;
 }
 
 } // namespace GameLauncher
