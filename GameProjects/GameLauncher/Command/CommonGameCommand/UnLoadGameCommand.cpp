@@ -9,6 +9,9 @@
 #include "engine/io/Application.h"
 
 namespace GameLauncher {
+namespace {
+constexpr int AssetsPerFrame = 10;
+}
 
 Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
     auto* name = "UnLoadGameCommand";
@@ -27,6 +30,8 @@ Task<bool> UnLoadGameCommand::ExecuteCore(std::string gameId) {
     Subscription listed([unloading, gameId] { unloading->FinishUnloadGame(gameId); });
     for (auto packageName : {info->PckageName, Assets::CommonPackage})
         if (auto package = Assets::FindPackage(packageName)) co_await Quiet(Attach(package->Destroy(), Token()));
+    // Each game and language has large pictures of its own on the start screen.
+    if (auto builtin = Assets::Builtin()) Forget(builtin->UnloadUnused(AssetsPerFrame));
     Application::ReleaseFreeMemory();
     co_return true;
 }
