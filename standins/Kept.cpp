@@ -7,11 +7,12 @@
 namespace StandIns {
 
 std::string KeptFile::Path() const {
-    return Format("{}/host/kept/{}/{}.json", Application::DataFolder(), _name, _userId);
+    return Format("{}/host/kept/{}/{}.json", Application::DataFolder(), _name, UserId());
 }
 
 void KeptFile::Read(const std::function<void(const std::string&)>& take) {
     auto path = Path();
+    _written.clear();
     if (!Files::Exists(path)) return;
     try {
         take(Files::Read(path));

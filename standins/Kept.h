@@ -1,15 +1,17 @@
 #pragma once
 #include "engine/core/Json.h"
 #include "engine/core/Subscription.h"
-#include "standins/StandInsModule.h"
+#include "standins/WorldSettings.h"
 
 namespace StandIns {
 
 // The file of a Kept record: host/kept/NAME/USER.json in the data folder.
 class KeptFile {
 public:
-    KeptFile(std::string name, int64_t userId) : _name(std::move(name)), _userId(userId) {}
+    // The user must outlive it, and may become another.
+    KeptFile(std::string name, const UserRecord& user) : _name(std::move(name)), _user(user) {}
 
+    int64_t UserId() const { return _user.userId; }
     std::string Path() const;
     // Hands the text to `take`, if there is a file. One that cannot be read, or whose text `take` refuses with an
     // Error, is set aside as USER.json.damaged, and an error with its name is logged.
@@ -19,17 +21,17 @@ public:
 
 private:
     std::string _name;
-    int64_t _userId;
+    const UserRecord& _user;
     std::string _written;
 };
 
-// A user's record that outlasts the program. It is read when it is first used; a new user's is T{}.
-//     Kept<Purse> purse{"Purse", userId};
+// A user's record that outlasts the program. It is read when that user first needs it; a new user's is T{}.
+//     Kept<Purse> purse{"Purse", world.settings.user};
 //     purse.Change([](Purse& mine) { mine.coins += 5; });
 //     return purse->coins;
 template <class T> class Kept {
 public:
-    Kept(std::string name, int64_t userId) : _file(std::move(name), userId) {}
+    Kept(std::string name, const UserRecord& user) : _file(std::move(name), user) {}
 
     const T& operator*() const { return Loaded(); }
     const T* operator->() const { return &Loaded(); }
@@ -53,7 +55,8 @@ public:
 
 private:
     T& Loaded() const {
-        if (_record) return *_record;
+        if (_record && _ownerId == _file.UserId()) return *_record;
+        _ownerId = _file.UserId();
         _record = T{};
         _file.Read([this](const std::string& text) { _record = ReadJson<T>(text); });
         return *_record;
@@ -61,6 +64,7 @@ private:
 
     mutable KeptFile _file;
     mutable std::optional<T> _record;
+    mutable int64_t _ownerId = 0;
 };
 
 } // namespace StandIns

@@ -14,7 +14,10 @@ struct Tally {
     FIELDS(count)
 };
 
-Kept<Tally> OpenTally() { return {"Tally", 7}; }
+Kept<Tally> OpenTally() {
+    static const UserRecord user{.userId = 7};
+    return {"Tally", user};
+}
 
 // Counts from 1 in another process until that is killed, and gives how many of its changes had returned.
 int CountUntilKilled(int changesOfTheFolder) {

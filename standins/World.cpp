@@ -4,11 +4,6 @@
 namespace StandIns {
 namespace {
 
-WorldSettings WithPortrait(WorldSettings settings, const PictureServer& pictures) {
-    if (settings.user.portrait.empty()) settings.user.portrait = pictures.Portrait(2);
-    return settings;
-}
-
 DeliveryFault MessageFault(const std::string& word) {
     constexpr double LateSeconds = 3;
     return {.lateSeconds = word == "late" ? LateSeconds : 0, .dropped = word == "drop", .repeats = word == "twice"};
@@ -16,8 +11,8 @@ DeliveryFault MessageFault(const std::string& word) {
 
 } // namespace
 
-World::World(WorldSettings given) : pictures(given.contentFolder), settings(WithPortrait(given, pictures)) {
-    for (auto& person : people.Friends()) server.accounts.Follow(settings.user.userId, person.userId);
+World::World(WorldSettings given) : _settings(std::move(given)), pictures(settings.contentFolder) {
+    SignIn(settings.user);
     server.userReadsJapanese = [this] { return host.language.Value() == HostLanguage::Japanese; };
 
     situations.Add("fail PATH NUMBER", "the next such request gets that error", [this](const Words& words) {
@@ -31,6 +26,12 @@ World::World(WorldSettings given) : pictures(given.contentFolder), settings(With
     situations.Add("sing SCORE", "every take scores that, without the song pad",
                    [this](const Words& words) { songPad.standingScore = std::clamp(words.Number(0), 0, 100); });
     situations.Add("sing pad", "the person sings on the song pad again", [this] { songPad.standingScore.reset(); });
+}
+
+void World::SignIn(UserRecord user) {
+    if (user.portrait.empty()) user.portrait = pictures.Portrait(2);
+    for (auto& person : people.Friends()) server.accounts.Follow(user.userId, person.userId);
+    _settings.user = std::move(user);
 }
 
 void World::ClearRecords() {

@@ -21,14 +21,20 @@ namespace StandIns {
 //     world.server.On("GET", "/v3/api/score", [](const ApiRequest& request) { return Score{request.userId, 7}; });
 //     world.host.StartGame("TestGame");
 struct World {
-    // A user without a portrait is given one.
     explicit World(WorldSettings given = {});
+
+    // Another person takes over the app, while no game runs. One without a portrait is given one.
+    void SignIn(UserRecord user);
 
     // Forgets the calls, requests and reports seen so far, as a test must before it measures memory.
     void ClearRecords();
 
+private:
+    WorldSettings _settings;
+
+public:
+    const WorldSettings& settings = _settings;
     PictureServer pictures;
-    const WorldSettings settings;
     GameServer server{settings};
     LauncherRequests launcherRequests{server};
     People people{server, pictures};
@@ -39,8 +45,8 @@ struct World {
     Cdn cdn{settings.contentFolder};
     Songbook songbook{settings.contentFolder};
     Recordings recordings{songbook, cdn};
-    Wallet wallet{settings.user.userId};
-    Calendar calendar{server, settings.user.userId};
+    Wallet wallet{settings.user};
+    Calendar calendar{server, settings.user};
     HostApp host{settings, server, wallet, pictures};
     SongPad songPad{host, songbook};
     // "days 2", "fail /v3/api/emote 500", and the games' own.

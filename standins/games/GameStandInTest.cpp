@@ -32,7 +32,7 @@ struct MarblesStandIn : GameStandIn {
     void ForgetUser() override { kept.Replace(); }
 
     using GameStandIn::random, GameStandIn::RandomFor;
-    Kept<Marbles> kept{Name(), UserId()};
+    Kept<Marbles> kept{Name(), world.settings.user};
 };
 
 struct GameStandInTest : Test {
@@ -63,6 +63,23 @@ TEST_F(GameStandInTest, RecordWalletAndCalendarOutlastTheWorldButAFailedChangeDo
     EXPECT_EQ(game->kept->count, 5);
     EXPECT_EQ(world->wallet.Gold(), 40);
     EXPECT_EQ(world->calendar.Today(), day);
+}
+
+TEST_F(GameStandInTest, WhoeverSignsInHasATokenAndARecordOfTheirOwn) {
+    constexpr int64_t Somebody = 10002;
+    auto first = world->settings.user;
+    game->kept.Replace({5});
+    EXPECT_EQ(world->server.accounts.UserOf(world->host.requests.Token()), first.userId);
+
+    world->SignIn({.userId = Somebody});
+    EXPECT_EQ(world->server.accounts.UserOf(world->host.requests.Token()), Somebody);
+    EXPECT_EQ(game->kept->count, 3);
+    game->kept.Replace({5});
+    world->SignIn(first);
+    game->kept.Replace({6});
+
+    StartAgain({.user = {.userId = Somebody}});
+    EXPECT_EQ(game->kept->count, 5);
 }
 
 TEST_F(GameStandInTest, ADamagedRecordIsSetAsideAndGivesANewUser) {

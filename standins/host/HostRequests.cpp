@@ -46,7 +46,8 @@ Task<> UnwrapThen(WebResponse response, CancellationToken token, std::function<v
 
 const std::string& HostRequests::Token() {
     auto& accounts = _host.server.accounts;
-    if (!accounts.UserOf(_token)) _token = accounts.NewToken(_host.settings.user.userId);
+    int64_t userId = _host.settings.user.userId;
+    if (accounts.UserOf(_token) != userId) _token = accounts.NewToken(userId);
     return _token;
 }
 

@@ -31,7 +31,7 @@ public:
     explicit HostRequests(HostApp& host) : _host(host) {}
     ~HostRequests() { _alive.Cancel(); }
 
-    // The host logs in again when its token has expired, and takes a renewed one from a reply.
+    // The host logs in again when its token has expired or is another user's, and takes a renewed one from a reply.
     const std::string& Token();
 
     // Signs the request, adds the host's headers and unwraps the reply.

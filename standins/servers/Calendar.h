@@ -12,7 +12,7 @@ class Calendar {
 public:
     static constexpr int64_t DayMs = 24 * 60 * 60 * 1000;
 
-    Calendar(const GameServer& server, int64_t userId) : _server(server), _kept("Calendar", userId) {}
+    Calendar(const GameServer& server, const UserRecord& user) : _server(server), _kept("Calendar", user) {}
 
     int64_t Now() const;
     // Both count up from 1970.

@@ -9,7 +9,7 @@ public:
     // The number with which a server refuses a price that Spend has refused.
     static constexpr int TooLittleGold = 450003;
 
-    explicit Wallet(int64_t userId) : _kept("Wallet", userId) {}
+    explicit Wallet(const UserRecord& user) : _kept("Wallet", user) {}
 
     int64_t Gold() const { return _kept->gold; }
     void SetGold(int64_t gold) { _kept.Replace({gold}); }

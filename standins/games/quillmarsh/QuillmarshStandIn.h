@@ -84,7 +84,7 @@ private:
     // Brings what is due, and goes on looking while cards are on their way.
     void DeliverCards();
 
-    Kept<Marsh::UserFile> _user{Name(), UserId()};
+    Kept<Marsh::UserFile> _user{Name(), world.settings.user};
     Marsh::SongMaps _maps{world.songbook, world.recordings, world.cdn};
     Marsh::QuillmarshPlugin _plugin;
     std::map<Marsh::Edition, Json> _documents;

@@ -10,7 +10,7 @@ ENUM(SeasonStatus, running, end, disabled)
 // The user's career on the disk. Whenever it is read or changed, it has first caught up with the calendar.
 class KeptCareer {
 public:
-    explicit KeptCareer(World& world) : _calendar(world.calendar), _kept("Tovrin", world.settings.user.userId) {}
+    explicit KeptCareer(World& world) : _calendar(world.calendar), _kept("Tovrin", world.settings.user) {}
 
     template <class F> auto Change(F change) {
         return _kept.Change([&](Career& career) {

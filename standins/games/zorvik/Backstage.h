@@ -55,7 +55,7 @@ public:
 
 private:
     std::optional<Tables> _tables;
-    Kept<Profile> _profile{GameName, UserId()};
+    Kept<Profile> _profile{GameName, world.settings.user};
 };
 
 } // namespace StandIns::CatBand
