@@ -5,8 +5,6 @@
 
 namespace Player {
 
-class HostText;
-
 // The host's own screen, which covers the page while no game runs: a card for each game, which starts it.
 class GameChoice : public Component {
 public:
@@ -21,8 +19,7 @@ public:
 
     Ref<SceneObject> Page;
     std::vector<Offer> Offers;
-    std::vector<Ref<HostText>> Texts;
-    FIELDS(Page, Offers, Texts)
+    FIELDS(Page, Offers)
 
 private:
     void Show(const StandIns::HostApp& host);

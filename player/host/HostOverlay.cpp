@@ -32,7 +32,7 @@ void HostOverlay::ShowDialog(const std::optional<StandIns::HostDialog>& dialog) 
     Dialog->Owner()->SetActive(dialog.has_value());
     if (!dialog) return;
     Message->SetText(dialog->message);
-    SureLabel->SetText(dialog->sureText.empty() ? "OK" : dialog->sureText);
+    SureLabel->SetText(dialog->sureText.empty() ? _host->Say("OK", "确定") : dialog->sureText);
     CancelLabel->SetText(dialog->cancelText);
     Cancel->Owner()->SetActive(!dialog->cancelText.empty());
 }

@@ -20,6 +20,8 @@ namespace {
 constexpr double SecondsBetweenListings = 0.25;
 constexpr Color Resting = Color::Rgb(0xCFC7D6), Starting = Color::Rgb(0xFFC933), Running = Color::Rgb(0x2FCF9C);
 
+Ref<Text> LabelOf(const Button& key) { return key.Owner()->GetInChildren<Text>(); }
+
 } // namespace
 
 void HostSide::Follow(World& world, const std::vector<std::string>& games) {
@@ -29,9 +31,13 @@ void HostSide::Follow(World& world, const std::vector<std::string>& games) {
     for (auto& game : games) AddStartKey(game);
     for (auto language : EnumValues<HostLanguage>()) AddLanguage(language);
 
-    Keep(host.Game().Subscribe([this](auto&) { ShowStatus(); }));
-    Keep(host.Game().Subscribe([this](auto&) { ShowSituations(); }));
-    Keep(host.State().Subscribe([this](auto) { ShowStatus(); }));
+    auto showGame = [this](auto&) {
+        ShowStatus();
+        ShowSituations();
+    };
+    Keep(host.Game().SubscribeChanges(showGame));
+    Keep(host.language.Subscribe(showGame));
+    Keep(host.State().SubscribeChanges([this](auto) { ShowStatus(); }));
     Keep(host.Online().Subscribe([this](bool online) { Network->SetSelected(online); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Focus->SetSelected(focused); }));
 
@@ -39,14 +45,14 @@ void HostSide::Follow(World& world, const std::vector<std::string>& games) {
     Keep(BackKey->Clicked.Subscribe([&host] { host.PressBack(); }));
     Keep(Network->Clicked.Subscribe([&host] { host.SetOnline(!host.Online().Value()); }));
     Keep(Focus->Clicked.Subscribe([&host] { host.SetFocus(!host.Focused().Value()); }));
-    Keep(NextDayKey->Clicked.Subscribe([this] { CallUp("Next day", {"days", "1"}); }));
+    Keep(NextDayKey->Clicked.Subscribe([this] { CallUp(LabelOf(*NextDayKey)->GetText(), {"days", "1"}); }));
 }
 
 void HostSide::AddStartKey(const std::string& game) {
     auto key = Instantiate(StartKey, StartKey->Owner()->Parent());
     key->Owner()->SetName(game);
     key->Owner()->SetActive(true);
-    key->Owner()->GetInChildren<Text>()->SetText(game);
+    LabelOf(*key)->SetText(game);
     Keep(_host->Game().Subscribe([key, game](auto& started) { key->SetInteractable(started != game); }));
     Keep(key->Clicked.Subscribe([this, game] { _host->StartGame(game); }));
 }
@@ -70,7 +76,10 @@ void HostSide::ChangeLanguage(HostLanguage language) {
 void HostSide::ShowStatus() {
     auto& game = _host->Game().Value();
     bool runs = _host->State().Value() == GameLayerState::StartGame;
-    Status->SetText(game.empty() ? "None is running" : game + (runs ? " is running" : " is starting"));
+    auto line = game.empty() ? _host->Say("None is running", "没有游戏在运行")
+                : runs       ? _host->Say("{} is running", "{} 正在运行")
+                             : _host->Say("{} is starting", "{} 正在启动");
+    Status->SetText(ReplaceAll(line, "{}", game));
     Lamp->SetColor(game.empty() ? Resting : runs ? Running : Starting);
     CloseKey->SetInteractable(!game.empty());
 }
@@ -87,12 +96,13 @@ void HostSide::ShowSituations() {
         auto button = SituationKeys[index];
         button->Owner()->SetActive(index < keys.size());
         if (index >= keys.size()) continue;
-        button->Owner()->GetInChildren<Text>()->SetText(keys[index].label);
-        _situationPresses += button->Clicked.Subscribe([this, key = keys[index]] { CallUp(key.label, key.words); });
+        auto label = _host->Say(keys[index].english, keys[index].chinese);
+        LabelOf(*button)->SetText(label);
+        _situationPresses +=
+            button->Clicked.Subscribe([this, label, words = keys[index].words] { CallUp(label, words); });
     }
 }
 
-// What the console would print, a toast says; else it repeats the key's label.
 void HostSide::CallUp(const std::string& label, const std::vector<std::string>& words) try {
     auto lines = _world->situations.Run(words);
     _host->screen.ShowToast(lines.empty() ? label : Join(lines, "\n"));

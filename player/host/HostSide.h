@@ -53,6 +53,7 @@ private:
     void ChangeLanguage(StandIns::HostLanguage language);
     void ShowStatus();
     void ShowSituations();
+    // The label is what the toast says when the situation has nothing to say itself.
     void CallUp(const std::string& label, const std::vector<std::string>& words);
     void ShowCall(std::string_view line);
     Ref<Button> KeyAt(Vec2 point) const;

@@ -1,21 +1,12 @@
 #include "player/host/HostText.h"
 #include "engine/ui/text/Text.h"
-#include "standins/TraditionalCharacters.h"
 
 namespace Player {
 
-void HostText::Show(StandIns::HostLanguage language) { Get<Text>()->SetText(In(language)); }
-
-std::string HostText::In(StandIns::HostLanguage language) const {
-    using enum StandIns::HostLanguage;
-    switch (language) {
-    case Chinese: return Zh;
-    case ChineseTaiwan:
-    case ChineseHongKong: return StandIns::ToTraditionalCharacters(Zh);
-    case Japanese: return Ja;
-    case Korean: return Ko;
-    default: return En;
-    }
+void HostText::Follow(const StandIns::HostApp& host) {
+    if (Zh.empty()) return;
+    Keep(host.language.Subscribe(
+        [this, &host, english = Get<Text>()->GetText()](auto) { Get<Text>()->SetText(host.Say(english, Zh)); }));
 }
 
 } // namespace Player

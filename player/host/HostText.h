@@ -5,17 +5,16 @@
 
 namespace Player {
 
-// The wordings of the Text on its object. The host knows nothing of the games' language tables.
+// Has the Text on its object speak the host's language: what the layout says is the English, and the Phrasebook has
+// the Japanese and the Korean. The host knows nothing of the games' language tables.
 class HostText : public Component {
 public:
-    void Show(StandIns::HostLanguage language);
+    // The host must outlive it.
+    void Follow(const StandIns::HostApp& host);
 
-    // The Chinese is simplified, and is made traditional where it must be.
-    std::string En, Zh, Ja, Ko;
-    FIELDS(En, Zh, Ja, Ko)
-
-private:
-    std::string In(StandIns::HostLanguage language) const;
+    // Simplified; it is made traditional where it must be. Without it the text stays as it is.
+    std::string Zh;
+    FIELDS(Zh)
 };
 
 } // namespace Player

@@ -19,6 +19,7 @@ template <class View> Ref<View> Show(const StandIns::HostApp& host, const std::s
     if (!load.Succeeded()) throw Error(load.ErrorText());
     auto root = load.Get<Template>()->Instantiate(nullptr);
     root->SurviveSceneLoads();
+    for (auto& text : root->GetAllInChildren<HostText>(Search::IncludeInactive)) text->Follow(host);
     return root->Get<View>();
 }
 

@@ -13,8 +13,8 @@ GameStandIn::GameStandIn(World& world, std::string name)
     AddWords("user new", "forgets the user, on the server and on the device", [this] { ReplaceUser(); });
 }
 
-void GameStandIn::AddKey(std::string label, const std::string& words) {
-    _keys.push_back({std::move(label), SplitWords(WithName(words))});
+void GameStandIn::AddKey(std::string english, std::string chinese, const std::string& words) {
+    _keys.push_back({std::move(english), std::move(chinese), SplitWords(WithName(words))});
 }
 
 void GameStandIn::ReplaceUser(std::function<void()> prepare) {

@@ -10,13 +10,13 @@ namespace StandIns {
 //         world.server.On("GET", "/v3/api/tovrin/home", [this](const ApiRequest&) { return _record->home; });
 //         world.host.registry.Objects("com.zv.libostrel.plugin.TovrinPluginEntry").Add("switchToRank", …);
 //         AddWords("set points N", "changes the record", [this](const Words& words) { SetPoints(words.Number(0)); });
-//         AddKey("100 points", "set points 100");
+//         AddKey("100 points", "100 分", "set points 100");
 //     }
-//     Kept<Record> _record{Name(), UserId()};
+//     Kept<Record> _record{Name(), world.settings.user};
 class GameStandIn {
 public:
     struct Key {
-        std::string label;
+        std::string english, chinese;
         // All of them, for world.situations.
         std::vector<std::string> words;
     };
@@ -44,7 +44,7 @@ protected:
     virtual void ForgetUser() {}
 
     // A key that says these words, without the game's name. There is room for six.
-    void AddKey(std::string label, const std::string& words);
+    void AddKey(std::string english, std::string chinese, const std::string& words);
     // Closes the game if it runs, forgets the user here and on the device, runs `prepare` and starts the game again.
     void ReplaceUser(std::function<void()> prepare = {});
 

@@ -58,9 +58,9 @@ void VoskarStandIn::AddSituations() {
         BeginParty();
     });
 
-    AddKey("New game", "game on");
-    AddKey("Only the toy", "game off");
-    AddKey("Tooth 1 is sore", "sore 1");
+    AddKey("New game", "新一局", "game on");
+    AddKey("Only the toy", "只看玩具", "game off");
+    AddKey("Tooth 1 is sore", "蛀的是 1 号牙", "sore 1");
 }
 
 void VoskarStandIn::AddViewerCommands() {

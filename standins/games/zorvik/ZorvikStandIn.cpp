@@ -11,12 +11,12 @@ ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameNam
     AddSituations();
     fights.isGathering = [this](int64_t roomId) { return teams.HasPairedFor(roomId); };
 
-    AddKey("New user", "user new");
-    AddKey("Veteran", "user veteran");
-    AddKey("Count a win", "win");
-    AddKey("Juniper invites", "invite");
-    AddKey("Partner leaves", "partner leaves");
-    AddKey("Slow search", "search slow");
+    AddKey("New user", "新用户", "user new");
+    AddKey("Veteran", "老玩家", "user veteran");
+    AddKey("Count a win", "记一场胜利", "win");
+    AddKey("Juniper invites", "Juniper 来邀请", "invite");
+    AddKey("Partner leaves", "队友离开", "partner leaves");
+    AddKey("Slow search", "匹配变慢", "search slow");
 }
 
 void ZorvikStandIn::ForgetUser() {
