@@ -53,10 +53,15 @@ const std::vector<Outset> Outsets{
 // The first outsets are one of each game.
 constexpr int GameCount = 4;
 
+// They take turns with the host app.
+const std::vector<StandIns::UserRecord> Users{{.userId = 10001, .nickname = "Mika"},
+                                              {.userId = 10002, .nickname = "Ottoline"},
+                                              {.userId = 10003, .nickname = "Bartholomew"}};
+
 // Quillmarsh's start and last level, a close while the fonts load or while the voice room is being left, and Zorvik's
 // purchases without the means.
-const Lines ErrorsByDesign{"canBuyToken:",   "查找配置表下", "Cancellation 被取消",
-                           "CancelledError", "失败: 453101", "失败: 450003"};
+const Lines ErrorsByDesign{"canBuyToken:",    "查找配置表下", "Cancellation 被取消",
+                           "ExitTRTCCommand", "失败: 453101", "失败: 450003"};
 
 // In bytes. Caches and lists that have a bound fill up; a game that stayed would take far more.
 constexpr int64_t Allowance = 24 << 20;
@@ -86,6 +91,8 @@ protected:
 
     // One game or several, each started over the last, and then a close.
     void PlayRound(const Outset& first) {
+        world.SignIn(AnyOf(Users));
+        story += Format(" {}:", world.settings.user.nickname);
         Visit(first);
         while (dice.Chance(0.3)) Visit(AnyOf(Outsets));
         if (dice.Chance(0.5)) {
@@ -104,11 +111,18 @@ protected:
             if (std::ranges::none_of(ErrorsByDesign, [&](auto& text) { return error.contains(text); }))
                 ADD_FAILURE() << "An error was logged: " << error;
         log.Clear();
+        for (auto& request : world.server.Requests()) EXPECT_EQ(request.userId, world.settings.user.userId);
         world.ClearRecords();
         GlyphAtlas::Clear();
-        // The graphics driver loads with the first picture, and holds the textures of one until it draws the next.
-        Engine::Screen::Capture();
+        // The last picture's textures are held until the next is drawn.
+        Testing::HeapWatch::LookAway([] { Engine::Screen::Capture(); });
         return {Scenes::FindAll<Transform>(Search::IncludeInactive).size(), TextureMemory::Bytes(), _heap.Now()};
+    }
+
+    static std::string LargestTextures() {
+        std::string lines;
+        for (auto& [name, bytes] : TextureMemory::List()) lines += Format("\n{} KiB {}", bytes / 1024, name);
+        return lines;
     }
 
     template <class T> const T& AnyOf(const std::vector<T>& items) { return items[dice.Range(0, int(items.size()))]; }
@@ -140,7 +154,14 @@ private:
         for (int turns = dice.Range(0, 8); turns > 0; --turns) {
             PlayAtRandom(dice.Range(0.1f, 3.f));
             if (dice.Chance(0.7)) GoOn(outset);
+            ExpectNobodyElsesName();
         }
+    }
+
+    void ExpectNobodyElsesName() {
+        for (auto& line : Setup::DescribeVisibleObjects())
+            for (auto& user : Users)
+                if (user.userId != world.settings.user.userId) EXPECT_FALSE(line.contains(user.nickname)) << line;
     }
 
     // Random taps alone seldom get a game anywhere. True if it was the player's turn.
@@ -197,10 +218,11 @@ TEST_F(GameToGameAtRandomTest, NoGameLeavesAnythingToTheNext) {
         EXPECT_NO_THROW(PlayRound(round < GameCount ? Outsets[round] : AnyOf(Outsets)));
         auto now = TakeStock();
         EXPECT_LE(now.objects, before.objects + Singletons);
-        EXPECT_LT(now.textureBytes, before.textureBytes + Allowance);
+        EXPECT_LT(now.textureBytes, before.textureBytes + Allowance) << LargestTextures();
         EXPECT_LT(now.heap.bytes - before.heap.bytes, Allowance);
-        std::printf("Round %d, %+ld blocks, %+ld KiB:%s\n", round + 1, now.heap.blocks - before.heap.blocks,
-                    (now.heap.bytes - before.heap.bytes) / 1024, story.c_str());
+        std::printf("Round %d, %+ld blocks, %+ld KiB, textures %+ld KiB:%s\n", round + 1,
+                    now.heap.blocks - before.heap.blocks, (now.heap.bytes - before.heap.bytes) / 1024,
+                    (int64_t(now.textureBytes) - int64_t(before.textureBytes)) / 1024, story.c_str());
         std::fflush(stdout);
     }
 }

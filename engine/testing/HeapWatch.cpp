@@ -53,4 +53,10 @@ HeapWatch::Usage HeapWatch::Now() const {
     return usage;
 }
 
+void HeapWatch::LookAway(const std::function<void()>& work) {
+    bool wasWatched = std::exchange(isWatched, false);
+    work();
+    isWatched = wasWatched;
+}
+
 } // namespace Engine::Testing

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 
 namespace Engine::Testing {
 
@@ -19,6 +20,8 @@ public:
     ~HeapWatch();
 
     Usage Now() const;
+    // What is allocated meanwhile never counts: a graphics driver keeps memory of its own.
+    static void LookAway(const std::function<void()>& work);
 };
 
 } // namespace Engine::Testing

@@ -30,7 +30,7 @@ Task<> ExitTRTCCommand::ExecuteCore() {
     auto voice = VoiceRoomOf(this);
     if (!voice) co_return;
     auto outcome = co_await Attempt(Answer<int>(Token(), [&](auto done) { voice->ExitTRTC(std::move(done)); }));
-    if (outcome.Exception) Log::Exception(outcome.Exception);
+    if (outcome.Exception) Log::Error(this, "The host has not answered:", outcome.Exception);
 }
 
 int GetTRTCStatusCommand::ExecuteCore() {
