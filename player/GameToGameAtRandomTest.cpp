@@ -5,6 +5,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/testing/HeapWatch.h"
 #include "engine/ui/text/GlyphAtlas.h"
+#include "engine/ui/text/Text.h"
+#include "engine/ui/text/TextSettings.h"
 #include "foundation/Lang/Languages.h"
 #include "player/Boot.h"
 #include "player/moves/QuillmarshMoves.h"
@@ -63,8 +65,10 @@ const std::vector<StandIns::UserRecord> Users{{.userId = 10001, .nickname = "Mik
 const Lines ErrorsByDesign{"canBuyToken:",    "查找配置表下", "Cancellation 被取消",
                            "ExitTRTCCommand", "失败: 453101", "失败: 450003"};
 
-// In bytes. Caches and lists that have a bound fill up; a game that stayed would take far more.
-constexpr int64_t Allowance = 24 << 20;
+const Lines LanguageCodes{"zh", "zh-tw", "en", "zh-hk", "ja", "ko"};
+
+// In bytes. Lists that have a bound fill up; a game that stayed would take far more.
+constexpr int64_t Allowance = 6 << 20;
 
 class AllGamesFixture : public GameLauncher::GameFixture {
 protected:
@@ -78,8 +82,16 @@ protected:
         Testing::HeapWatch::Usage heap;
     };
 
-    // What is made once and then kept is made here.
+    // What is made once and then kept is made here. Each language has fonts of its own, which stay open.
     void VisitEachGame() {
+        auto sample = SceneObject::Create("Sample")->Add<Text>();
+        sample->SetText("字");
+        for (auto& code : LanguageCodes) {
+            TextSettings::SetLanguage(code);
+            for (bool isBold : {false, true}) sample->SetStyle({isBold}), sample->PreferredWidth();
+        }
+        Destroy(sample->Owner());
+
         for (int game = 0; game < GameCount; ++game) {
             world.host.StartGame(Outsets[game].game);
             hand.Wait(1);
@@ -132,8 +144,7 @@ protected:
 
 private:
     void Visit(const Outset& outset) {
-        static const Lines Codes{"zh", "zh-tw", "en", "zh-hk", "ja", "ko"};
-        auto& language = AnyOf(Codes);
+        auto& language = AnyOf(LanguageCodes);
         bool isCutShort = dice.Chance(0.2);
         story += Format(" {} in {}{} ({});", outset.game, language, isCutShort ? ", cut short" : "",
                         Join(outset.situations, ", "));
@@ -218,7 +229,7 @@ TEST_F(GameToGameAtRandomTest, NoGameLeavesAnythingToTheNext) {
         EXPECT_NO_THROW(PlayRound(round < GameCount ? Outsets[round] : AnyOf(Outsets)));
         auto now = TakeStock();
         EXPECT_LE(now.objects, before.objects + Singletons);
-        EXPECT_LT(now.textureBytes, before.textureBytes + Allowance) << LargestTextures();
+        EXPECT_LE(now.textureBytes, before.textureBytes) << LargestTextures();
         EXPECT_LT(now.heap.bytes - before.heap.bytes, Allowance);
         std::printf("Round %d, %+ld blocks, %+ld KiB, textures %+ld KiB:%s\n", round + 1,
                     now.heap.blocks - before.heap.blocks, (now.heap.bytes - before.heap.bytes) / 1024,
