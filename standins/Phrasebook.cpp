@@ -69,7 +69,7 @@ constexpr Translation Translations[] = {
     // The host's side of the window
     {"This side is the host", "こちら側はホストアプリ", "이쪽은 호스트 앱"},
     {"The games live inside a karaoke app, their host.\nPlay on the left. Here you may act as that app.",
-     "ゲームはカラオケアプリ、つまりホストの中にあります。\n左で遊び、ここではそのアプリになれます。",
+     "ゲームはカラオケアプリの中で動きます。\n左で遊び、ここではそのアプリになれます。",
      "게임은 노래방 앱, 곧 호스트 안에 있어요.\n왼쪽에서 놀고, 여기서는 그 앱이 되어 보세요."},
     {"Start a game", "ゲームを始める", "게임 시작"},
     {"None is running", "起動中のゲームなし", "실행 중인 게임 없음"},

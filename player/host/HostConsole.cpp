@@ -8,6 +8,7 @@ namespace Player {
 void AddHostCommands(Console& console, StandIns::HostApp& host, ScriptClock& clock) {
     console.AddAction("host METHOD ARGS", "the host calls the game: start TestGame, network off, onBackPressed",
                       [&host, &clock](const Arguments& arguments) {
+                          if (arguments.Words().empty()) arguments.Reject();
                           StandIns::RunHostCommand(host, arguments.QuotedWords());
                           clock.Step(0);
                       });
