@@ -4,7 +4,7 @@ namespace GameLauncher {
 
 std::optional<std::string> LanguageProvider::Get(const std::string& key, const std::string& language) const {
     auto* row = _table.GetOrDefault(key);
-    return row ? LanguageRow::TextIn(row->Langs, language) : std::nullopt;
+    return row ? TextIn(row->Langs, language) : std::nullopt;
 }
 
 std::vector<std::string> LanguageProvider::SupportLangs() const {

@@ -18,7 +18,7 @@ std::string CommonLanguage::ToString() const {
 
 TbCommonLanguage::TbCommonLanguage(std::string_view json) {
     for (auto& row : ReadJson<std::vector<StoredRow>>(json, JsonRules::Strict))
-        AppendUnique({row.Key, row.StringKey, LanguageRow::ReadLangs(row.Key, row.langs)});
+        AppendUnique({row.Key, row.StringKey, ReadTexts(row.Key, row.langs)});
 }
 
 } // namespace GameLauncher

@@ -1,5 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameProjects/GameLauncher/Common/ConfigTable/KeyedTable.h"
+#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTexts.h"
 
 namespace GameLauncher {
 
@@ -8,7 +9,7 @@ struct CommonLanguage {
     std::string Key;
     // Its name for people.
     std::string StringKey;
-    LanguageRow::Texts Langs;
+    LanguageTexts Langs;
 
     std::string ToString() const;
 };

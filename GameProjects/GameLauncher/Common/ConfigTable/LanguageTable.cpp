@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTexts.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {
@@ -12,24 +13,9 @@ struct PackagedText {
 
 std::string LanguageRow::ToString() const { return "{ Key:" + Key + ",langs:" + TextOf(Langs) + ",}"; }
 
-LanguageRow::Texts LanguageRow::ReadLangs(const std::string& key,
-                                          const std::vector<std::array<std::string, 2>>& pairs) {
-    Texts langs;
-    for (auto& [code, text] : pairs)
-        if (!langs.Add(code, text)) throw Error(Format("The text {} has {} twice", key, code));
-    return langs;
-}
-
-std::optional<std::string> LanguageRow::TextIn(const Texts& langs, const std::string& language) {
-    constexpr auto Fallback = "en";
-    if (auto text = langs.ValueOr(language); !text.empty()) return text;
-    auto* english = langs.Find(Fallback);
-    return english && language != Fallback ? std::optional(*english) : std::nullopt;
-}
-
 LanguageTable::LanguageTable(std::string_view json) {
     for (auto& row : ReadJson<std::vector<PackagedText>>(json, JsonRules::Strict))
-        AppendUnique({row.Key, LanguageRow::ReadLangs(row.Key, row.langs)});
+        AppendUnique({row.Key, ReadTexts(row.Key, row.langs)});
 }
 
 void LanguageTable::ReplaceRows(const std::vector<LanguageRow>& rows, const std::string& logTag) {
@@ -45,7 +31,7 @@ LanguageTableProvider::LanguageTableProvider(Held<const LanguageTable> table) : 
 
 std::optional<std::string> LanguageTableProvider::Get(const std::string& key, const std::string& language) const {
     auto* row = _table->GetOrDefault(key);
-    return row ? LanguageRow::TextIn(row->Langs, language) : std::nullopt;
+    return row ? TextIn(row->Langs, language) : std::nullopt;
 }
 
 } // namespace GameLauncher

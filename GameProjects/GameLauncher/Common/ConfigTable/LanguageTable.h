@@ -1,22 +1,14 @@
 #pragma once
 #include "GameProjects/GameLauncher/Common/ConfigTable/KeyedTable.h"
 #include "foundation/Lang/Languages.h"
-#include <array>
 
 namespace GameLauncher {
 
 // One text in all its languages, by their codes.
 struct LanguageRow {
-    using Texts = OrderedMap<std::string, std::string>;
-
     std::string Key;
-    Texts Langs;
+    OrderedMap<std::string, std::string> Langs;
     std::string ToString() const;
-
-    // From the pairs of code and text that a packaged table holds. Raises an Error for a language that comes twice.
-    static Texts ReadLangs(const std::string& key, const std::vector<std::array<std::string, 2>>& pairs);
-    // In English where the text lacks the language; none when it has neither.
-    static std::optional<std::string> TextIn(const Texts& langs, const std::string& language);
 };
 
 // A game's own texts: those of its package at first, and later its server's.
