@@ -46,6 +46,8 @@ void PopupMotion::Leave() {
     Owner()->SetSiblingIndex(view->SiblingIndex());
 
     RaiseShield();
+    // A finger that is still down may lift from a key whose screen has gone.
+    PanelGroup->SetInteractable(false);
 
     Tweens::Kill(this);
     Tweens::Kill(MaskGroup);

@@ -16,6 +16,7 @@ constexpr float PageWidth = 676;
 class Board : public BaseNoticeMediator {
 public:
     std::vector<TaskSource<Answer>> requests;
+    using BaseNoticeMediator::OnClickCloseBtn;
 
 private:
     Task<Answer> RequestNoticeListData(CancellationToken, bool) override { return requests.emplace_back().Task(); }
@@ -158,6 +159,16 @@ TEST_F(BaseNoticeMediatorTest, ClosingEndsEveryShowAndALateAnswerIsIgnored) {
     EXPECT_FALSE(view);
     for (auto& request : board->requests) request.Complete(Success(NoticeListData{Notices(1)}));
     EXPECT_EQ(ReadIds(), "");
+}
+
+TEST_F(BaseNoticeMediatorTest, AFingerMayLiftFromTheKeyOfABoardThatHasGone) {
+    auto shown = board->Show(Notices(1));
+    Vec2 key = Gestures::CenterOf(view->Btn_Close->Owner());
+    Gestures::Press(key);
+    board->OnClickCloseBtn(nullptr);
+    Testing::StepSeconds(0.05);
+    EXPECT_TRUE(shown.Succeeded());
+    Gestures::Lift(key);
 }
 
 TEST_F(BaseNoticeMediatorTest, TheBackdropClosesItInTheMiddleOfASlide) {
