@@ -14,6 +14,8 @@ class MatchMediator : public ScreenOf<MatchView>, public IMediatorAndroidBackPre
 public:
     // Resumes when the screen is gone. Only the first call does anything.
     Task<> CloseViewAndBack(bool isReturnHome);
+    // Goes home although the user has not asked for it, and so says why.
+    Task<> GiveUp();
     bool OnAndroidBackPressed() override;
 
     bool IsMatchSuccessView() const { return _isMatchSuccessView; }
@@ -44,8 +46,6 @@ private:
     void BeginClose();
     // For a handler that must first return to its caller.
     Task<> GoHomeSoon();
-    // Goes home although the user has not asked for it, and so says why.
-    Task<> GiveUp();
     Task<> ReMatch();
 
     // The confirmation, in MatchMediatorConfirm.cpp.

@@ -153,11 +153,10 @@ Task<> SongQuizMediator::WaitForOtherEffectPlayFinish(CancellationToken token) {
     co_await view->PlayComboEffectAnimation(EnumTeamCamp::RightSolo, token);
     co_await view->PlayStagePlayerScoreboard(place, token);
 
+    // Gone when a resync has taken the round back.
     auto rival = Board::Player(EnumTeamCamp::RightSolo);
     if (auto score = rival->MiniScoreboardData->SettlementDetail.Value())
         FightController::Instance()->RequestPlayerAnimFinishCommand(rival->UserId, score->OnFinished);
-    else
-        Log::Error(this, "The rival's score is gone, and is not reported as shown");
 }
 
 Task<> SongQuizMediator::WaitForSelfEffectPlayFinish(CancellationToken token) {
