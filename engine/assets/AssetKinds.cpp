@@ -12,7 +12,7 @@
 #include "engine/media/AudioClip.h"
 #include "engine/motion/animator/AnimatorData.h"
 #include "engine/motion/skeleton/Rig.h"
-#include "engine/render/DecodeTexture.h"
+#include "engine/render/Texture.h"
 #include "engine/render/meshes/Model.h"
 #include "engine/ui/text/SpriteAsset.h"
 #include <algorithm>
@@ -29,8 +29,8 @@ Held<Asset> DecodeSound(std::string bytes, const AssetInfo&) { return AudioClip:
 Held<Asset> DecodeFont(std::string bytes, const AssetInfo&) { return Font::FromBytes(bytes); }
 
 Held<Asset> DecodePictureFile(std::string bytes, const AssetInfo& info) {
-    return DecodeTexture(std::move(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp,
-                                            .mipmaps = !info.details.Has("sharp")});
+    return Texture::Decode(std::move(bytes), {.wrap = info.details.Has("repeat") ? WrapMode::Repeat : WrapMode::Clamp,
+                                              .mipmaps = !info.details.Has("sharp")});
 }
 
 Held<Asset> BuildSprite(const Source&, const AssetInfo& info, Scope& scope) {

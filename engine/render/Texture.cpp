@@ -2,7 +2,6 @@
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
 #include "engine/media/Pictures.h"
-#include "engine/render/DecodeTexture.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureMemory.h"
 #include "engine/render/gpu/Context.h"
@@ -12,8 +11,8 @@
 #include <GLES3/gl3.h>
 #include <algorithm>
 #include <future>
-#include <map>
 #include <mutex>
+#include <set>
 
 namespace Engine {
 
@@ -24,23 +23,12 @@ using Levels = std::vector<Bitmap>;
 
 struct LiveTextures {
     std::mutex mutex;
-    // Each with what other threads decode for it, until it goes to the device.
-    std::map<const Texture*, std::shared_future<Levels>> all;
+    std::set<const Texture*> all;
 };
 
 LiveTextures& Live() {
     static auto& live = *new LiveTextures;
     return live;
-}
-
-std::shared_future<Levels> DecodedFor(const Texture& texture) {
-    std::lock_guard lock(Live().mutex);
-    return Live().all.at(&texture);
-}
-
-void SetDecoded(const Texture& texture, std::shared_future<Levels> levels) {
-    std::lock_guard lock(Live().mutex);
-    Live().all.at(&texture) = std::move(levels);
 }
 
 size_t BytesOf(const Texture& texture) {
@@ -104,10 +92,14 @@ void Apply(Sampling sampling) {
 
 } // namespace
 
+struct Texture::Decoding {
+    std::shared_future<Levels> levels;
+};
+
 Texture::Texture(int width, int height, Sampling sampling) : _width(width), _height(height), _sampling(sampling) {
     if (width < 1 || height < 1) throw Error(Format("A texture cannot be {} x {} pixels", width, height));
     std::lock_guard lock(Live().mutex);
-    Live().all[this];
+    Live().all.insert(this);
 }
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
@@ -116,15 +108,14 @@ Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
     return texture;
 }
 
-Held<Texture> DecodeTexture(std::string bytes, Sampling sampling) {
+Held<Texture> Texture::Decode(std::string bytes, Sampling sampling) {
     auto size = PngSize(bytes);
-    if (!size) return Texture::Create(DecodePicture(bytes), sampling);
+    if (!size) return Create(DecodePicture(bytes), sampling);
     // Runs once, on the first thread that asks; others wait for it.
     auto decode = [bytes = std::move(bytes), mipmaps = sampling.mipmaps] { return DecodeLevels(bytes, mipmaps); };
     auto levels = std::async(std::launch::deferred, std::move(decode)).share();
-    auto texture = Texture::CreateTarget(size->width, size->height);
-    texture->SetSampling(sampling);
-    SetDecoded(*texture, levels);
+    Held<Texture> texture(new Texture(size->width, size->height, sampling));
+    texture->_decoding.reset(new Decoding{levels});
     if (MainThread::IsCurrent())
         Forget(RunInBackground([levels] { levels.wait(); }));
     else
@@ -184,7 +175,7 @@ void Texture::Write(const Bitmap& patch, int x, int y) {
     CheckFit(patch.Width(), patch.Height(), x, y);
     if (!_handle) {
         if (_pixels.Empty()) _pixels = ToBitmap();
-        SetDecoded(*this, {});
+        _decoding = nullptr;
         _pixels.Paste(patch, x, y);
         return;
     }
@@ -202,8 +193,8 @@ Bitmap Texture::ToBitmap() {
         bitmap = Bitmap(_width, _height);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, Framebuffer());
         glReadPixels(0, 0, _width, _height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.Bytes());
-    } else if (auto decoded = DecodedFor(*this); decoded.valid()) {
-        bitmap = decoded.get().front();
+    } else if (_decoding) {
+        bitmap = _decoding->levels.get().front();
     } else {
         return _pixels.Empty() ? Bitmap(_width, _height) : _pixels;
     }
@@ -225,15 +216,14 @@ void Texture::Upload() {
         return glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, _width, _height, 0, GL_RED, GL_UNSIGNED_BYTE, distances.data());
     }
     Levels made;
-    auto decoded = DecodedFor(*this);
-    if (!decoded.valid()) {
+    auto decoding = std::exchange(_decoding, nullptr);
+    if (!decoding) {
         auto pixels = std::exchange(_pixels, {});
         made = MakeLevels(pixels.Empty() ? Bitmap(_width, _height) : std::move(pixels), _sampling.mipmaps);
     }
-    auto& levels = decoded.valid() ? decoded.get() : made;
+    auto& levels = decoding ? decoding->levels.get() : made;
     for (int level = 0; auto& pixels : levels) UploadLevel(level++, pixels);
     _mipmapsStale = levels.size() == 1 && std::max(_width, _height) > 1;
-    SetDecoded(*this, {});
 }
 
 void Texture::Bind(int unit) {
@@ -262,7 +252,7 @@ void Texture::DrawInto() {
 std::vector<TextureMemory::Entry> TextureMemory::List() {
     std::lock_guard lock(Live().mutex);
     std::vector<Entry> entries;
-    for (auto& [texture, decoded] : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
+    for (auto* texture : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
     std::ranges::sort(entries, std::greater(), &Entry::bytes);
     return entries;
 }
@@ -270,7 +260,7 @@ std::vector<TextureMemory::Entry> TextureMemory::List() {
 size_t TextureMemory::Bytes() {
     std::lock_guard lock(Live().mutex);
     size_t bytes = 0;
-    for (auto& [texture, decoded] : Live().all) bytes += BytesOf(*texture);
+    for (auto* texture : Live().all) bytes += BytesOf(*texture);
     return bytes;
 }
 

@@ -22,6 +22,9 @@ class Texture : public Asset {
 public:
     // Raises an Error for an empty bitmap.
     static Held<Texture> Create(Bitmap pixels, Sampling sampling = {});
+    // The picture of a file; raises an Error for what is none. For the main thread another one decodes a PNG, and
+    // whoever first needs its pixels waits for them.
+    static Held<Texture> Decode(std::string bytes, Sampling sampling = {});
     // Clear at first: for a camera to draw into.
     static Held<Texture> CreateTarget(int width, int height);
     // Empty at first. It has one byte for each pixel, the distance from the edge of a shape: 128 on it, and 255 from
@@ -51,6 +54,8 @@ public:
     void DrawInto();
 
 private:
+    struct Decoding;
+
     Texture(int width, int height, Sampling sampling);
 
     unsigned Framebuffer();
@@ -62,6 +67,7 @@ private:
     // Until the upload.
     Bitmap _pixels;
     std::vector<uint8_t> _distances;
+    std::shared_ptr<Decoding> _decoding;
     unsigned _handle = 0, _framebuffer = 0;
     bool _samplingStale = true, _mipmapsStale = true, _isDistanceField = false;
 };

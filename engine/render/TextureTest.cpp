@@ -1,4 +1,4 @@
-#include "engine/render/DecodeTexture.h"
+#include "engine/render/Texture.h"
 #include "engine/media/Pictures.h"
 #include "engine/testing/LogCapture.h"
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@ TEST(Texture, HasTheSizeAndThePixelsOfItsFile) {
     Bitmap flag(40, 30, Red);
     flag.Paste(Bitmap(40, 10, Glass), 0, 0);
     for (auto& bytes : {EncodePng(flag), EncodeWebP({{{flag}}})}) {
-        auto texture = DecodeTexture(bytes);
+        auto texture = Texture::Decode(bytes);
         EXPECT_EQ(texture->Size(), (Vec2{40, 30}));
         EXPECT_EQ(texture->ToBitmap().At(5, 29), Red);
         EXPECT_NEAR(texture->ToBitmap().At(5, 0).g, Glass.g, 1);
@@ -26,11 +26,11 @@ TEST(Texture, ComesOutClearWhenItsFileIsDamagedInside) {
     Testing::LogCapture log;
     auto bytes = EncodePng(Bitmap(40, 30, Red));
     bytes[bytes.size() / 2] ^= 1;
-    auto texture = DecodeTexture(bytes);
+    auto texture = Texture::Decode(bytes);
     EXPECT_EQ(texture->Size(), (Vec2{40, 30}));
     EXPECT_EQ(texture->ToBitmap().At(0, 0), Pixel());
     EXPECT_TRUE(log.Contains("PNG"));
-    EXPECT_THROW(DecodeTexture(bytes.substr(0, 50)), Error);
+    EXPECT_THROW(Texture::Decode(bytes.substr(0, 50)), Error);
 }
 
 } // namespace
