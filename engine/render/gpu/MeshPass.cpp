@@ -63,7 +63,8 @@ struct Lighting {
     Vec4 eye, ambient, light, toLight{0, 1, 0};
 
     explicit Lighting(const Camera& camera)
-        : projection(camera.Projection()), eye(Uniform(camera.GetTransform()->Position())),
+        : projection(camera.Projection()),
+          eye(Uniform(camera.GetTransform()->Position())),
           ambient(Uniform(Light::Ambient())) {
         auto lights = Scenes::FindAll<Light>();
         auto shining = std::ranges::find_if(lights, [](auto& light) { return light->Enabled(); });
@@ -102,8 +103,8 @@ void DrawMesh(const MeshRenderer& renderer, const Lighting& lighting) {
     auto& material = *renderer.SharedMaterial();
     auto own = renderer.PropertyBlock().ValueOr(Material::MainTexture);
     bool plain = !own && !material.GetTexture(Material::MainTexture) && !material.GetTexture("_EmissionMap");
-    auto& program = Program::Use(material.GetShader(), false,
-                                 plain ? Program::Reading::Nothing : Program::Reading::Colors);
+    auto& program =
+        Program::Use(material.GetShader(), false, plain ? Program::Reading::Nothing : Program::Reading::Colors);
     lighting.Apply(program);
     program.Apply(&material, nullptr);
     if (own) own->Bind(Program::PictureUnit);

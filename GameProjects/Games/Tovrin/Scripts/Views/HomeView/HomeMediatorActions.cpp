@@ -113,7 +113,8 @@ Task<bool> HomeMediator::DoesServerAdmit(CancellationToken token) {
     if (check.IsSuccess()) co_return true;
     if (check.ErrorCode() == HttpErrorCode::TicketsNotEnough) Forget(ShowTicketNotEnoughTip());
     if (check.ErrorCode() == HttpErrorCode::Punishment)
-        co_await Quiz::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Quiz::Text(SongQuizViewDefines::Language::Ok), Self());
+        co_await Quiz::Command<MessageBoxCommand>(token)->OpenOneBtnBox(
+            check.Error(), Quiz::Text(SongQuizViewDefines::Language::Ok), Self());
     co_return false;
 }
 

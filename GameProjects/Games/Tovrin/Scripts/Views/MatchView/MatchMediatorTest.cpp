@@ -132,7 +132,8 @@ TEST_F(Matching, ADuelThatBeginsWithoutTheNetworkIsNotForfeited) {
         OpenMatching();
         WaitForConfirmKey();
         hand.Tap("ConfirmBtn");
-        hand.WaitUntil([] { return Quiz::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out", 30);
+        hand.WaitUntil([] { return Quiz::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out",
+                       30);
         world.host.SetOnline(false);
         hand.Wait(secondsGone);
         world.host.SetOnline(true);
