@@ -2,7 +2,6 @@
 #include "engine/core/Numbers.h"
 #include "engine/io/OnNextReset.h"
 #include "engine/io/SystemClock.h"
-
 #include <optional>
 
 namespace AOT::TimeHelper {

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/LauncherModule.h"
 #include "engine/tasks/Task.h"
 

@@ -1,10 +1,8 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/LauncherModule.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
-
 #include <map>
 
 namespace GameLauncher {

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
-
 #include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/savedata/SaveDataService.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
-
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
 #include "engine/ui/graphics/Canvas.h"

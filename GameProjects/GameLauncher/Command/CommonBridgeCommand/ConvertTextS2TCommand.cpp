@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "foundation/Lang/Languages.h"
 

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
 

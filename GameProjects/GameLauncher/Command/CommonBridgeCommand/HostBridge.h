@@ -1,5 +1,4 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "kit/bridge/app/AppBridgeService.h"

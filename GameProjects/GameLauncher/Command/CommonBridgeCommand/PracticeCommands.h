@@ -1,5 +1,4 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "kit/bridge/app/AppBridge.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "kits/reports/CairnelSenderService.h"
 

@@ -1,5 +1,4 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommand.h"
 

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"

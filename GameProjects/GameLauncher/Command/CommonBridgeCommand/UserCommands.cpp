@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"

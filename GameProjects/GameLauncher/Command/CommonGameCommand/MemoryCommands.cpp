@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-
 #include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-
 #include "GameProjects/GameLauncher/Common/OrDefault.h"
 
 namespace GameLauncher {

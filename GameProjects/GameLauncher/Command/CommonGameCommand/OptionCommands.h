@@ -1,5 +1,4 @@
 #pragma once
-
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
 #include "framework/mvs/BaseCommand.h"
 

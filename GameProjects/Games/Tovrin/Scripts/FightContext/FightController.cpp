@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
@@ -11,7 +10,6 @@
 #include "fightsync/Contexts/PushCommands.h"
 #include "fightsync/Contexts/RemoteModel.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-
 #include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"

@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
 #include "engine/core/Shared.h"
 #include "engine/core/Subscription.h"
-
 #include <functional>
 #include <map>
 

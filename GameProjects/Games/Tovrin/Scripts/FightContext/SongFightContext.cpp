@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/SongFightContext.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/SyncGameProcessor.h"
-
 #include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"

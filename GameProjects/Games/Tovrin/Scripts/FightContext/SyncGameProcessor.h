@@ -4,7 +4,6 @@
 #include "engine/core/Shared.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
-
 #include <map>
 
 namespace Tovrin {

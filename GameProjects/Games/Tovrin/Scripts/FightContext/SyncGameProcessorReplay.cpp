@@ -7,7 +7,6 @@
 #include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

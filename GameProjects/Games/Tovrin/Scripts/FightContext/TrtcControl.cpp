@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/TrtcControl.h"
-
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
@@ -12,7 +11,6 @@
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/mvs/Contexts.h"
-
 #include <algorithm>
 
 namespace Tovrin {

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "framework/mvs/Contexts.h"
 

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 
 namespace Zorvik {

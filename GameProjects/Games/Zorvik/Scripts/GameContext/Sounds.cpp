@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "engine/io/Random.h"

@@ -1,6 +1,5 @@
 #pragma once
 #include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
-
 #include <string>
 #include <vector>
 

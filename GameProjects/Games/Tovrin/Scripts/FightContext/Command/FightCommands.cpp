@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "foundation/Log.h"

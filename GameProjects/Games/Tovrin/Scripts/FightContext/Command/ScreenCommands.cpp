@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/ScreenCommands.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"

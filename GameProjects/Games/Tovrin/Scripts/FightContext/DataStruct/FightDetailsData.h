@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Enum.h"
 #include "kits/data/User.h"
-
 #include <array>
 
 namespace Tovrin {

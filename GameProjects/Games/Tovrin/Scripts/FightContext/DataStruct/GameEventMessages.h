@@ -1,7 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "engine/core/Fields.h"
-
 #include <optional>
 #include <vector>
 

@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "engine/core/Fields.h"
 #include "kits/data/User.h"
-
 #include <vector>
 
 namespace Tovrin {

@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Fields.h"
 #include "kits/data/LanguageTextTip.h"
-
 #include <vector>
 
 namespace Tovrin {

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
-
 #include "foundation/Log.h"
 
 namespace Tovrin {

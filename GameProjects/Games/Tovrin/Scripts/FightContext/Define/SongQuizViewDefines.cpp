@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 
 namespace Tovrin {

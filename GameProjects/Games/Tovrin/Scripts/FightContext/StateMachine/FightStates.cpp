@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/StateMachine/FightStates.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"

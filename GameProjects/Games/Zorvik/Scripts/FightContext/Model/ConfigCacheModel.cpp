@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"

@@ -3,7 +3,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "engine/core/OrderedMap.h"
 #include "framework/mvs/ContextItem.h"
-
 #include <map>
 
 namespace Zorvik {

@@ -6,7 +6,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
-
 #include <array>
 #include <set>
 

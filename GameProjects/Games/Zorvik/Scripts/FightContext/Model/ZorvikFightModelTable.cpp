@@ -1,8 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "engine/core/Json.h"
-
 #include <algorithm>
 #include <ranges>
 

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
@@ -7,7 +6,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
 #include "engine/core/Strings.h"
-
 #include <ranges>
 
 namespace Zorvik {

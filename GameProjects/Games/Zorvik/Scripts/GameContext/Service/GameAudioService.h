@@ -1,7 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
 #include "framework/mvs/ContextItem.h"
-
 #include <set>
 
 namespace GameLauncher {

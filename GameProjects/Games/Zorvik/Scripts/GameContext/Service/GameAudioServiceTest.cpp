@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
-
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
 #include "GameProjects/GameLauncher/Service/TRTCControlService.h"

@@ -1,9 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

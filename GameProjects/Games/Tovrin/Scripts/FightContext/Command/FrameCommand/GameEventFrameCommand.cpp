@@ -1,11 +1,9 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

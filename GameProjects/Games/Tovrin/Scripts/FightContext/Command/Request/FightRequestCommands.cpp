@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"

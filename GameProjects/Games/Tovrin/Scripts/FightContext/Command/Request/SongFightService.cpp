@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
-
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "kit/net/HttpService.h"
 

@@ -1,7 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
-
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

@@ -1,9 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Tovrin {

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
 #include "foundation/Log.h"
 

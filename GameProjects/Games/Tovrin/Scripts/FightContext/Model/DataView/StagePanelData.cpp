@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
 #include "foundation/Log.h"

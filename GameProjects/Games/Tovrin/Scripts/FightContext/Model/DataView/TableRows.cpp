@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "engine/core/Format.h"
 

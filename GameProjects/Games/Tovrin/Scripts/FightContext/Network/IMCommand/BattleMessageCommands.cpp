@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
-
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
-
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"

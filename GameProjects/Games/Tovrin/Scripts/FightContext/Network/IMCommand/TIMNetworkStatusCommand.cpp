@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/TIMNetworkStatusCommand.h"
-
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"

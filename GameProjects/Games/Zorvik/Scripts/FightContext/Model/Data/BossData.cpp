@@ -1,10 +1,8 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/BossData.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-
 #include <limits>
 
 namespace Zorvik {

@@ -1,9 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-
 #include <algorithm>
 
 namespace Zorvik {

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "engine/core/Json.h"
 

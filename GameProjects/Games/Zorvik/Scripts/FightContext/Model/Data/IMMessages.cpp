@@ -1,7 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-
 #include "engine/core/Strings.h"
-
 #include <algorithm>
 
 namespace Zorvik {

@@ -2,7 +2,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 #include "kits/data/LanguageTextTip.h"
 #include "kits/data/User.h"
-
 #include <optional>
 #include <vector>
 

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/PropData.h"
-
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"

@@ -1,7 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/VoicePrint.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Frame.h"
-
 #include <cmath>
 #include <numbers>
 

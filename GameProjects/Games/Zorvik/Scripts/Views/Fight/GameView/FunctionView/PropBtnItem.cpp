@@ -10,7 +10,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "foundation/Log.h"
 #include "kits/extensions/ShowNumberUtils.h"
-
 #include <algorithm>
 
 namespace Zorvik {

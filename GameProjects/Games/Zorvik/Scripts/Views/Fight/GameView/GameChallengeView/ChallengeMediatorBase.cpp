@@ -9,7 +9,6 @@
 #include "engine/tasks/Timer.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
-
 #include <algorithm>
 
 namespace Zorvik {

@@ -7,7 +7,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
-
 #include <algorithm>
 
 namespace Zorvik {

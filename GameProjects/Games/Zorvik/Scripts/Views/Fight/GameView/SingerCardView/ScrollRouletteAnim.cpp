@@ -1,7 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
-
 #include <algorithm>
 
 namespace Zorvik {

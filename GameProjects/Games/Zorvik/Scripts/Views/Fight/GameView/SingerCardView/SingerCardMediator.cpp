@@ -14,7 +14,6 @@
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
-
 #include <algorithm>
 
 namespace Zorvik {

@@ -14,7 +14,6 @@
 #include "framework/view/ViewHelper.h"
 #include "kits/extensions/TextObjectExtension.h"
 #include "kits/savedata/SaveDataService.h"
-
 #include <algorithm>
 
 namespace Zorvik {

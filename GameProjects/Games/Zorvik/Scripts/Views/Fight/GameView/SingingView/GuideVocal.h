@@ -1,7 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "framework/view/BaseMediator.h"
-
 #include <map>
 
 namespace Orbel::Kit::DownloadCollection {
