@@ -5,7 +5,7 @@
 #include "engine/render/Screen.h"
 #include "engine/render/TextureMemory.h"
 #include "engine/render/gpu/Context.h"
-#include "engine/render/gpu/Mipmap.h"
+#include "engine/render/gpu/Pixels.h"
 #include "engine/tasks/Background.h"
 #include "engine/tasks/MainThread.h"
 #include <GLES3/gl3.h>
@@ -34,25 +34,6 @@ LiveTextures& Live() {
 size_t BytesOf(const Texture& texture) {
     size_t bytes = size_t(texture.Width()) * texture.Height() * (texture.IsDistanceField() ? 1 : sizeof(Pixel));
     return texture.GetSampling().mipmaps ? bytes * 4 / 3 : bytes;
-}
-
-// The device holds colours multiplied by their alpha: only so do filtering and blending leave no dark rims.
-Bitmap Premultiplied(Bitmap bitmap) {
-    for (auto& pixel : bitmap.Pixels()) {
-        if (pixel.a == 255) continue;
-        pixel.r = (pixel.r * pixel.a + 127) / 255;
-        pixel.g = (pixel.g * pixel.a + 127) / 255;
-        pixel.b = (pixel.b * pixel.a + 127) / 255;
-    }
-    return bitmap;
-}
-
-void DivideByAlpha(Bitmap& bitmap) {
-    for (auto& pixel : bitmap.Pixels()) {
-        if (pixel.a == 255 || pixel.a == 0) continue;
-        for (auto* channel : {&pixel.r, &pixel.g, &pixel.b})
-            *channel = std::min(255, (*channel * 255 + pixel.a / 2) / pixel.a);
-    }
 }
 
 // The mipmaps are made here, for before it makes its first one, a software renderer compiles for a tenth of a second.

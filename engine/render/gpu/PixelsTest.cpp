@@ -1,4 +1,4 @@
-#include "engine/render/gpu/Mipmap.h"
+#include "engine/render/gpu/Pixels.h"
 #include <gtest/gtest.h>
 
 namespace Engine {

@@ -1,4 +1,4 @@
-#include "engine/render/gpu/Mipmap.h"
+#include "engine/render/gpu/Pixels.h"
 #include <algorithm>
 
 namespace Engine {
@@ -20,6 +20,24 @@ std::vector<Neighbours> NeighboursAlong(int larger, int smaller) {
 }
 
 } // namespace
+
+Bitmap Premultiplied(Bitmap bitmap) {
+    for (auto& pixel : bitmap.Pixels()) {
+        if (pixel.a == 255) continue;
+        pixel.r = (pixel.r * pixel.a + 127) / 255;
+        pixel.g = (pixel.g * pixel.a + 127) / 255;
+        pixel.b = (pixel.b * pixel.a + 127) / 255;
+    }
+    return bitmap;
+}
+
+void DivideByAlpha(Bitmap& bitmap) {
+    for (auto& pixel : bitmap.Pixels()) {
+        if (pixel.a == 255 || pixel.a == 0) continue;
+        for (auto* channel : {&pixel.r, &pixel.g, &pixel.b})
+            *channel = std::min(255, (*channel * 255 + pixel.a / 2) / pixel.a);
+    }
+}
 
 Bitmap NextMipmap(const Bitmap& larger) {
     Bitmap smaller(std::max(larger.Width() / 2, 1), std::max(larger.Height() / 2, 1));
