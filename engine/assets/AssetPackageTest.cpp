@@ -1,4 +1,5 @@
 #include "engine/assets/Assets.h"
+#include "engine/assets/PackageContents.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/io/Application.h"
@@ -6,6 +7,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "engine/server/LoopbackServer.h"
+#include "engine/tasks/Background.h"
 #include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
@@ -81,6 +83,15 @@ TEST_F(Package, ReadsAFolderInTheLocalModes) {
     Await(_package->Destroy());
     EXPECT_THAT(FailureOf(_package->Initialize({PlayMode::Offline, _folder / "none"})), HasSubstr("no package in"));
     EXPECT_EQ(_package->InitializeStatus(), PackageStatus::Failed);
+}
+
+TEST_F(Package, KeepsNothingThatWasStillLoadingWhenAllWasUnloaded) {
+    _package->Open(_folder / "packed/Game");
+    _package->LoadAsync("song.bin").Release();
+    _package->UnloadAll();
+    ASSERT_TRUE(StepUntil([] { return !OutsideWork::Any(); }));
+    StepFrames(2);
+    EXPECT_EQ(_package->Contents()->UnloadUnused(), 0);
 }
 
 TEST_F(Package, ADamagedLocalFileFailsOnlyItsOwnAsset) {

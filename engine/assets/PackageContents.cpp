@@ -122,10 +122,11 @@ void PackageContents::BeginDecoding(const AssetInfo& info) {
 
 Task<Held<Asset>> PackageContents::KeepDecoded(const AssetInfo* info, std::shared_future<Held<Asset>> result) {
     auto decoded = co_await Attempt(RunInBackground([result] { return result.get(); }));
-    _decoding.erase(info);
+    // After UnloadAll only whoever is waiting for it wants it.
+    bool isKept = _decoding.erase(info);
     if (!decoded.Value) co_return nullptr;
     (*decoded.Value)->SetName(info->address);
-    co_return _loaded.emplace(info, *decoded.Value).first->second;
+    co_return isKept ? _loaded.emplace(info, *decoded.Value).first->second : *decoded.Value;
 }
 
 int PackageContents::UnloadUnused(int most) {
@@ -138,6 +139,9 @@ int PackageContents::UnloadUnused(int most) {
     return unloaded;
 }
 
-void PackageContents::UnloadAll() { _loaded.clear(); }
+void PackageContents::UnloadAll() {
+    _loaded.clear();
+    _decoding.clear();
+}
 
 } // namespace Engine
