@@ -34,8 +34,11 @@ bool IsTagged(const std::string& address, std::string_view tag) {
 // Takes at least a frame. After a cancellation, which it logs with the message, it gives false.
 Task<bool> WaitFor(AssetHandle handle, std::string cancelledMessage, CancellationToken token) {
     auto wait = co_await Quiet(Attach(Wait::Until([handle] { return handle.Done(); }, token), token));
-    if (wait.Cancelled) Log::Error(cancelledMessage);
-    co_return !wait.Cancelled;
+    if (!wait.Cancelled) co_return true;
+    Log::Error(cancelledMessage);
+    // The cancelled wait holds it for another frame, in which the package may go.
+    handle.Release();
+    co_return false;
 }
 
 Task<bool> LoadPlainFonts(CancellationToken token) {

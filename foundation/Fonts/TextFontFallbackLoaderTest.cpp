@@ -78,6 +78,15 @@ TEST_F(FallbackListTest, AGameThatClosesInAnyFrameOfTheLoadLeavesNothingBehind) 
         EXPECT_TRUE(log.Contains("Load " + std::string(wait) + "Cancellation 被取消")) << wait;
 }
 
+TEST_F(FallbackListTest, AGameThatClosesWithItsPackageFailsNoLoad) {
+    CancellationSource game;
+    Forget(LoadAndSetGlobalFallbackFonts(game.Token()));
+    game.Cancel();
+    Forget(Assets::FindPackage("Common")->Destroy());
+    StepFrames(2);
+    EXPECT_FALSE(log.Contains("is not ready"));
+}
+
 TEST(TextFontFallbackLoader, NeedsThePackage) { EXPECT_THROW(Await(LoadAndSetGlobalFallbackFonts()), Error); }
 
 } // namespace
