@@ -29,7 +29,11 @@ void Hand::SeeGone(const std::string& nameOrText, double seconds) {
     WaitUntil([&] { return !IsVisible(nameOrText); }, Format("\"{}\" is still visible", nameOrText), seconds);
 }
 
-void Hand::Tap(const Place& place) { Gestures::Tap(PointToTouch(place), Stepper()); }
+void Hand::Tap(const Place& place) {
+    Vec2 point = PointToTouch(place);
+    Tell("tap", point);
+    Gestures::Tap(point, Stepper());
+}
 
 void Hand::Drag(const std::vector<Place>& path, double seconds) {
     if (path.empty()) throw Error("a drag needs a place to begin at");
@@ -47,6 +51,7 @@ void Hand::Drag(const std::vector<Place>& path, double seconds) {
 
 void Hand::Press(const Place& place) {
     _finger = PointToTouch(place);
+    Tell("press", *_finger);
     Gestures::Press(*_finger, Stepper());
 }
 
@@ -59,6 +64,7 @@ void Hand::Slide(const std::vector<Place>& path, double seconds) {
 }
 
 void Hand::Lift() {
+    Tell("lift over", Finger());
     Gestures::Lift(Finger(), Stepper());
     _finger.reset();
 }
@@ -66,6 +72,10 @@ void Hand::Lift() {
 void Hand::Type(std::string text) { Gestures::Type(std::move(text), Stepper()); }
 
 void Hand::Strike(KeyCode key) { Gestures::Strike(key, Stepper()); }
+
+void Hand::Tell(std::string_view deed, Vec2 point) {
+    if (Touching.Count() > 0) Touching(Format("{} {}", deed, NameAt(point)));
+}
 
 Gestures::Stepper Hand::Stepper() {
     return [this](double seconds) { _clock.Step(seconds); };

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Event.h"
 #include "engine/ui/input/Gestures.h"
 #include "setup/hand/ScriptClock.h"
 #include <variant>
@@ -37,7 +38,11 @@ public:
     void Type(std::string text);
     void Strike(KeyCode key);
 
+    // Before each touch, with what it is: "tap Panel/Close".
+    Event<const std::string&> Touching;
+
 private:
+    void Tell(std::string_view deed, Vec2 point);
     Gestures::Stepper Stepper();
     Vec2 PointToTouch(const Place& place) const;
     Vec2 Finger() const;

@@ -125,6 +125,14 @@ Aim AimAt(std::string_view nameOrText) {
 
 } // namespace
 
+std::string NameAt(Vec2 point) {
+    auto hits = HitTest::All(point);
+    if (hits.empty()) return Format("{:.0f} {:.0f}", point.x, point.y);
+    auto names = Split(hits.front()->Owner()->Path(), '/');
+    if (names.size() > 3) names.erase(names.begin(), names.end() - 3);
+    return Join(names, "/");
+}
+
 Ref<SceneObject> CoverOf(const SceneObject& object, Vec2 point) {
     auto hits = HitTest::All(point);
     if (hits.empty()) return nullptr;

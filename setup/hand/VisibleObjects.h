@@ -27,6 +27,8 @@ Vec2 WhereToSlide(std::string_view nameOrText);
 
 // A screen point on each object that handles presses, clicks or drags; it may be covered.
 std::vector<std::pair<Ref<SceneObject>, Vec2>> VisibleHandlers();
+// The end of the path of what would take a tap at the point, else the point itself.
+std::string NameAt(Vec2 point);
 // What would take a tap at the point away from the object; absent when nothing would.
 Ref<SceneObject> CoverOf(const SceneObject& object, Vec2 point);
 

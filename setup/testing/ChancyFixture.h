@@ -3,6 +3,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Frame.h"
 #include "setup/testing/GameFixture.h"
+#include "setup/testing/Witness.h"
 #include <gmock/gmock.h>
 
 namespace GameLauncher {
@@ -61,6 +62,7 @@ protected:
     }
 
     Random dice;
+    Setup::Witness witness{this->clock, hand, world};
 
 private:
     int _coroutines = 0;

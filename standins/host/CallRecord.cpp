@@ -18,14 +18,14 @@ std::string Shortened(std::string text) {
     return Format("{}... ({} bytes)", ToUtf8(ToCodePoints(text).substr(0, 80)), text.size());
 }
 
-std::string Line(const HostCall& call) {
+} // namespace
+
+std::string CallRecord::Line(const HostCall& call) {
     std::vector<std::string> arguments;
     for (size_t index = 0; index < call.arguments.size(); ++index)
         arguments.push_back(IsCredential(call, index) ? "***" : Shortened(call.arguments[index].Describe()));
     return Format("{}({})", call.method, Join(arguments, ", "));
 }
-
-} // namespace
 
 void CallRecord::Add(HostCall call) {
     for (auto& argument : call.arguments)

@@ -9,13 +9,16 @@ namespace StandIns {
 // What the game has asked of the host: the last few thousand calls, oldest first. Callbacks are not kept alive by it.
 class CallRecord {
 public:
+    // As a line: changeState(2, "Zorvik"). Credentials are left out and very long texts are cut.
+    static std::string Line(const HostCall& call);
+
     void Add(HostCall call);
     void Clear();
 
     // Of one method, or of all.
     std::vector<HostCall> Calls(std::string_view method = {}) const;
     int Count(std::string_view method) const { return Calls(method).size(); }
-    // The same as lines: changeState(2, "Zorvik"). Credentials are left out and very long texts are cut.
+    // The same as lines.
     std::vector<std::string> Lines(std::string_view method = {}) const;
     // The lines of the calls that have come since this was last asked.
     std::vector<std::string> TakeNewLines();

@@ -68,9 +68,9 @@ protected:
         EXPECT_EQ(details.OtherDetailsItem->TextText_Score->GetText(), std::to_string(booked.rivalsTotal));
     }
 
-    void NoteState(Setup::Storm& storm) {
+    void NoteState() {
         auto state = FightManager::Instance()->CurrentProgress();
-        if (std::exchange(_state, state) != state) storm.Note(state ? EnumName(*state) : "no battle");
+        if (std::exchange(_state, state) != state) witness.Note(state ? EnumName(*state) : "no battle");
     }
 
 private:
@@ -90,20 +90,20 @@ TEST_P(TroubledDuelTest, EndsWithTheServersTotalsOrAtHomeWithAReason) {
     StartAsRegular();
     ASSERT_NO_FATAL_FAILURE(WalkTo("MatchView"));
 
-    Setup::Storm storm(world, dice, Actions());
+    Setup::Storm storm(world, witness, dice, Actions());
     double calmUntil = frame.RealTime() + dice.Range(0, 20), aliveAt = 0;
     auto isHome = [] { return bool(ViewHelper::GetMediator<HomeMediator>()); };
     auto details = [] { return ViewHelper::GetMediator<FightDetailsMediator>(); };
     for (double end = frame.RealTime() + 500; !isHome() && !details(); hand.Wait(Glance)) {
-        ASSERT_LT(frame.RealTime(), end) << "It does not end.\n" << storm.Story() << Screen();
+        ASSERT_LT(frame.RealTime(), end) << "It does not end.\n" << witness.Story() << Screen();
         if (!AreCardsDead()) aliveAt = frame.RealTime();
-        ASSERT_LT(frame.RealTime() - aliveAt, 4) << "The cards are dead.\n" << storm.Story() << Screen();
-        NoteState(storm);
+        ASSERT_LT(frame.RealTime() - aliveAt, 4) << "The cards are dead.\n" << witness.Story() << Screen();
+        NoteState();
         if (frame.RealTime() > calmUntil) MakeTrouble(storm);
         Play();
     }
-    SCOPED_TRACE(storm.Story());
-    if (!details()) EXPECT_LT(frame.RealTime() - storm.LastToastAt(), 3) << "No reason was given.";
+    SCOPED_TRACE(witness.Story());
+    if (!details()) EXPECT_LT(frame.RealTime() - witness.LastToastAt(), 3) << "No reason was given.";
 
     storm.Calm();
     hand.Wait(3);

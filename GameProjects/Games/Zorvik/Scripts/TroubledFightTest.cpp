@@ -44,10 +44,8 @@ class TroubledFightTest : public ChancyFightFixture, public testing::WithParamIn
 protected:
     void TearDown() override {
         _gusts.Dispose();
-        std::string story = storm->Story();
-        storm.reset();
         ChancyFightFixture::TearDown();
-        if (HasFailure()) std::cout << story;
+        if (HasFailure()) std::cout << witness.Story();
     }
 
     void Begin(bool isWhole) {
@@ -126,32 +124,22 @@ protected:
         if (!host.Focused().Value() || !dice.Chance(0.25) || host.screen.AnswerDialog(true)) return;
         if (host.screen.Covered().Value()) return host.PressBack();
         if (!host.Online().Value() && dice.Chance(0.8)) return;
-        if (host.Game().Value().empty()) {
-            storm->Note("start");
-            return BeginStart();
-        }
+        if (host.Game().Value().empty()) return BeginStart();
         if (IsRunningOnServer() && HasGivenUp()) return Leave();
-        if (Press("Retry")) return;
-        if (Press("Quit")) return void(hasLeft = true);
-        if (IsOpen<PopupSaveMediator>() && dice.Chance(0.1)) Press(dice.Chance(0.3) ? "Agree" : "Btn1");
+        if (TapIfFree("Retry")) return;
+        if (TapIfFree("Quit")) return void(hasLeft = true);
+        if (IsOpen<PopupSaveMediator>() && dice.Chance(0.1)) TapIfFree(dice.Chance(0.3) ? "Agree" : "Btn1");
         if (dice.Chance(0.05) && UseProp()) return;
         if (!TryMove() && dice.Chance(0.3)) hand.Tap(Vec2{30, 800});
     }
 
     void Leave() {
-        storm->Note("close");
         hasLeft = true;
         world.host.CloseGame();
     }
 
-    bool Press(const std::string& key) {
-        bool isPressed = TapIfFree(key);
-        if (isPressed) storm->Note("tap " + key);
-        return isPressed;
-    }
-
     bool UseProp() {
-        if (!Press(dice.Chance(0.5) ? "Btn_Hammer" : "Btn_Eraser")) return false;
+        if (!TapIfFree(dice.Chance(0.5) ? "Btn_Hammer" : "Btn_Eraser")) return false;
         hand.Wait(0.5);
         if (auto table = FightScreens::Table()) hand.Tap(table->GameCardList()[dice.Range(0, 9)]->Owner());
         return true;
@@ -237,7 +225,7 @@ TEST_P(TroubledFightTest, EndsWithTheServersResultOrAtHomeWithAReason) {
         AllowError(noticed);
     int seed = int(GetParam()) + 6 * Testing::Setting("OSTREL_SEED", 0);
     Seed(seed);
-    storm.emplace(world, dice, Actions());
+    storm.emplace(world, witness, dice, Actions());
     Begin(seed % 11 == 10);
 
     RaiseStorm();
