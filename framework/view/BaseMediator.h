@@ -88,7 +88,7 @@ private:
     void SetView(Ref<Component> view, bool defaultVisible);
     void WatchView();
     void LoadUIObject();
-    void LoadUIObjectAsync(CancellationToken token);
+    void LoadUIObjectAsync();
     void OnLoadComplete();
     bool PlaceView();
     void OnCompleteEvent();
@@ -111,7 +111,9 @@ private:
     TaskSource<> _loadTask = nullptr;
     Event<BaseMediator&> _onComplete;
     std::optional<CancellationSource> _cts;
-    Subscription _loadCompletion, _loadingRegistration, _viewDestruction;
+    Subscription _loadCompletion, _viewDestruction;
+    // Removes it when what it was opened for is over.
+    Subscription _purpose;
     Subscriptions _kept;
 
     // None until a visibility has been applied.

@@ -27,15 +27,13 @@ void BaseMediator::LoadUIObject() {
     OnLoadComplete();
 }
 
-void BaseMediator::LoadUIObjectAsync(CancellationToken token) {
+void BaseMediator::LoadUIObjectAsync() {
     if (_assetHandler.Done()) return LoadUIObject();
     _loadCompletion = _assetHandler.OnCompleted([this](const AssetHandle&) { OnLoadComplete(); });
-    _loadingRegistration = token.Register([this] { RemoveFromParent(true); });
 }
 
 void BaseMediator::OnLoadComplete() {
     auto self = Self();
-    _loadingRegistration.Dispose();
     if (IsRoot()) {
         EngineLog::Warning(Format("[BaseMediator] OnLoadComplete: {} Parent is Null!", FullTypeName(typeid(*this))));
         return;

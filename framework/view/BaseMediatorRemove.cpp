@@ -48,7 +48,7 @@ void BaseMediator::InternalRemove(bool bDestroy, FirstError& errors) {
     ++_removals;
     _parent.reset();
     _onComplete.Clear();
-    _loadingRegistration.Dispose();
+    _purpose.Dispose();
     std::exchange(_loadTask, nullptr).Cancel();
     InternalRemoveSubViews(bDestroy, errors);
     InternalCallDestroy(errors);

@@ -41,7 +41,7 @@ Held<BaseMediator> ViewHelper::LoadSubView(Held<BaseMediator> parent, const Type
 
 Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& type, const Opening& how) {
     auto* info = GetViewInfo(type.native);
-    if (!info || (how.async && how.token.IsCancelled())) return nullptr;
+    if (!info || how.token.IsCancelled()) return nullptr;
 
     auto sub = GetOrCreate(*parent, type);
     if (!sub->_assetHandler) sub->_assetHandler = GetAssetHandle(type.native);
@@ -49,7 +49,8 @@ Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& t
     RecordInstance(sub);
     sub->_visible = how.visible;
     parent->AddSubView(sub);
-    how.async ? sub->LoadUIObjectAsync(how.token) : sub->LoadUIObject();
+    sub->_purpose = how.token.Register([opened = sub.get()] { opened->RemoveFromParent(true); });
+    how.async ? sub->LoadUIObjectAsync() : sub->LoadUIObject();
     if (sub->IsRoot()) return sub->_view.WasSet() ? sub : nullptr;
 
     auto opened = [info, setsFullscreen = how.setsFullscreen](BaseMediator& open) {
@@ -109,6 +110,13 @@ AssetHandle ViewHelper::GetAssetHandle(const std::type_info& mediatorType) {
     auto package = Assets::FindPackage(info->AssetPackage);
     if (!package) throw Error(Format("There is no package {} to load {} from", info->AssetPackage, info->AssetAddress));
     return package->LoadAsync<Template>(info->AssetAddress);
+}
+
+bool ViewHelper::IsLoading() {
+    for (auto& [type, mediators] : TheRegistry().instances)
+        for (auto& mediator : mediators)
+            if (mediator->_visible && !mediator->_view) return true;
+    return false;
 }
 
 void ViewHelper::Remove(Held<BaseMediator> mediator, bool bDestroy) {

@@ -9,7 +9,8 @@ namespace Orbel::Kit::View {
 class ViewHelper {
 public:
     // Opens a sub view: the parent's own if it has one, which comes to the front, else a cached or a new one.
-    // Without bAsync the view is bound inside the call; with it, cancelling the token before that removes it again.
+    // Without bAsync the view is bound inside the call. The token is that of what it is opened for, such as a screen or
+    // a fight: when that is cancelled, the sub view goes, loading or open.
     // Empty for a class without ViewInfoAttribute, a token that is cancelled already, and a layout that is missing.
     static Held<BaseMediator> LoadSubView(Held<BaseMediator> parent, const TypeInfo& subType, bool bAsync,
                                           bool defaultVisible = false, CancellationToken token = {});
@@ -61,6 +62,8 @@ public:
     // Null for a class that no list declares with one.
     static const ViewInfoAttribute* GetViewInfo(const std::type_info& mediatorType);
     static const TypeInfo& GetViewType(const std::type_info& mediatorType);
+    // Whether a view that is to be shown is still on its way.
+    static bool IsLoading();
     // Starts loading the class's template. Raises an Error for a package that does not exist.
     static AssetHandle GetAssetHandle(const std::type_info& mediatorType);
 

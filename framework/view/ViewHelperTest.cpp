@@ -106,16 +106,28 @@ TEST_F(Views, OpeningWhatIsOpenBringsItToTheFrontWithTheNewVisibility) {
     EXPECT_EQ(ViewHelper::GetMediators<Home>().size(), 1u);
 }
 
-TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlersAndThenIgnoresTheToken) {
-    CancellationSource source;
-    auto shop = ViewHelper::LoadSubView<Shop>(home, true, true, source.Token());
+TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlers) {
+    auto shop = ViewHelper::LoadSubView<Shop>(home, true);
     auto task = shop->ToTask();
     bool taskFirst = false;
     auto completion = shop->Complete([&](BaseMediator&) { taskFirst = task.Succeeded(); });
     EXPECT_FALSE(shop->ViewBehaviour() || task.Finished());
+    EXPECT_TRUE(ViewHelper::IsLoading());
     Testing::Await(task);
-    source.Cancel();
     EXPECT_TRUE(taskFirst && shop->Visible() && !home->Visible());
+    EXPECT_FALSE(ViewHelper::IsLoading());
+}
+
+TEST_F(Views, AnOpenViewGoesWithWhatItWasLastOpenedFor) {
+    CancellationSource first, second;
+    ViewHelper::LoadSubView<Shop>(home, false, true, first.Token());
+    auto shop = ViewHelper::LoadSubView<Shop>(home, false, true, second.Token());
+    first.Cancel();
+    EXPECT_TRUE(shop->Visible());
+    second.Cancel();
+    EXPECT_FALSE(ViewHelper::GetMediator<Shop>());
+    EXPECT_TRUE(home->Visible());
+    EXPECT_FALSE(ViewHelper::LoadSubView<Shop>(home, false, true, second.Token()));
 }
 
 TEST_F(Views, CancellingDuringTheLoadDestroysTheHalfOpenedView) {

@@ -1,7 +1,8 @@
 #include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
+#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
-#include "engine/ui/graphics/Image.h"
+#include "foundation/UI/NonDrawingGraphic.h"
 
 namespace GameLauncher {
 namespace {
@@ -23,7 +24,7 @@ void PopupMotion::RaiseShield() {
     if (_shield) return;
     _shield = SceneObject::Create("Shield", Owner());
     _shield->GetTransform()->FillParent();
-    _shield->Add<Image>()->SetAlpha(0);
+    _shield->Add<AOT::NonDrawingGraphic>();
 }
 
 void PopupMotion::PopPanel() {
@@ -46,8 +47,9 @@ void PopupMotion::Leave() {
     Owner()->SetSiblingIndex(view->SiblingIndex());
 
     RaiseShield();
-    // A finger that is still down may lift from a key whose screen has gone.
-    PanelGroup->SetInteractable(false);
+    // What it covered is free, and a finger that is still down may lift from a key whose screen has gone.
+    EnableInput(PanelGroup, false);
+    EnableInput(MaskGroup, false);
 
     Tweens::Kill(this);
     Tweens::Kill(MaskGroup);

@@ -9,10 +9,12 @@ namespace Zorvik {
 // both. Each has a camera, which rests while the host asks for that.
 
 // Opens a sub view, and resumes when it has loaded. It is cancelled with the token, and when the view is removed first.
+// The token calls off the loading only: an open page has a way out of its own.
 template <class T> Task<Held<T>> LoadView(Held<BaseMediator> parent, CancellationToken token, bool visible = true) {
     token.ThrowIfCancelled();
-    auto mediator = parent ? ViewHelper::LoadSubView<T>(parent, true, visible, token) : nullptr;
+    auto mediator = parent ? ViewHelper::LoadSubView<T>(parent, true, visible) : nullptr;
     if (!mediator) throw Error(TypeName(typeid(T)) + " cannot be opened");
+    auto callingOff = token.Register([mediator] { ViewHelper::Remove(mediator); });
     co_await Attach(mediator->ToTask(), token);
     co_return mediator;
 }
