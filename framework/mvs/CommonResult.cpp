@@ -1,4 +1,6 @@
 #include "framework/mvs/CommonResult.h"
+#include <algorithm>
+#include <array>
 
 namespace Orbel::Kit::ResultSurport {
 
@@ -12,6 +14,12 @@ const std::string& ResultStatus::Error() const {
 int ResultStatus::ErrorCode() const {
     if (IsSuccess()) throw Engine::Error("Cannot access ErrorCode on a successful result.");
     return _failure->errorCode;
+}
+
+bool ResultStatus::IsUnanswered() const {
+    // No network, the client's and the host's time-outs, and the gateways'. What is not positive is the client's own.
+    static constexpr std::array WithoutReply{3, 4, 6, 502, 503, 504};
+    return !IsSuccess() && (ErrorCode() <= 0 || std::ranges::count(WithoutReply, ErrorCode()));
 }
 
 void ResultStatus::RequireSuccess() const {

@@ -17,6 +17,10 @@ public:
     bool IsSuccess() const { return !_failure; }
     const std::string& Error() const;
     int ErrorCode() const;
+    // Of a request: there is no reply that can be read, so nobody knows whether it was carried out. Whoever pays or
+    // claims must then ask. Any other failure is the server's refusal. A cancelled wait, whose result is default-made,
+    // is unanswered too: (co_await Quiet(request)).Value.IsUnanswered().
+    bool IsUnanswered() const;
     // To pass a failure on as a result of another type.
     Failed AsFailure() const { return {ErrorCode(), Error()}; }
 

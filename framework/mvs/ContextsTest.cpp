@@ -227,4 +227,6 @@ TEST(CommonResult, TheSideThatDoesNotApplyRaises) {
     EXPECT_EQ(Success().ToString(), "Success: ");
     EXPECT_EQ(CommonResult<>(failed.AsFailure()).ToString(), "Failure: x Code: -1");
     EXPECT_EQ(CommonResult<>().ToString(), "Failure:  Code: 0");
+    EXPECT_TRUE(CommonResult<>().IsUnanswered() && failed.IsUnanswered());
+    EXPECT_FALSE(Success().IsUnanswered());
 }

@@ -145,6 +145,7 @@ TEST_P(EitherRoad, AFailureShowsNeitherTokenNorSignatureNorKey) {
             ADD_FAILURE() << expected;
         } catch (const HttpRequestException& error) {
             EXPECT_EQ(error.Errno(), expected);
+            EXPECT_EQ(CommonResult<>(Failure(error)).IsUnanswered(), expected != StandIns::ApiError::NotFound);
             shown += error.ToString();
         }
     }
@@ -179,7 +180,8 @@ TEST_F(ThroughTheHost, TheHostsNullIsNoRecord) {
         auto callback = call.arguments.back().template As<std::shared_ptr<HostProxy>>();
         callback->Invoke("onRequestSuccessResult", {"null", int64_t(0)});
     });
-    EXPECT_THROW(Await(http->GET<Echo>("/echo")), JsonError);
+    EXPECT_THAT([&] { Await(http->GET<Echo>("/echo")); }, testing::Throws<HttpRequestException>(testing::Property(
+                                                              &HttpRequestException::Errno, HttpErrno::BadReply)));
     EXPECT_FALSE(Await(http->GET<std::optional<Echo>>("/echo")));
     EXPECT_NO_THROW(Await(http->GET("/echo")));
 }
@@ -189,7 +191,9 @@ TEST_F(ThroughTheHost, AHostThatAnswersTwiceWronglyOrNeverHarmsNobody) {
     answers.Inject("request", {.repeats = 1}, 1);
     Await(http->GET("/echo"));
     answers.Inject("request", {.damaged = true}, 1);
-    EXPECT_THROW(Await(http->GET("/echo")), JsonSyntaxError);
+    EXPECT_THROW(Await(http->GET("/echo")), HttpRequestException);
+    EXPECT_TRUE(log.Contains("GET /echo failed"));
+    log.Clear();
 
     answers.Inject("request", {.dropped = true}, 1);
     EXPECT_THROW(Await(http->GET("/echo")), CancelledError);

@@ -34,7 +34,8 @@ struct HttpOptions {
 //     auto tasks = co_await http->GET<TaskList>("/v3/api/zorvik/tasks", {{"page", 1}}, token);
 // gives the reply's data as a record, or as Json. A request goes through the host app when IsBridge is set, and is
 // otherwise signed and sent from here. On either road a failure raises HttpRequestException, or the cancellation
-// HttpOperationCanceledException when an error command has dealt with it. The host's data may also raise a JsonError.
+// HttpOperationCanceledException when an error command has dealt with it. A command's result tells a refusal from a
+// lost answer: see ResultStatus::IsUnanswered.
 class HttpService : public BaseService {
 public:
     // The language key of the text for a failure that came without one.

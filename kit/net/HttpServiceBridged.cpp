@@ -1,5 +1,6 @@
 // The road through the host app, which adds the headers, signs, and unwraps the envelope.
 #include "engine/core/Strings.h"
+#include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/bridge/app/AppBridge.h"
 #include "kit/net/HttpService.h"
@@ -27,8 +28,13 @@ Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
 
     if (!answer.success)
         ThrowHttpRequestException(answer.errorNo ? answer.errorNo : HttpErrno::Other, answer.error, {}, call.param);
-    if (reply.needsData && Trim(answer.data) == "null") throw JsonError("The data of " + call.path + " is null");
-    ReadJson(answer.data, *reply.type, reply.value, JsonRules::Lenient);
+    try {
+        if (reply.needsData && Trim(answer.data) == "null") throw JsonError("The data is null");
+        ReadJson(answer.data, *reply.type, reply.value, JsonRules::Lenient);
+    } catch (const JsonError& error) {
+        Log::Error(this, call.method, call.path, "failed:", error);
+        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+    }
     SendRequestSuccessCommand(answer.serverMs);
 }
 
