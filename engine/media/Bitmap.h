@@ -16,7 +16,8 @@ struct Pixel {
 class Bitmap {
 public:
     static constexpr int MaxSide = 1 << 15;
-    static constexpr int64_t MaxPixels = 1 << 26;
+    // 64 MB, which a phone can spare for one picture. A photo of 12 megapixels fits.
+    static constexpr int64_t MaxPixels = 1 << 24;
 
     Bitmap() = default;
     // Raises an Error for a negative size and for one beyond the limits above.

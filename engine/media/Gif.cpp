@@ -23,7 +23,7 @@ void Check(const GifFileType* file, int result) {
 // Reads record by record, so that no more is ever held than the limits allow.
 class GifReader {
 public:
-    explicit GifReader(std::string_view bytes) : _unread(bytes) {
+    GifReader(std::string_view bytes, PictureFit fit) : _unread(bytes), _fit(fit) {
         int error = 0;
         _file = DGifOpen(&_unread, Read, &error);
         if (!_file) ThrowGifError(error);
@@ -31,9 +31,9 @@ public:
     ~GifReader() { DGifCloseFile(_file, nullptr); }
 
     AnimatedPicture ReadFrames(size_t maxFrames) {
-        _canvas = Bitmap(_file->SWidth, _file->SHeight);
+        _canvas = Detail::Canvas(_file->SWidth, _file->SHeight);
         // Some writers leave out the closing record.
-        while (_picture.frames.size() < maxFrames && !_unread.empty()) {
+        while (_mayGrow && _picture.frames.size() < maxFrames && !_unread.empty()) {
             GifRecordType record;
             Check(_file, DGifGetRecordType(_file, &record));
             if (record == TERMINATE_RECORD_TYPE) break;
@@ -84,7 +84,7 @@ private:
         if (_control.DisposalMode != DISPOSE_PREVIOUS) _canvas = shown;
         if (_control.DisposalMode == DISPOSE_BACKGROUND)
             _canvas.Paste(Bitmap(area.Width, area.Height), area.Left, area.Top);
-        Detail::AddFrame(_picture, std::move(shown), _control.DelayTime * 10);
+        _mayGrow = Detail::AddFrame(_picture, std::move(shown), _control.DelayTime * 10, _fit);
         _control = NoControl;
     }
 
@@ -106,10 +106,12 @@ private:
     }
 
     std::string_view _unread;
+    PictureFit _fit;
     GifFileType* _file;
     GraphicsControlBlock _control = NoControl;
     Bitmap _canvas;
     AnimatedPicture _picture{.plays = 1};
+    bool _mayGrow = true;
 };
 
 // The palette has six levels of each channel, then the clear colour.
@@ -156,8 +158,8 @@ int Append(GifFileType* file, const GifByteType* bytes, int count) {
 
 } // namespace
 
-AnimatedPicture Detail::DecodeGif(std::string_view bytes, size_t maxFrames) {
-    return GifReader(bytes).ReadFrames(maxFrames);
+AnimatedPicture Detail::DecodeGif(std::string_view bytes, size_t maxFrames, PictureFit fit) {
+    return GifReader(bytes, fit).ReadFrames(maxFrames);
 }
 
 std::string EncodeGif(const AnimatedPicture& picture) {

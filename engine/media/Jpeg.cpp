@@ -12,8 +12,10 @@ namespace Engine {
 
 namespace {
 
-// A file can ask for thousands of passes over a large picture with a few bytes each.
-constexpr int MaxScans = 200;
+// A file can ask for thousands of passes over a large picture with a few bytes each. Common ones have ten.
+constexpr int MaxScans = 100;
+// A picture in passes is held whole meanwhile. One of 12 megapixels takes 75 MB.
+constexpr long MaxWorkingBytes = 100 << 20;
 
 // The library reports errors by a call that must not return, and exceptions cannot be relied on to cross it.
 class JpegErrors : public jpeg_error_mgr {
@@ -21,8 +23,11 @@ public:
     JpegErrors() {
         jpeg_std_error(this);
         error_exit = Leave;
-        emit_message = [](j_common_ptr codec, int level) {
-            if (level < 0 && codec->err->msg_code == JWRN_JPEG_EOF) Leave(codec);
+        emit_message = [](j_common_ptr codec, int) {
+            auto& self = *static_cast<JpegErrors*>(codec->err);
+            if (self.msg_code == JWRN_JPEG_EOF) self._isAtEnd = true;
+            // Without its closing bytes a picture is whole; here it lacks some of itself.
+            if (self.msg_code == JWRN_HIT_MARKER && self._isAtEnd) Leave(codec);
         };
     }
 
@@ -40,6 +45,7 @@ private:
     }
 
     std::jmp_buf _exit;
+    bool _isAtEnd = false;
     char _message[JMSG_LENGTH_MAX] = {};
 };
 
@@ -67,7 +73,7 @@ void ConvertInks(Bitmap& bitmap, bool inverted) {
 
 } // namespace
 
-Bitmap Detail::DecodeJpeg(std::string_view bytes) {
+Bitmap Detail::DecodeJpeg(std::string_view bytes, PictureFit fit) {
     JpegErrors errors;
     jpeg_progress_mgr progress{.progress_monitor = LimitScans};
     jpeg_decompress_struct codec{.err = &errors};
@@ -75,11 +81,15 @@ Bitmap Detail::DecodeJpeg(std::string_view bytes) {
     errors.Run([&] {
         jpeg_create_decompress(&codec);
         codec.progress = &progress;
+        codec.mem->max_memory_to_use = MaxWorkingBytes;
         jpeg_mem_src(&codec, reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
         jpeg_save_markers(&codec, ExifMarker, 0xFFFF);
         jpeg_read_header(&codec, true);
     });
-    Bitmap bitmap(int(codec.image_width), int(codec.image_height));
+    codec.scale_num = 1;
+    codec.scale_denom = Reduction(int(codec.image_width), int(codec.image_height), fit);
+    errors.Run([&] { jpeg_calc_output_dimensions(&codec); });
+    Bitmap bitmap(int(codec.output_width), int(codec.output_height));
     bool inInks = codec.out_color_space == JCS_CMYK;
     errors.Run([&] {
         if (!inInks) codec.out_color_space = JCS_EXT_RGBA;

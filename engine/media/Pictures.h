@@ -8,6 +8,16 @@ namespace Engine {
 
 ENUM(PictureFormat, Unknown, Png, Jpeg, Gif, WebP)
 
+// How a picture is wanted. It never grows.
+struct PictureFit {
+    // No side comes out longer.
+    int maxSide = Bitmap::MaxSide;
+    // Only the middle, as high as it is wide.
+    bool isSquare = false;
+
+    auto operator<=>(const PictureFit&) const = default;
+};
+
 // Every frame is the whole picture as it is to be shown: blending and disposal are done.
 struct AnimatedPicture {
     struct Frame {
@@ -16,8 +26,10 @@ struct AnimatedPicture {
         int delayMilliseconds = 0;
     };
 
-    // All frames together.
-    static constexpr int64_t MaxPixels = 2 * Bitmap::MaxPixels;
+    // Of all frames together, as they are kept: 32 MB, for a phone shows several at once. What follows is left out.
+    static constexpr int64_t MaxPixels = 1 << 23;
+    // Each is a texture of its own.
+    static constexpr size_t MaxFrames = 1000;
 
     std::vector<Frame> frames;
     // How often it plays; 0 for ever.
@@ -33,11 +45,12 @@ struct PictureSize {
 // A PNG tells it before it is decoded. None for other formats, and for a file that is cut off.
 std::optional<PictureSize> PngSize(std::string_view bytes);
 
-// Both raise an Error for bytes that are no picture, damaged or too large.
+// Both raise an Error for bytes that are no picture, damaged or too large. The limits count what is kept, so a large
+// photo can still be had small.
 // Of an animation, the first frame.
-Bitmap DecodePicture(std::string_view bytes);
+Bitmap DecodePicture(std::string_view bytes, PictureFit fit = {});
 // At least one frame; a still picture has exactly one.
-AnimatedPicture DecodeAnimatedPicture(std::string_view bytes);
+AnimatedPicture DecodeAnimatedPicture(std::string_view bytes, PictureFit fit = {});
 
 // All raise an Error for an empty picture.
 std::string EncodePng(const Bitmap& bitmap);

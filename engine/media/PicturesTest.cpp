@@ -160,6 +160,21 @@ TEST(Pictures, WhatIsCutShortOrNoPictureIsRefused) {
     EXPECT_THROW(DecodePicture("<html>Not found</html>"), Error);
 }
 
+TEST(Pictures, AJpegIsShownWithoutItsClosingBytesAndWithPaddingBehindThem) {
+    std::string jpeg = EncodeJpeg(Flag(Red, Blue));
+    EXPECT_EQ(DecodePicture(jpeg.substr(0, jpeg.size() - 2)), DecodePicture(jpeg));
+    EXPECT_EQ(DecodePicture(jpeg + std::string(100, 0)), DecodePicture(jpeg));
+}
+
+TEST(Pictures, TheMiddleSquareIsCutOutOfEveryFrame) {
+    for (auto& bytes : OneOfEach()) {
+        for (auto& [bitmap, delay] : DecodeAnimatedPicture(bytes, {.maxSide = 12, .isSquare = true}).frames) {
+            EXPECT_EQ(std::pair(bitmap.Width(), bitmap.Height()), std::pair(12, 12));
+            EXPECT_NE(bitmap.At(5, 4), bitmap.At(5, 7));
+        }
+    }
+}
+
 TEST(Pictures, HostileSizesAreRefused) {
     std::string gif = EncodeGif(Movie()), jpeg = EncodeJpeg(Flag(Red, Blue));
     EXPECT_THROW(DecodePicture(gif.replace(6, 4, "\xff\x7f\xff\x7f")), Error);
@@ -167,8 +182,7 @@ TEST(Pictures, HostileSizesAreRefused) {
 
     std::string endless = "GIF89a\2\0\1\0\x81\0\0"s + std::string(12, 0);
     for (int frame = 0; frame < 20'000; ++frame) endless += GifDot(0, 0, 1);
-    EXPECT_THROW(DecodeAnimatedPicture(endless), Error);
-    EXPECT_EQ(DecodePicture(endless).Width(), 2);
+    EXPECT_EQ(DecodeAnimatedPicture(endless).frames.size(), AnimatedPicture::MaxFrames);
 }
 
 TEST(Pictures, RandomDamageGivesAPictureOrAnError) {

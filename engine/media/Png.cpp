@@ -39,6 +39,9 @@ private:
 
     void ReadHeader() {
         png_set_benign_errors(_png, true);
+        // Packed texts can be a thousand times as long as they look, and nobody reads them.
+        constexpr png_byte PackedTexts[] = "zTXt\0iTXt";
+        png_set_keep_unknown_chunks(_png, PNG_HANDLE_CHUNK_NEVER, PackedTexts, 2);
         png_read_info(_png, _info);
         png_set_alpha_mode(_png, PNG_ALPHA_PNG, PNG_DEFAULT_sRGB);
         png_set_expand(_png);

@@ -6,8 +6,9 @@ namespace Engine::Svga {
 
 namespace {
 
-// Two bytes of a file make a whole frame in memory.
-constexpr int MaxEntities = 1 << 20;
+// Two bytes of a message make a whole frame in memory, or a sprite, which becomes an object on the screen. The richest
+// movies have some fifty sprites of some hundred frames.
+constexpr int MaxEntities = 1 << 17, MaxSprites = 500;
 
 // Of Protocol Buffers.
 enum class Wire { Varint = 0, Fixed64 = 1, Bytes = 2, Fixed32 = 5 };
@@ -122,6 +123,7 @@ MovieEntity ReadMessage(std::string_view message) {
     for (Reader reader(message); reader.Next();) {
         if (reader.Has(2)) movie.params = ReadNumbers<MovieParams>(reader.Bytes());
         if (reader.Has(4)) movie.sprites.push_back(ReadSprite(reader.Bytes(), entities));
+        if (movie.sprites.size() > MaxSprites) throw Error("The movie has too many sprites");
     }
     return movie;
 }

@@ -1,8 +1,10 @@
 #include "engine/core/Error.h"
 #include "engine/core/Subscription.h"
 #include "engine/media/Codecs.h"
+#include <algorithm>
 #include <cstring>
 #include <memory>
+#include <webp/decode.h>
 #include <webp/demux.h>
 #include <webp/encode.h>
 #include <webp/mux.h>
@@ -27,29 +29,54 @@ void AddToEncoder(WebPAnimEncoder& encoder, const Bitmap& bitmap, int millisecon
     Check(WebPAnimEncoderAdd(&encoder, &frame, milliseconds, &config));
 }
 
-} // namespace
+Bitmap DecodeStill(const WebPData& data, const WebPBitstreamFeatures& features, PictureFit fit) {
+    constexpr int Lossless = 2;
+    // The decoder holds a lossless one at its full size anyway.
+    int by = features.format == Lossless ? 1 : Detail::Reduction(features.width, features.height, fit);
+    Bitmap bitmap(std::max(features.width / by, 1), std::max(features.height / by, 1));
+    WebPDecoderConfig config;
+    Check(WebPInitDecoderConfig(&config));
+    config.options.use_scaling = by > 1;
+    config.options.scaled_width = bitmap.Width();
+    config.options.scaled_height = bitmap.Height();
+    config.output.colorspace = MODE_RGBA;
+    config.output.is_external_memory = true;
+    config.output.u.RGBA = {bitmap.Bytes(), int(bitmap.Width() * sizeof(Pixel)), bitmap.Pixels().size_bytes()};
+    Check(WebPDecode(data.bytes, data.size, &config) == VP8_STATUS_OK);
+    return bitmap;
+}
 
-AnimatedPicture Detail::DecodeWebP(std::string_view bytes, size_t maxFrames) {
-    WebPData data{reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()};
-    int width = 0, height = 0;
-    Check(WebPGetInfo(data.bytes, data.size, &width, &height));
-    // Before the decoder takes memory for it.
-    Bitmap canvas(width, height);
-
+AnimatedPicture DecodeMovie(const WebPData& data, Bitmap canvas, size_t maxFrames, PictureFit fit) {
     std::unique_ptr<WebPAnimDecoder, decltype(&WebPAnimDecoderDelete)> decoder(WebPAnimDecoderNew(&data, nullptr),
                                                                                WebPAnimDecoderDelete);
     WebPAnimInfo info;
     Check(decoder && WebPAnimDecoderGetInfo(decoder.get(), &info));
-    Check(int(info.canvas_width) == width && int(info.canvas_height) == height);
+    Check(int(info.canvas_width) == canvas.Width() && int(info.canvas_height) == canvas.Height());
 
     AnimatedPicture picture{.plays = int(info.loop_count)};
-    for (int64_t start = 0; picture.frames.size() < maxFrames && WebPAnimDecoderHasMoreFrames(decoder.get());) {
+    bool mayGrow = true;
+    for (int64_t start = 0;
+         mayGrow && picture.frames.size() < maxFrames && WebPAnimDecoderHasMoreFrames(decoder.get());) {
         uint8_t* pixels;
         int end;
         Check(WebPAnimDecoderGetNext(decoder.get(), &pixels, &end));
         std::memcpy(canvas.Bytes(), pixels, canvas.Pixels().size_bytes());
-        AddFrame(picture, canvas, int(end - std::exchange(start, end)));
+        mayGrow = Detail::AddFrame(picture, canvas, int(end - std::exchange(start, end)), fit);
     }
+    return picture;
+}
+
+} // namespace
+
+AnimatedPicture Detail::DecodeWebP(std::string_view bytes, size_t maxFrames, PictureFit fit) {
+    WebPData data{reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()};
+    WebPBitstreamFeatures features;
+    Check(WebPGetFeatures(data.bytes, data.size, &features) == VP8_STATUS_OK);
+    AnimatedPicture picture;
+    if (features.has_animation)
+        picture = DecodeMovie(data, Canvas(features.width, features.height), maxFrames, fit);
+    else
+        AddFrame(picture, DecodeStill(data, features, fit), 0, fit);
     CheckFrames(picture);
     return picture;
 }

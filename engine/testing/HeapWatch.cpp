@@ -1,4 +1,5 @@
 #include "engine/testing/HeapWatch.h"
+#include <algorithm>
 #include <mutex>
 #include <sanitizer/allocator_interface.h>
 #include <unordered_map>
@@ -11,6 +12,8 @@ namespace {
 // Never destroyed: the hooks cannot be removed, and run until the process is gone.
 auto& mutex = *new std::mutex;
 auto& sizes = *new std::unordered_map<const volatile void*, size_t>;
+// Of all that stands in `sizes`, and the most that it has been.
+int64_t bytes = 0, mostBytes = 0;
 thread_local bool isWatched = false, isBookkeeping = false;
 
 // The map's own allocations come to the hooks too, and are passed over.
@@ -24,11 +27,17 @@ template <class F> void Bookkeep(F change) {
 }
 
 [[maybe_unused]] void OnAllocated(const volatile void* block, size_t size) {
-    if (isWatched) Bookkeep([&] { sizes[block] = size; });
+    if (isWatched)
+        Bookkeep([&] {
+            sizes[block] = size;
+            mostBytes = std::max(mostBytes, bytes += int64_t(size));
+        });
 }
 
 [[maybe_unused]] void OnFreed(const volatile void* block) {
-    Bookkeep([&] { sizes.erase(block); });
+    Bookkeep([&] {
+        if (auto found = sizes.extract(block)) bytes -= int64_t(found.mapped());
+    });
 }
 
 } // namespace
@@ -42,15 +51,22 @@ HeapWatch::HeapWatch() {
 
 HeapWatch::~HeapWatch() {
     isWatched = false;
-    Bookkeep([] { sizes.clear(); });
+    Bookkeep([] {
+        sizes.clear();
+        bytes = mostBytes = 0;
+    });
 }
 
 HeapWatch::Usage HeapWatch::Now() const {
     Usage usage;
-    Bookkeep([&] {
-        for (auto& [block, size] : sizes) usage.blocks++, usage.bytes += size;
-    });
+    Bookkeep([&] { usage = {int64_t(sizes.size()), bytes}; });
     return usage;
+}
+
+int64_t HeapWatch::MostBytes() const {
+    int64_t most = 0;
+    Bookkeep([&] { most = mostBytes; });
+    return most;
 }
 
 void HeapWatch::LookAway(const std::function<void()>& work) {

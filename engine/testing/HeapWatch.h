@@ -20,6 +20,8 @@ public:
     ~HeapWatch();
 
     Usage Now() const;
+    // The most that it has been at any moment.
+    int64_t MostBytes() const;
     // What is allocated meanwhile never counts: a graphics driver keeps memory of its own.
     static void LookAway(const std::function<void()>& work);
 };

@@ -5,7 +5,8 @@
 namespace AOT::SvgaAtlasPlayer {
 namespace {
 
-constexpr size_t ZlibHeaderSize = 2, MaxInflatedSize = 64 << 20;
+// Movies have some hundred kilobytes, and more with pictures inside.
+constexpr size_t ZlibHeaderSize = 2, MaxInflatedSize = 16 << 20;
 
 } // namespace
 
