@@ -11,11 +11,12 @@ constexpr int64_t MonthMs = int64_t(30) * 24 * 60 * 60 * 1000;
 // clang-format off
 constexpr const char* Names[] = {
     "月亮不睡我不睡", "Juniper", "さくらもち", "별빛소녀", "麦霸小橘", "Theo Marsh", "夜", "ねこまんま🐾",
-    "一只爱唱歌的胖头鱼呀", "노래하는 고양이", "DJ Pudding", "阿澈", "Anastasia Wintergreen-Holloway", "風鈴", "민준",
-    "半糖去冰", "Zoë ♪", "カラオケ大好きなペンギンさんです", "跑調也要唱", "Mo", "星河入梦✨", "오늘도노래방에서밤새는사람",
-    "lowkey_alto", "林间有鹿", "ゆうき", "Björn", "今天也要元气满满地唱完整张专辑", "하늘", "Captain Falsetto", "桃桃乌龙",
-    "雨宮ひかり", "José Ángel", "南风知我意", "달콤한 봄날", "x_X_Encore_X_x", "小滿", "そら", "Poppy 🎤", "橘子汽水Soda",
-    "Wren", "不会高音的海豚",
+    "一只爱唱歌的胖头鱼呀", "노래하는 고양이", "שירה שרה בלילה", "阿澈", "Anastasia Wintergreen-Holloway", "風鈴", "민준",
+    "M̷͎̈́͊̽̾o̸̢͇̽̓͝o̵̡̯̓̾n̶̛̺̏͗l̴̰̎̽i̷͈͒̓t̸̖͌̚", "Zoë ♪", "カラオケ大好きなペンギンさんです", "ليلى تغني تحت المطر", "Mo", "🇧🇷 Thiago 🎸",
+    "오늘도노래방에서밤새는사람", "lowkey_alto", "林间有鹿", "👨‍👩‍👧‍👦🎶🎶🎶🎶🎶🎶🎶🎶🎶🎶🎶🎶", "Björn", "今天也要元气满满地唱完整张专辑", "하늘",
+    "Captain Falsetto", "<b>Bold Bo</b>", "雨宮ひかり", "José Ángel", "Nguyễn Thị Ánh Tuyết", "달콤한 봄날",
+    "x_X_Encore_X_x", "小滿", "สมหญิงร้องเพลง", "Poppy 🎤", "橘子汽水Soda", "Wren", "不会高音的海豚", "꧁༺ DJ Pudding ༻꧂",
+    "i",
 };
 // clang-format on
 
@@ -36,13 +37,14 @@ People::People(GameServer& server, const PictureServer& pictures) : _server(serv
 }
 
 UserRecord People::Person(int number) const {
-    constexpr const char* Extensions[] = {"png", "jpg", "png", "gif", "png", "jpg", "webp"};
+    constexpr const char* Uploads[] = {"png", "photo.jpg", "jpg", "tall.gif", "sticker.png", "photo.jpg", "tall.webp"};
     Random random(number);
     UserRecord user{.userId = FirstUserId + number,
-                    .portrait = _pictures.Portrait(number * 7 + 4, Extensions[number % std::size(Extensions)]),
+                    .portrait = _pictures.Portrait(number * 7 + 4, Uploads[number % std::size(Uploads)]),
                     .nickname = NameOf(number),
                     .gender = random.Range(0, 3),
                     .level = random.Range(1, 60)};
+    if (number % 24 == 9) user.portrait = _pictures.DamagedPortrait();
     int vipLevel = random.Chance(0.35) ? random.Range(1, 10) : 0;
     int brisantLevel = random.Chance(0.12) ? random.Range(10, 120) : 0;
     return Member(user, vipLevel, brisantLevel);
@@ -50,7 +52,8 @@ UserRecord People::Person(int number) const {
 
 UserRecord People::PersonUnlike(const UserRecord& user, int number) const {
     auto person = Person(number);
-    while (Paths::Stem(person.portrait) == Paths::Stem(user.portrait)) person = Person(++number);
+    auto face = [](const UserRecord& user) { return Paths::Stem(Paths::Stem(user.portrait)); };
+    while (face(person) == face(user)) person = Person(++number);
     return person;
 }
 
@@ -87,6 +90,7 @@ std::vector<UserRecord> People::Assortment() const {
     for (int level : {10, 30, 60, 100}) add(0, level);
     named("Expired VIP", 7).vipExpires = _server.Now() - MonthMs;
     named("Hidden VIP", 7).isDisplayVip = 0;
+    named("12 megapixels").portrait = _pictures.Portrait(3, "large.jpg");
     named("Slow portrait").portrait = _pictures.SlowPortrait();
     named("Damaged portrait").portrait = _pictures.DamagedPortrait();
     named("Damaged GIF").portrait = _pictures.DamagedPortrait("gif");

@@ -3,6 +3,7 @@
 #include "engine/io/Paths.h"
 #include "engine/media/Pictures.h"
 #include "standins/OwnFiles.h"
+#include <algorithm>
 #include <cmath>
 #include <cstdio>
 #include <map>
@@ -25,9 +26,31 @@ AnimatedPicture Swaying(const Bitmap& still, int width, int height) {
     return picture;
 }
 
-std::string Encode(const Bitmap& still, const std::string& extension, const std::string& query) {
-    int width = still.Width(), height = still.Height();
-    std::sscanf(query.c_str(), "imageMogr2/thumbnail/%3dx%3d", &width, &height);
+// Its background goes.
+Bitmap Sticker(Bitmap drawn) {
+    std::ranges::replace(drawn.Pixels(), Pixel(drawn.At(0, 0)), Pixel{});
+    return drawn;
+}
+
+// In the middle of more background than the other way, as a photo has it.
+Bitmap Oblong(const Bitmap& drawn, int width, int height) {
+    double side = drawn.Width() / double(std::min(width, height));
+    Bitmap photo(std::lround(width * side), std::lround(height * side), drawn.At(0, 0));
+    photo.Paste(drawn, (photo.Width() - drawn.Width()) / 2, (photo.Height() - drawn.Height()) / 2);
+    return photo;
+}
+
+std::string Encode(const Bitmap& drawn, const std::string& shape, const std::string& extension,
+                   const std::string& query) {
+    int width = drawn.Width(), height = drawn.Height();
+    if (shape == ".photo") width = 1440, height = 1080;
+    if (shape == ".large") width = 4000, height = 3000;
+    if (shape == ".tall") width = 270, height = 480;
+    auto still = shape == ".sticker" ? Sticker(drawn) : width == height ? drawn : Oblong(drawn, width, height);
+    if (int most, highest; std::sscanf(query.c_str(), "imageMogr2/thumbnail/%3dx%3d", &most, &highest) == 2) {
+        double scale = std::min(most / double(width), highest / double(height));
+        width = std::lround(width * scale), height = std::lround(height * scale);
+    }
     if (extension == ".png") return EncodePng(still.Resized(width, height));
     if (extension == ".jpg") return EncodeJpeg(still.Resized(width, height));
     if (extension == ".gif") return EncodeGif(Swaying(still, width, height));
@@ -45,8 +68,9 @@ public:
         auto& bytes = _made[{Paths::Name(request.path), request.query}];
         try {
             if (bytes.empty()) {
-                auto still = DecodePicture(ReadOwnFile(_contentFolder, Paths::Stem(request.path)));
-                bytes = Encode(still, Paths::Extension(request.path), request.query);
+                auto name = Paths::Stem(request.path), shape = Paths::Extension(name);
+                auto drawn = DecodePicture(ReadOwnFile(_contentFolder, Paths::Stem(name)));
+                bytes = Encode(drawn, shape, Paths::Extension(request.path), request.query);
             }
             return {bytes};
         } catch (const Error& error) {

@@ -5,7 +5,9 @@
 namespace StandIns {
 
 // Serves the textures of content/StandIns as /pictures/NAME.EXTENSION: png and jpg still, gif and webp swaying to a
-// beat. The query "imageMogr2/thumbnail/84x84" asks for that size. For a slow, cut or missing picture:
+// beat. "NAME.photo.jpg" has the shape and size of a photo, "NAME.large.jpg" 12 megapixels, "NAME.tall.gif" is higher
+// than wide, and "NAME.sticker.png" has no background. The query "imageMogr2/thumbnail/84x84" asks for one that fits
+// there. For a slow, cut or missing picture:
 //     pictures.http.Inject("/pictures/portrait_3.gif", {.lateSeconds = 2});
 class PictureServer {
 public:
