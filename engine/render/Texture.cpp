@@ -31,11 +31,6 @@ LiveTextures& Live() {
     return live;
 }
 
-size_t BytesOf(const Texture& texture) {
-    size_t bytes = size_t(texture.Width()) * texture.Height() * (texture.IsDistanceField() ? 1 : sizeof(Pixel));
-    return texture.GetSampling().mipmaps ? bytes * 4 / 3 : bytes;
-}
-
 // The mipmaps are made here, for before it makes its first one, a software renderer compiles for a tenth of a second.
 Levels MakeLevels(Bitmap pixels, bool mipmaps) {
     Levels levels;
@@ -85,7 +80,13 @@ Texture::Texture(int width, int height, Sampling sampling) : _width(width), _hei
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
     Held<Texture> texture(new Texture(pixels.Width(), pixels.Height(), sampling));
-    texture->_pixels = std::move(pixels);
+    if (MainThread::IsCurrent()) {
+        texture->_pixels = std::move(pixels);
+    } else {
+        std::promise<Levels> levels;
+        levels.set_value(MakeLevels(std::move(pixels), sampling.mipmaps));
+        texture->_decoding.reset(new Decoding{levels.get_future().share()});
+    }
     return texture;
 }
 
@@ -120,6 +121,11 @@ Texture::~Texture() {
     if (_handle) glDeleteTextures(1, &_handle);
     std::lock_guard lock(Live().mutex);
     Live().all.erase(this);
+}
+
+size_t Texture::Bytes() const {
+    size_t bytes = size_t(_width) * _height * (_isDistanceField ? 1 : sizeof(Pixel));
+    return _sampling.mipmaps ? bytes * 4 / 3 : bytes;
 }
 
 void Texture::SetSampling(Sampling sampling) {
@@ -233,7 +239,7 @@ void Texture::DrawInto() {
 std::vector<TextureMemory::Entry> TextureMemory::List() {
     std::lock_guard lock(Live().mutex);
     std::vector<Entry> entries;
-    for (auto* texture : Live().all) entries.push_back({texture->Name(), BytesOf(*texture)});
+    for (auto* texture : Live().all) entries.push_back({texture->Name(), texture->Bytes()});
     std::ranges::sort(entries, std::greater(), &Entry::bytes);
     return entries;
 }
@@ -241,7 +247,7 @@ std::vector<TextureMemory::Entry> TextureMemory::List() {
 size_t TextureMemory::Bytes() {
     std::lock_guard lock(Live().mutex);
     size_t bytes = 0;
-    for (auto* texture : Live().all) bytes += BytesOf(*texture);
+    for (auto* texture : Live().all) bytes += texture->Bytes();
     return bytes;
 }
 

@@ -17,7 +17,8 @@ struct Sampling {
 };
 
 // A picture that can be drawn. Its coordinates run from (0, 0) at the lower left to (1, 1). The pixels go to the
-// graphics device when they are first drawn, and are freed with the last holder. Any thread may make one.
+// graphics device when they are first drawn, and are freed with the last holder. Any thread may make one,
+// and another than the main one does all the work on the pixels at once.
 class Texture : public Asset {
 public:
     // Raises an Error for an empty bitmap.
@@ -37,6 +38,8 @@ public:
     int Width() const { return _width; }
     int Height() const { return _height; }
     Vec2 Size() const { return {float(_width), float(_height)}; }
+    // On the graphics device, with its mipmaps.
+    size_t Bytes() const;
     Sampling GetSampling() const { return _sampling; }
     void SetSampling(Sampling sampling);
 

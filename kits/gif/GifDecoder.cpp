@@ -1,5 +1,4 @@
 #include "kits/gif/GifDecoder.h"
-#include "engine/media/Pictures.h"
 #include "engine/tasks/Background.h"
 
 namespace Orbel::Kit::GifExtension {
@@ -18,9 +17,9 @@ void LayOverWhite(Bitmap& bitmap) {
 DecodedGif Decode(const std::string& bytes, GifOptions options) {
     AnimatedPicture picture;
     if (options.isOnlyShowFirstTexture)
-        picture.frames.push_back({DecodePicture(bytes)});
+        picture.frames.push_back({DecodePicture(bytes, options.fit)});
     else
-        picture = DecodeAnimatedPicture(bytes);
+        picture = DecodeAnimatedPicture(bytes, options.fit);
 
     const Bitmap& first = picture.frames.front().bitmap;
     DecodedGif gif{{}, first.Width(), first.Height(), options.isOnlyShowFirstTexture};

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/media/Pictures.h"
 #include "engine/render/Texture.h"
 #include "engine/tasks/Cancellation.h"
 #include "kits/KitsModule.h"
@@ -23,6 +24,7 @@ struct GifOptions {
     // Lays the frames over white.
     bool isRemoveTransparency = true;
     bool isOnlyShowFirstTexture = false;
+    PictureFit fit;
 };
 
 // Decodes a GIF, or an animated WebP, on another thread; resumes on the main one, or inside the call that cancels.

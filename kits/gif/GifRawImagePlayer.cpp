@@ -44,6 +44,7 @@ bool GifRawImagePlayer::Load(const Held<Data>& data, bool autoPlay, int loopCoun
     }
     DecodedGif gif = *data;
     BeginLoad();
+    _data = data;
     if (!Guard([&] { LoadComplete(gif, autoPlay, loopCount); })) Clear();
     return _state != EState::None;
 }
@@ -115,6 +116,7 @@ void GifRawImagePlayer::Resume() {
 void GifRawImagePlayer::Clear() {
     if (Target()) _rawImage->SetTexture(nullptr);
     _gifTextureList.clear();
+    _data = nullptr;
     _state = EState::None;
     _load.Renew();
 }

@@ -56,6 +56,8 @@ private:
     void Show(size_t index);
 
     Ref<RawImage> _rawImage;
+    // Held while it is shown, so that its owner can tell.
+    Held<Data> _data;
     EState _state = EState::None;
     Vec2 _originSize;
     std::vector<GifTexture> _gifTextureList;

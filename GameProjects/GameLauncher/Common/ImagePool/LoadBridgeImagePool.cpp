@@ -1,8 +1,8 @@
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "engine/media/Pictures.h"
 #include "engine/tasks/Background.h"
 #include "foundation/Log.h"
+#include <algorithm>
 
 namespace GameLauncher {
 
@@ -20,18 +20,18 @@ void LoadBridgeImagePool::Init(Held<BaseContext> context) {
     if (!_gifAndWebpQueue) _gifAndWebpQueue.emplace("GifAndWebp", MaxAnimationLoads);
 }
 
-Task<Held<Texture>> LoadBridgeImagePool::LoadImageFromUrl(std::string url, CancellationToken token) {
-    co_return (co_await LoadFromUrl({url, Kind::Still}, token)).still;
+Task<Held<Texture>> LoadBridgeImagePool::LoadImageFromUrl(std::string url, CancellationToken token, PictureFit fit) {
+    co_return (co_await LoadFromUrl({url, Kind::Still, false, fit}, token)).still;
 }
 
 Task<Held<GifRawImagePlayer::Data>> LoadBridgeImagePool::LoadGifFromUrl(std::string url, CancellationToken token,
-                                                                        bool isOnlyShowFirstTexture) {
-    co_return (co_await LoadFromUrl({url, Kind::Gif, isOnlyShowFirstTexture}, token)).animation;
+                                                                        bool isOnlyShowFirstTexture, PictureFit fit) {
+    co_return (co_await LoadFromUrl({url, Kind::Gif, isOnlyShowFirstTexture, fit}, token)).animation;
 }
 
 Task<Held<WebpAnimation>> LoadBridgeImagePool::LoadWebpFromUrl(std::string url, CancellationToken token,
-                                                               bool isOnlyShowFirstTexture) {
-    co_return (co_await LoadFromUrl({url, Kind::Webp, isOnlyShowFirstTexture}, token)).animation;
+                                                               bool isOnlyShowFirstTexture, PictureFit fit) {
+    co_return (co_await LoadFromUrl({url, Kind::Webp, isOnlyShowFirstTexture, fit}, token)).animation;
 }
 
 Held<Texture> LoadBridgeImagePool::GetTextureFromDic(const std::string& url) {
@@ -49,22 +49,57 @@ Held<WebpAnimation> LoadBridgeImagePool::GetWebpFromCache(const std::string& url
 }
 
 void LoadBridgeImagePool::AddTextureToDic(const std::string& url, Held<Texture> texture) {
-    if (texture && !_isDestroy) _pictures.emplace(Key{url, Kind::Still}, Picture{.still = texture});
+    Add({url, Kind::Still}, texture);
 }
 
 void LoadBridgeImagePool::AddGifCache(const std::string& url, Held<GifRawImagePlayer::Data> data) {
     if (url.empty()) Log::Error(this, "AddGifCache url is null or empty!");
-    AddAnimation(url, Kind::Gif, data);
+    Add({url, Kind::Gif}, data);
 }
 
 void LoadBridgeImagePool::AddWebpCache(const std::string& url, Held<WebpAnimation> animation) {
-    AddAnimation(url, Kind::Webp, animation);
+    Add({url, Kind::Webp}, animation);
 }
 
-void LoadBridgeImagePool::AddAnimation(const std::string& url, Kind kind, Held<GifRawImagePlayer::Data> animation) {
+size_t LoadBridgeImagePool::Picture::Bytes() const {
+    size_t bytes = still ? still->Bytes() : 0;
+    if (animation)
+        for (auto& frame : animation->gifTexList) bytes += frame.texture ? frame.texture->Bytes() : 0;
+    return bytes;
+}
+
+void LoadBridgeImagePool::Add(const Key& key, Held<Texture> texture) {
+    if (texture && !_isDestroy) Store(key, {.still = texture});
+}
+
+void LoadBridgeImagePool::Add(Key key, Held<GifRawImagePlayer::Data> animation) {
     if (!animation) return;
-    if (_isDestroy || url.empty() || animation->gifTexList.empty()) return animation->Dispose();
-    _pictures.emplace(Key{url, kind, animation->isOnlyShowFirstTexture}, Picture{.animation = animation});
+    if (_isDestroy || key.url.empty() || animation->gifTexList.empty()) return animation->Dispose();
+    key.isOnlyShowFirstTexture = animation->isOnlyShowFirstTexture;
+    Store(key, {.animation = animation});
+}
+
+void LoadBridgeImagePool::Store(const Key& key, Picture picture) {
+    // Not afterwards: nobody shows the new one yet.
+    MakeRoom();
+    picture.lastUse = ++_uses;
+    _pictures.emplace(key, std::move(picture));
+}
+
+void LoadBridgeImagePool::MakeRoom() {
+    size_t bytes = 0;
+    std::vector<std::multimap<Key, Picture>::iterator> unused;
+    for (auto entry = _pictures.begin(); entry != _pictures.end(); ++entry) {
+        bytes += entry->second.Bytes();
+        if (!entry->second.IsUsed()) unused.push_back(entry);
+    }
+    std::ranges::sort(unused, {}, [](auto entry) { return entry->second.lastUse; });
+    for (auto entry : unused) {
+        if (bytes <= MaxBytes) return;
+        bytes -= entry->second.Bytes();
+        if (auto& animation = entry->second.animation) animation->Dispose();
+        _pictures.erase(entry);
+    }
 }
 
 void LoadBridgeImagePool::DestroyAllImage(bool isSetDestroy) {
@@ -118,15 +153,18 @@ Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::LoadFromUrl(Key key, Can
 }
 
 std::optional<LoadBridgeImagePool::Picture> LoadBridgeImagePool::FindCached(const Key& key) {
-    if (_pictures.contains(key)) return _pictures.lower_bound(key)->second;
+    if (auto found = _pictures.lower_bound(key); found != _pictures.end() && found->first == key) {
+        found->second.lastUse = ++_uses;
+        return found->second;
+    }
     if (!key.isOnlyShowFirstTexture) return {};
 
-    auto whole = FindCached({key.url, key.kind});
+    auto whole = FindCached({key.url, key.kind, false, key.fit});
     if (!whole) return {};
     auto& all = *whole->animation;
     DecodedGif first{{all.gifTexList.front()}, all.width, all.height, true};
     Picture picture{.animation = std::make_shared<GifRawImagePlayer::Data>(std::move(first))};
-    _pictures.emplace(key, picture);
+    Store(key, picture);
     return picture;
 }
 
@@ -144,19 +182,19 @@ Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::LoadAndStore(Key key, Ca
     });
 
     if (key.kind == Kind::Still) {
-        auto texture = co_await Attach(LoadTexture(key.url, token), token);
-        AddTextureToDic(key.url, texture);
+        auto texture = co_await Attach(LoadTexture(key, token), token);
+        Add(key, texture);
     } else {
         auto load =
             _gifAndWebpQueue->Enqueue([this, key](CancellationToken own) { return LoadFrames(key, own); }, token);
         auto frames = co_await Attach(load, token);
-        AddAnimation(key.url, key.kind, std::make_shared<GifRawImagePlayer::Data>(std::move(frames)));
+        Add(key, std::make_shared<GifRawImagePlayer::Data>(std::move(frames)));
     }
     co_return FindCached(key).value_or(Picture{});
 }
 
-Task<Held<Texture>> LoadBridgeImagePool::LoadTexture(std::string url, CancellationToken token) {
-    auto download = co_await Attempt(Download(url, token));
+Task<Held<Texture>> LoadBridgeImagePool::LoadTexture(Key key, CancellationToken token) {
+    auto download = co_await Attempt(Download(key.url, token));
     if (download.Status == TaskStatus::Cancelled) throw CancelledError();
     if (!download.Value) {
         Log::Exception(download.Exception);
@@ -166,19 +204,19 @@ Task<Held<Texture>> LoadBridgeImagePool::LoadTexture(std::string url, Cancellati
 
     try {
         co_return co_await RunInBackground(
-            [bytes = std::move(*download.Value)] { return Texture::Create(DecodePicture(bytes)); });
+            [bytes = std::move(*download.Value), fit = key.fit] { return Texture::Create(DecodePicture(bytes, fit)); });
     } catch (const Error& error) {
-        Log::Warning(this, "LoadTexture url:", url, "is no picture:", error.what());
+        Log::Warning(this, "LoadTexture url:", key.url, "is no picture:", error.what());
         co_return nullptr;
     }
 }
 
 Task<DecodedGif> LoadBridgeImagePool::LoadFrames(Key key, CancellationToken token) {
-    GifOptions options{.isOnlyShowFirstTexture = key.isOnlyShowFirstTexture};
-    if (key.kind == Kind::Webp) {
-        options.filterMode = FilterMode::Bilinear;
-        options.isRemoveTransparency = false;
-    }
+    GifOptions options{.isRemoveTransparency = key.kind == Kind::Gif,
+                       .isOnlyShowFirstTexture = key.isOnlyShowFirstTexture,
+                       .fit = key.fit};
+    // A portrait is a photo, and was shrunk.
+    if (key.kind == Kind::Webp || key.fit.isSquare) options.filterMode = FilterMode::Bilinear;
     std::string bytes = co_await Download(key.url, token);
     co_return co_await DecodeGif(std::move(bytes), options, token);
 }

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "engine/render/TextureMemory.h"
 #include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {
@@ -15,7 +16,7 @@ protected:
     }
 
     std::string Url(const char* extension, int number = 0) {
-        return world.pictures.Portrait(number, extension) + "?imageMogr2/thumbnail/24x16";
+        return world.pictures.Portrait(number, extension) + "?imageMogr2/thumbnail/24x24";
     }
     int Downloads() { return world.host.calls.Count("loadImageFromUrl"); }
     void HoldAnswers() { world.host.answers.Inject("loadImageFromUrl", {.held = true}); }
@@ -36,7 +37,7 @@ TEST_F(LoadBridgeImagePoolTest, StillPicturesOfEveryFormatAreLoadedOnceForAllWho
         SCOPED_TRACE(extension);
         world.host.calls.Clear();
         auto first = pool->LoadImageFromUrl(Url(extension)), second = pool->LoadImageFromUrl(Url(extension));
-        EXPECT_EQ(Await(first)->Size(), (Vec2{24, 16}));
+        EXPECT_EQ(Await(first)->Size(), (Vec2{24, 24}));
         EXPECT_EQ(Await(second), first.Result());
         EXPECT_EQ(pool->LoadImageFromUrl(Url(extension)).Result(), first.Result());
         EXPECT_EQ(Downloads(), 1);
@@ -49,7 +50,7 @@ TEST_F(LoadBridgeImagePoolTest, AFirstFrameComesFromTheWholeAnimationButNotTheOt
     auto first = pool->LoadGifFromUrl(Url("gif"), {}, true).Result();
     ASSERT_EQ(first->gifTexList.size(), 1);
     EXPECT_EQ(first->gifTexList[0].texture, whole->gifTexList[0].texture);
-    EXPECT_EQ(std::tuple(first->width, first->height, first->isOnlyShowFirstTexture), std::tuple(24, 16, true));
+    EXPECT_EQ(std::tuple(first->width, first->height, first->isOnlyShowFirstTexture), std::tuple(24, 24, true));
     EXPECT_EQ(pool->LoadGifFromUrl(Url("gif"), {}, true).Result(), first);
     EXPECT_EQ(Downloads(), 1);
 
@@ -83,6 +84,28 @@ TEST_F(LoadBridgeImagePoolTest, OneAddressAskedForInThreeWaysAtOnceGivesEachItsO
     EXPECT_EQ(Await(whole)->gifTexList.size(), 8);
     EXPECT_EQ(Await(first)->gifTexList.size(), 1);
     EXPECT_TRUE(Await(still));
+}
+
+TEST_F(LoadBridgeImagePoolTest, BeyondItsLimitItForgetsWhatNobodyShows) {
+    auto picture = [&](int number) { return pool->GetTextureFromDic(std::to_string(number)); };
+    size_t before = TextureMemory::Bytes();
+    auto shown = Texture::Create(Bitmap(1024, 1024));
+    pool->AddTextureToDic("0", shown);
+    for (int number = 1; number < 20; ++number) {
+        pool->AddTextureToDic(std::to_string(number), Texture::Create(Bitmap(1024, 1024)));
+        EXPECT_TRUE(picture(1)) << "it was used last";
+    }
+    EXPECT_EQ(picture(0), shown);
+    EXPECT_TRUE(picture(19));
+    EXPECT_FALSE(picture(2));
+    EXPECT_LT(TextureMemory::Bytes() - before, LoadBridgeImagePool::MaxBytes + 2 * shown->Bytes());
+
+    auto animation = Await(pool->LoadGifFromUrl(Url("gif")));
+    auto player = SceneObject::Create("Player")->Add<RawImage>()->Owner()->Add<GifRawImagePlayer>();
+    player->Load(std::exchange(animation, nullptr), true, 0);
+    for (int number = 20; number < 40; ++number)
+        pool->AddTextureToDic(std::to_string(number), Texture::Create(Bitmap(1024, 1024)));
+    EXPECT_TRUE(pool->GetGifDataFromCache(Url("gif")));
 }
 
 TEST_F(LoadBridgeImagePoolTest, DamagedAndGonePicturesAreNotKept) {

@@ -1,6 +1,7 @@
 #include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
+#include "engine/render/TextureMemory.h"
 #include "engine/testing/Settings.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/input/Gestures.h"
@@ -296,19 +297,42 @@ TEST_F(CommonRankTest, AReusedRowShowsOnlyItsLatestPortrait) {
     ASSERT_TRUE(OpenAndLoad());
     auto row = Row(0, 0);
     auto with = [&](std::string name) { return RankData{{.portrait = world.pictures.Address(name)}}; };
-    auto pool = LoadBridgeImagePool::Instance();
+    auto portrait = [&](std::string name) {
+        return LoadBridgeImagePool::Instance()->LoadImageFromUrl(with(name).user.portrait, {},
+                                                                 LoadBridgeImagePool::Portrait);
+    };
     world.pictures.http.Inject("/pictures/dice_1.png", {.held = true});
     row->SetData(with("dice_1"), 0);
     EXPECT_EQ(row->Image_portrait->GetColor(), RankRow::PORTRAIT_DEFAULT_COLOR);
     EXPECT_FALSE(row->Image_portrait->GetTexture());
 
     row->SetData(with("dice_2"), 0);
-    auto second = Await(pool->LoadImageFromUrl(with("dice_2").user.portrait));
+    auto second = Await(portrait("dice_2"));
     ASSERT_TRUE(StepUntil([&] { return world.pictures.http.HeldCount() == 1; }));
     world.pictures.http.ReleaseHeld();
-    ASSERT_TRUE(Await(pool->LoadImageFromUrl(with("dice_1").user.portrait)));
+    ASSERT_TRUE(Await(portrait("dice_1")));
     EXPECT_EQ(row->Image_portrait->GetTexture(), second);
     EXPECT_EQ(row->Image_portrait->GetColor(), Color{});
+}
+
+TEST_F(CommonRankTest, TwoHundredPhotosScrollByInLittleMemory) {
+    ASSERT_TRUE(OpenAndLoad());
+    int photos = 0;
+    std::string photo = EncodeJpeg(Bitmap(1440, 1080));
+    world.pictures.http.On("GET", "/photos/*", [&](auto&) { return photos++, ServerReply{photo}; });
+    std::vector<RankData> ranks;
+    for (int place = 1; place <= 200; ++place)
+        ranks.push_back(
+            {{.portrait = world.pictures.http.Address(Format("/photos/{}.jpg", place)), .nickname = "Wren"}});
+    Board(0)->SetData(ranks);
+
+    size_t before = TextureMemory::Bytes();
+    for (int step = 40; step >= 0; --step) {
+        Board(0)->LoopList->Scroll()->SetVerticalNormalizedPosition(step / 40.f);
+        StepFrames(1);
+    }
+    ASSERT_TRUE(StepUntil([&] { return photos == 200 && Row(0, 199)->Image_portrait->GetTexture(); }));
+    EXPECT_LT(TextureMemory::Bytes() - before, 20 << 20);
 }
 
 TEST_F(CommonRankTest, TenThousandEntriesScrollByWithoutANewObject) {

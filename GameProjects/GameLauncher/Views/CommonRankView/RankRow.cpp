@@ -43,7 +43,8 @@ void RankRow::ShowPlace(std::optional<int> place) {
 Task<> RankRow::LoadPortrait(std::string url, CancellationToken token) {
     Image_portrait->SetColor(PORTRAIT_DEFAULT_COLOR);
     Image_portrait->SetTexture(nullptr);
-    auto texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token);
+    auto pool = LoadBridgeImagePool::Instance();
+    auto texture = co_await pool->LoadImageFromUrl(url, token, LoadBridgeImagePool::Portrait);
     if (!texture || !Image_portrait) co_return;
     Image_portrait->SetTexture(texture);
     Image_portrait->SetColor({});

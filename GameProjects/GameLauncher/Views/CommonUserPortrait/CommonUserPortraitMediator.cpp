@@ -1,7 +1,6 @@
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Json.h"
@@ -104,9 +103,9 @@ Task<> CommonUserPortraitMediator::LoadPortrait(std::string url, bool isOnlyShow
     Held<GifRawImagePlayer::Data> frames;
     switch (type) {
     case EPortraitType::LocalTexture: still = Assets::Load<Texture>(url).Get<Texture>(); break;
-    case EPortraitType::NetTexture: still = co_await pool->LoadImageFromUrl(url, token); break;
-    case EPortraitType::Gif: frames = co_await pool->LoadGifFromUrl(url, token, isOnlyShowFirstTexture); break;
-    case EPortraitType::Webp: frames = co_await pool->LoadWebpFromUrl(url, token, isOnlyShowFirstTexture); break;
+    case EPortraitType::NetTexture: still = co_await pool->LoadImageFromUrl(url, token, Fit()); break;
+    case EPortraitType::Gif: frames = co_await pool->LoadGifFromUrl(url, token, isOnlyShowFirstTexture, Fit()); break;
+    case EPortraitType::Webp: frames = co_await pool->LoadWebpFromUrl(url, token, isOnlyShowFirstTexture, Fit()); break;
     }
 
     auto view = View();

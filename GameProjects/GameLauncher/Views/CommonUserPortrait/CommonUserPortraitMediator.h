@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
 #include "engine/core/Slot.h"
 #include "framework/view/BaseMediator.h"
@@ -33,6 +34,7 @@ protected:
     virtual EPortraitType Locate(std::string& url, bool isOnlyShowFirstTexture) const {
         return GetPortraitType(url, isOnlyShowFirstTexture);
     }
+    virtual PictureFit Fit() const { return LoadBridgeImagePool::Portrait; }
     // By the extension of the address's path.
     static EPortraitType FormatOf(const std::string& path);
 

@@ -76,13 +76,14 @@ TEST_F(UserProfileTest, TheAddressTellsThePortraitsKind) {
 TEST_F(UserProfileTest, PicturesOfEveryKindFillTheSameCircleAtAnyScale) {
     view->GetTransform()->SetLocalScale(Vec3::All(0.5));
     float width = WidthOnScreen();
-    for (std::string extension : {"gif", "png", "webp", "jpg"}) {
+    for (std::string extension : {"gif", "png", "webp", "jpg", "tall.gif", "photo.jpg", "tall.webp"}) {
         portrait->Show(world.pictures.Portrait(1, extension));
         ASSERT_TRUE(PictureComes());
-        EXPECT_EQ(IsAnimated(), extension == "gif" || extension == "webp");
+        EXPECT_EQ(IsAnimated(), extension.ends_with("gif") || extension.ends_with("webp"));
         EXPECT_NEAR(WidthOnScreen(), width, 0.5) << extension;
+        EXPECT_EQ(Picture()->Width(), Picture()->Height()) << extension;
     }
-    EXPECT_EQ(portrait->PortraitUrl(), world.pictures.Portrait(1, "jpg"));
+    EXPECT_EQ(portrait->PortraitUrl(), world.pictures.Portrait(1, "tall.webp"));
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
@@ -90,6 +91,7 @@ TEST_F(UserProfileTest, ABadPictureLeavesTheDefaultAndALateOneIsDropped) {
     ASSERT_TRUE(defaultPicture);
     auto& pictures = world.pictures;
     auto pool = LoadBridgeImagePool::Instance();
+    PictureFit fit = LoadBridgeImagePool::Portrait;
     for (auto url : {pictures.DamagedPortrait(), pictures.DamagedPortrait("gif"), pictures.GonePortrait(),
                      std::string("no_such_texture"), std::string()}) {
         portrait->Show(pictures.Portrait(1, "gif"));
@@ -97,7 +99,8 @@ TEST_F(UserProfileTest, ABadPictureLeavesTheDefaultAndALateOneIsDropped) {
         portrait->Show(url);
         // It joins the portrait's own load, so it ends when that does.
         if (auto type = CommonUserPortraitMediator::GetPortraitType(url, false); type != Type::LocalTexture) {
-            AnyTask load = type == Type::Gif ? AnyTask(pool->LoadGifFromUrl(url)) : pool->LoadImageFromUrl(url);
+            AnyTask load = type == Type::Gif ? AnyTask(pool->LoadGifFromUrl(url, {}, false, fit))
+                                             : pool->LoadImageFromUrl(url, {}, fit);
             ASSERT_TRUE(StepUntil([&] { return load.Finished(); }));
         }
         StepSeconds(0.2);
@@ -108,7 +111,7 @@ TEST_F(UserProfileTest, ABadPictureLeavesTheDefaultAndALateOneIsDropped) {
     portrait->Show(late);
     portrait->ShowDefault();
     CommonUserPortraitMediator::GetPortraitType(late, false);
-    ASSERT_TRUE(Await(pool->LoadImageFromUrl(late)));
+    ASSERT_TRUE(Await(pool->LoadImageFromUrl(late, {}, fit)));
     EXPECT_EQ(Picture(), defaultPicture);
 }
 

@@ -10,13 +10,14 @@ public:
     std::string url;
 };
 
-Task<> FetchInto(Ref<RawImage> image, std::string url, CancellationToken token, std::function<void(bool)> done) {
+Task<> FetchInto(Ref<RawImage> image, std::string url, CancellationToken token, PictureFit fit,
+                 std::function<void(bool)> done) {
     auto wanted = image->Owner()->GetOrAdd<WantedPicture>();
     wanted->url = url;
     image->SetTexture(nullptr);
     Held<Texture> texture;
     try {
-        texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token);
+        texture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, token, fit);
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
@@ -35,7 +36,7 @@ void ImageLoaderHelper::LoadPicture(Ref<RawImage> image, Ref<SceneObject> loadin
         image->Owner()->SetActive(isThere);
     };
     show(false);
-    Forget(FetchInto(image, url, token, [show, done](bool isThere) {
+    Forget(FetchInto(image, url, token, LoadBridgeImagePool::Whole, [show, done](bool isThere) {
         show(isThere);
         if (done) done(isThere);
     }));
@@ -44,7 +45,7 @@ void ImageLoaderHelper::LoadPicture(Ref<RawImage> image, Ref<SceneObject> loadin
 void ImageLoaderHelper::LoadPortrait(Ref<RawImage> image, const std::string& url, CancellationToken token) {
     if (!image) return;
     image->Owner()->SetActive(true);
-    Forget(FetchInto(image, url, token, {}));
+    Forget(FetchInto(image, url, token, LoadBridgeImagePool::Portrait, {}));
 }
 
 } // namespace Quillmarsh

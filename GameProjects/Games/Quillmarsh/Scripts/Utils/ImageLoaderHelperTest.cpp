@@ -18,8 +18,8 @@ protected:
                                        [this](bool isThere) { answers.push_back(isThere); });
     }
 
-    Held<Texture> Fetch(const std::string& url) {
-        return Await(LoadBridgeImagePool::Instance()->LoadImageFromUrl(url));
+    Held<Texture> Fetch(const std::string& url, PictureFit fit = LoadBridgeImagePool::Whole) {
+        return Await(LoadBridgeImagePool::Instance()->LoadImageFromUrl(url, {}, fit));
     }
 
     Ref<RawImage> image;
@@ -42,7 +42,7 @@ TEST_F(Pictures, TheSpinnerGivesWayOnlyToAPicture) {
 }
 
 TEST_F(Pictures, OneThatIsNoLongerWantedLandsNowhere) {
-    auto cached = Fetch(world.pictures.Portrait(1));
+    auto cached = Fetch(world.pictures.Portrait(1), LoadBridgeImagePool::Portrait);
     Load(world.pictures.Portrait(2));
     ImageLoaderHelper::LoadPortrait(image, world.pictures.Portrait(1), {});
     Fetch(world.pictures.Portrait(2));

@@ -17,6 +17,7 @@ public:
 private:
     // The picture itself: these portraits are too large for a thumbnail.
     EPortraitType Locate(std::string& url, bool) const override;
+    PictureFit Fit() const override { return LoadBridgeImagePool::LargePortrait; }
     void TintRing(bool isOwn);
 };
 
