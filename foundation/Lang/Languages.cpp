@@ -1,4 +1,5 @@
 #include "foundation/Lang/Languages.h"
+#include "engine/ui/text/ReadingOrder.h"
 #include "engine/ui/text/TextSettings.h"
 #include "foundation/Lang/StringEvalute.h"
 #include "foundation/Log.h"
@@ -64,7 +65,8 @@ std::optional<std::string> Languages::Find(const std::string& key, const std::st
 std::string Languages::Fill(std::string_view text, const std::vector<std::string>& arguments) const {
     if (arguments.empty()) return std::string(text);
     return StringEvalute::Evaluate(text, '[', ']', [&](size_t ordinal, std::string_view) {
-        return StringEvalute::GetParamFromArray(ordinal, arguments, EnableDebugKey);
+        // It may be somebody's name.
+        return ReadingOrder::SetApart(StringEvalute::GetParamFromArray(ordinal, arguments, EnableDebugKey));
     });
 }
 

@@ -1,4 +1,5 @@
 #include "engine/ui/text/ReadingOrder.h"
+#include "engine/core/Strings.h"
 #include <algorithm>
 #include <fribidi.h>
 #include <numeric>
@@ -29,13 +30,15 @@ ReadingOrder::ReadingOrder(std::span<const ShapedText::Character> characters) {
         _levels.clear();
 }
 
-std::vector<int> ReadingOrder::FromTheLeft(int first, int end) const {
-    std::vector<int> order(end - first);
+std::vector<int> ReadingOrder::FromTheLeft(int first, int end, bool hasEllipsis) const {
+    std::vector<int> order(end - first + hasEllipsis);
     std::iota(order.begin(), order.end(), first);
     if (_levels.empty()) return order;
     // Each stretch is turned round once for every change of direction that it lies within.
     for (int level = std::ranges::max(_levels); level > 0; --level) {
-        auto within = [&](int character) { return _levels[character] >= level; };
+        auto within = [&](int character) {
+            return character < end ? _levels[character] >= level : level == 1 && end > first && _levels[end - 1] > 0;
+        };
         for (auto from = order.begin(); from != order.end();) {
             from = std::find_if(from, order.end(), within);
             auto to = std::find_if_not(from, order.end(), within);
@@ -44,6 +47,13 @@ std::vector<int> ReadingOrder::FromTheLeft(int first, int end) const {
         }
     }
     return order;
+}
+
+std::string ReadingOrder::SetApart(std::string name) {
+    constexpr std::string_view LeftToRightMark = "\u200E";
+    auto isFromTheRight = [](char32_t code) { return FRIBIDI_IS_RTL(fribidi_get_bidi_type(code)); };
+    if (std::ranges::any_of(ToCodePoints(name), isFromTheRight)) name += LeftToRightMark;
+    return name;
 }
 
 } // namespace Engine

@@ -77,6 +77,8 @@ private:
             if (!_sizes.empty()) _sizes.pop_back();
         } else if (name == "br") {
             Append("\n");
+        } else if (name == "lt") {
+            Append("<");
         } else {
             return false;
         }
@@ -117,5 +119,7 @@ RichText RichText::Plain(std::string_view text, const CharacterStyle& base) {
 }
 
 RichText RichText::Parse(std::string_view text, const CharacterStyle& base) { return TagReader(base).Read(text); }
+
+std::string RichText::Escape(std::string_view text) { return ReplaceAll(text, "<", "<lt>"); }
 
 } // namespace Engine

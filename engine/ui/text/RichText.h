@@ -36,8 +36,11 @@ struct RichText {
 
     static RichText Plain(std::string_view text, const CharacterStyle& base);
     // Knows <b>, <i>, <u>, <color=#RRGGBB[AA]>, <color=red>, <size=36>, <size=+4> and <size=80%> with their closing
-    // tags, and <br>, <space=12> and <sprite name=X>. Values may be quoted. Anything else stays as it stands.
+    // tags, and <br>, <lt> for <, <space=12> and <sprite name=X>. Values may be quoted. Anything else stays as it
+    // stands.
     static RichText Parse(std::string_view text, const CharacterStyle& base);
+    // For what others have written, when it is to stand among tags: its own show as they stand.
+    static std::string Escape(std::string_view text);
 };
 
 } // namespace Engine

@@ -11,13 +11,20 @@ namespace Engine {
 
 namespace {
 
+// On one letter. No language needs more, and a pile of them would cover the lines above.
+constexpr int MaxMarks = 4;
+
 // Gathers characters of one typeface, size, script and direction into a run, which is shaped as a whole so that they
 // can be kerned and joined.
 class Shaper {
 public:
     Shaper(const RichText& text, const ShapedText::Options& options) : _text(text), _options(options) {
         _codes.reserve(text.characters.size());
-        for (auto& character : text.characters) _codes += character.code == U'\t' ? U' ' : character.code;
+        for (int marks = 0; auto& character : text.characters) {
+            char32_t code = character.code == U'\t' ? U' ' : character.code;
+            if (!Unicode::IsInvisible(code)) marks = Unicode::IsMark(code) ? marks + 1 : 0;
+            _codes += marks <= MaxMarks ? code : Unicode::InvisibleMark;
+        }
         _result.characters.reserve(_codes.size());
         _result.glyphs.reserve(_codes.size());
         _result.characterSpacing = options.characterSpacing;

@@ -63,9 +63,9 @@ void Text::OnDisable() {
 
 void Text::BuildMesh(MeshBuilder& mesh) {
     Place();
-    CornerColors shades = _gradient.value_or(CornerColors{});
     for (const TextQuad& quad : _quads) {
         if (quad.character >= _maxVisibleCharacters) continue;
+        CornerColors shades = quad.tinted && _gradient ? *_gradient : CornerColors{};
         Color color = quad.color.value_or(_color.WithAlpha(1));
         Vec2 min = quad.uv.Min(), max = quad.uv.Max();
         mesh.Use(quad.texture);

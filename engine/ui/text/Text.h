@@ -27,6 +27,8 @@ struct TextQuad {
     Rect uv;
     // None for the text's own.
     std::optional<Color> color;
+    // Off for what has colours of its own, which a gradient leaves alone.
+    bool tinted = true;
 };
 
 // Characters in a rectangle, sharp at every size and scale. A character is what a reader takes for one: tags do not

@@ -37,12 +37,13 @@ struct Pen {
         float slant = style.font.italic ? ItalicSlant : 0;
         if (glyph.sprite) {
             Rect area = Rect::Between(glyph.offset, glyph.offset + glyph.spriteSize);
-            quads.push_back({Corners(area, slant), owner, glyph.sprite->GetTexture(), glyph.sprite->Uv(), color});
+            quads.push_back(
+                {Corners(area, slant), owner, glyph.sprite->GetTexture(), glyph.sprite->Uv(), color, glyph.tinted});
         } else if (auto picture = GlyphAtlas::Find(*glyph.face, glyph.id, style.size, style.font.bold);
                    picture.texture) {
             Rect area = Rect::Between(glyph.offset + picture.area.Min() * style.size,
                                       glyph.offset + picture.area.Max() * style.size);
-            quads.push_back({Corners(area, slant), owner, std::move(picture.texture), picture.uv, color});
+            quads.push_back({Corners(area, slant), owner, std::move(picture.texture), picture.uv, color, glyph.tinted});
         }
     }
 
@@ -118,14 +119,16 @@ void Text::Place() {
         _carets.resize(line.end);
         beginLine(line);
         lineEnd = pen.Caret(_fontSize);
-        for (int index : order.FromTheLeft(line.first, line.end)) {
+        for (int index : order.FromTheLeft(line.first, line.end, line.cut)) {
+            if (index == line.end) {
+                for (int dot = 0; dot < std::ssize(ellipsis.characters); ++dot) pen.Write(ellipsis, dot, line.end - 1);
+                continue;
+            }
             Pen before = pen;
             pen.Write(text, index, index);
             _carets[index] = (order.IsRightToLeft(index) ? pen : before).Caret(line.fontSize);
             if (index == line.end - 1) lineEnd = (order.IsRightToLeft(index) ? before : pen).Caret(_fontSize);
         }
-        for (int dot = 0; line.cut && dot < std::ssize(ellipsis.characters); ++dot)
-            pen.Write(ellipsis, dot, line.end - 1);
     }
     _carets.resize(text.characters.size() + 1, lineEnd);
 }

@@ -20,15 +20,8 @@ bool IsSkinTone(char32_t code) { return Between(code, 0x1F3FB, 0x1F3FF); }
 bool IsSelector(char32_t code) { return Between(code, 0xFE00, 0xFE0F) || Between(code, 0xE0000, 0xE01EF); }
 bool IsPictograph(char32_t code) { return Between(code, 0x1F000, 0x1FAFF); }
 
-bool IsMark(char32_t code) {
-    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), code)) {
-    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return true;
-    // The vowels and final consonants of a Korean syllable that is spelled out.
-    default: return Between(code, 0x1160, 0x11FF);
-    }
-}
+// The vowels and final consonants of a Korean syllable that is spelled out.
+bool IsKoreanTail(char32_t code) { return Between(code, 0x1160, 0x11FF); }
 
 bool StandsAlone(char32_t code) {
     return IsChineseOrJapanese(code) || Between(code, 0x2600, 0x27BF) || IsPictograph(code);
@@ -52,6 +45,16 @@ bool IsInvisible(char32_t code) {
            code == 0xFEFF || IsSelector(code);
 }
 
+bool IsMark(char32_t code) {
+    if (code < 0x300) return false;
+    switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), code)) {
+    case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
+    case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return true;
+    default: return false;
+    }
+}
+
 uint32_t ScriptOf(char32_t code) {
     switch (hb_script_t script = hb_unicode_script(hb_unicode_funcs_get_default(), code)) {
     case HB_SCRIPT_COMMON:
@@ -73,7 +76,8 @@ size_t ClusterEnd(std::u32string_view text, size_t start) {
     for (; end < text.size() && text[end] >= 0x300; ++end) {
         char32_t code = text[end];
         bool joined = text[end - 1] == Joiner && (IsPictograph(code) || Between(code, 0x2190, 0x2BFF));
-        if (!joined && code != Joiner && !IsMark(code) && !IsSelector(code) && !IsSkinTone(code)) break;
+        bool belongs = IsMark(code) || IsKoreanTail(code) || IsSelector(code) || IsSkinTone(code);
+        if (!joined && code != Joiner && !belongs) break;
     }
     return end;
 }

@@ -11,6 +11,10 @@ bool IsChineseOrJapanese(char32_t code);
 bool IsSpace(char32_t code);
 // Control codes, joiners and the like, which have no picture and take no room.
 bool IsInvisible(char32_t code);
+// Belongs to the character before it, and shows nothing.
+constexpr char32_t InvisibleMark = 0xFE00;
+// Accents, vowel signs and the like, which stand above or below a letter.
+bool IsMark(char32_t code);
 // The same number for letters that are shaped together; Latin and the scripts of East Asia count as one. It is 0 for
 // what any script uses, such as digits and punctuation.
 uint32_t ScriptOf(char32_t code);

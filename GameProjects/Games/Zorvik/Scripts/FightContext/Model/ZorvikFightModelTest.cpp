@@ -262,10 +262,10 @@ TEST_F(ZorvikModel, RequestsLeaveOutWhatIsNotGivenAndTellOfRefusals) {
 }
 
 TEST(ZorvikRecords, SnippetsAndResultsReadAsTheScreensShowThem) {
-    IM_SingSnippetInfo shuffled{{.name = "Rain", .singers = {"Ann", "", "Bo"}, .lyric = "a\n\nb"}, "LX"};
+    IM_SingSnippetInfo shuffled{{.name = "Rain", .singers = {"Ann", "", "Bo"}, .lyric = "a\n\n<b>"}, "LX"};
     EXPECT_EQ(shuffled.snippet.GetSongInfoText(), "Rain-Ann/Bo");
     EXPECT_EQ(shuffled.GetRuleLyricText(),
-              "<color=#FF5D89>a</color>\n<color=#64C4FC></color>\n<color=#FF5D89>b</color>\n");
+              "<color=#FF5D89>a</color>\n<color=#64C4FC></color>\n<color=#FF5D89><lt>b></color>\n");
 
     auto over = ReadJson<IM_GameOverInfo>(
         R"({"endlessResult":"Success","teamStat":[{"userId":5000000000,"isNewRecord":1,"rank":null}]})");

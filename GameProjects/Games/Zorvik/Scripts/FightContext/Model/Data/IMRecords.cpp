@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/ui/text/RichText.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -41,9 +42,9 @@ std::string IM_SingSnippetInfo::GetRuleTipText() const {
 }
 
 std::string IM_SingSnippetInfo::GetRuleLyricText() const {
-    if (rule != RuleShuffle || snippet.lyric.empty()) return snippet.lyric;
-    std::string text;
-    for (int index = 0; auto& line : Split(snippet.lyric, '\n'))
+    std::string lyric = RichText::Escape(snippet.lyric), text;
+    if (rule != RuleShuffle || lyric.empty()) return lyric;
+    for (int index = 0; auto& line : Split(lyric, '\n'))
         text += Format("<color={0}>{1}</color>\n", index++ % 2 ? "#64C4FC" : "#FF5D89", line);
     return text;
 }

@@ -16,6 +16,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Timer.h"
+#include "engine/ui/text/ReadingOrder.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -146,7 +147,7 @@ void PopupSaveMediator::SetPortraitMessage(const std::string& message) {
     const User& partner = SavePartner()->User();
     ViewHelper::ConnectMediator<CommonUserPortraitMediator>(Self(), view->UserPortraitView)
         ->Show(partner.portrait, {}, true);
-    view->PortraitText2->SetText(partner.nickname + message.substr(close + 1));
+    view->PortraitText2->SetText(ReadingOrder::SetApart(partner.nickname) + message.substr(close + 1));
 }
 
 // The tips say that saving will follow the partner.
