@@ -29,6 +29,9 @@ TEST_F(ToastTest, FitsItsTextLetsTouchesThroughAndIsReplacedByTheNext) {
     EXPECT_NEAR(view->BgCanvasGroup->Alpha(), 0.5, 0.05);
     StepSeconds(0.3);
     EXPECT_FALSE(Toast());
+
+    Show(std::string(9000, 'm'));
+    EXPECT_EQ(Toast()->View()->Bg->Size(), (Vec2{667, 320}));
 }
 
 TEST_F(ToastTest, ComesInFrontOfWhatHasOpenedSinceTheLast) {

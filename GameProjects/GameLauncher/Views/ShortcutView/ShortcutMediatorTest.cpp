@@ -31,6 +31,12 @@ TEST_F(ShortcutMediatorTest, TheBubbleFitsItsPhrase) {
     Forget(bubble->Show("一二三四五六七八九十一二三四五六", {}, false));
     EXPECT_EQ(background->Size().x, 277);
     EXPECT_NEAR(background->Size().y, 3 * line + 33.5f, 0.01);
+    Vec2 largest = background->Size();
+    std::string chat;
+    for (int word = 0; word < 600; ++word) chat += "la" + std::string(word % 5, 'a') + "! ";
+    Forget(bubble->Show(chat, {}, false));
+    EXPECT_EQ(background->Size(), largest);
+    EXPECT_LT(text->EditQuads().size(), 60u);
     EXPECT_EQ(bubble->ViewTransform()->Size(), background->Size());
 
     frame.Step(10);

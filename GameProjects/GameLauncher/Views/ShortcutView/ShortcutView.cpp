@@ -13,7 +13,8 @@ void ShortcutView::RefreshSizeByText(const std::string& tip) {
     float width = std::min(ShortcutText->PreferredWidth() + Padding.x, MaxWidth);
     // The text tells its height for the width that it has.
     SetBubbleSize({width, GetTransform()->Size().y});
-    SetBubbleSize({width, ShortcutText->PreferredHeight() + Padding.y});
+    float threeLines = ShortcutText->PreferredSize("1\n2\n3").y;
+    SetBubbleSize({width, std::min(ShortcutText->PreferredHeight(), threeLines) + Padding.y});
 }
 
 void ShortcutView::Settle() {

@@ -12,7 +12,7 @@ public:
     Ref<Image> ShortcutBG;
     Ref<Text> ShortcutText;
 
-    // Shows the phrase in a bubble that fits it; a long one wraps.
+    // Shows the phrase in a bubble that fits it. A long one wraps, and is cut after three lines.
     void RefreshSizeByText(const std::string& tip);
     Task<> ShowAnim(CancellationToken token) { return _anim->Show(token); }
     Task<> HideAnim(CancellationToken token) { return _anim->Hide(token); }

@@ -26,7 +26,8 @@ void ToastMediator::FitToText() {
     float width = std::min(view->Tip->PreferredWidth() + view->XPadding, view->MaxBgWidth);
     // The width first, for the height depends on where the text wraps.
     view->Bg->SetSize({width, view->BgHeight});
-    view->Bg->SetSize({width, std::max(view->BgHeight, view->Tip->PreferredHeight() + view->YPadding)});
+    float height = view->Tip->PreferredHeight() + view->YPadding;
+    view->Bg->SetSize({width, std::clamp(height, view->BgHeight, view->MaxBgHeight)});
 }
 
 void ToastMediator::PlayFadeInAndOutAnimate(bool isAutoHide) {

@@ -14,11 +14,12 @@ public:
     Ref<Text> Tip;
     // What the background adds to the text's size.
     float XPadding = 78, YPadding = 38;
-    float MaxBgWidth = 667, BgHeight = 80;
+    // Seven lines fit; what a server says may be longer, and is cut.
+    float MaxBgWidth = 667, BgHeight = 80, MaxBgHeight = 320;
     // Off for a toast that is part of a screen, and is only hidden at its end.
     bool IsRemove = true;
 
-    FIELDS(Bg, BgCanvasGroup, Tip, XPadding, YPadding, MaxBgWidth, BgHeight, IsRemove)
+    FIELDS(Bg, BgCanvasGroup, Tip, XPadding, YPadding, MaxBgWidth, BgHeight, MaxBgHeight, IsRemove)
 };
 
 } // namespace GameLauncher
