@@ -13,9 +13,10 @@ std::string KeptFile::Path() const {
 void KeptFile::Read(const std::function<void(const std::string&)>& take) {
     auto path = Path();
     _written.clear();
-    if (!Files::Exists(path)) return;
+    auto text = Files::ReadIfAny(path);
+    if (!text) return;
     try {
-        take(Files::Read(path));
+        take(*text);
     } catch (const Error& error) {
         EngineLog::Error(Format("{} is damaged, and is set aside: {}", path, error.what()));
         Guard([&] { Files::Move(path, path + ".damaged"); });

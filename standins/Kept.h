@@ -13,8 +13,8 @@ public:
 
     int64_t UserId() const { return _user.userId; }
     std::string Path() const;
-    // Hands the text to `take`, if there is a file. One that cannot be read, or whose text `take` refuses with an
-    // Error, is set aside as USER.json.damaged, and an error with its name is logged.
+    // Hands the text to `take`, if there is a file. When that refuses it with an Error, the file is set aside as
+    // USER.json.damaged, and an error with its name is logged. Raises FileError for one that just now cannot be read.
     void Read(const std::function<void(const std::string&)>& take);
     // Replaces the file in one step, unless it holds this already. A failure is logged.
     void Write(std::string text);
@@ -56,10 +56,11 @@ public:
 private:
     T& Loaded() const {
         if (_record && _ownerId == _file.UserId()) return *_record;
+        _record.reset();
+        T record{};
+        _file.Read([&](const std::string& text) { record = ReadJson<T>(text); });
         _ownerId = _file.UserId();
-        _record = T{};
-        _file.Read([this](const std::string& text) { _record = ReadJson<T>(text); });
-        return *_record;
+        return _record.emplace(std::move(record));
     }
 
     mutable KeptFile _file;

@@ -1,3 +1,6 @@
+#include "engine/io/Application.h"
+#include "engine/io/FaultyDisk.h"
+#include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "engine/testing/Dying.h"
 #include "engine/testing/LogCapture.h"
@@ -9,28 +12,41 @@
 namespace StandIns {
 namespace {
 
-struct Tally {
-    int count = 0;
-    FIELDS(count)
+const UserRecord user{.userId = 7};
+
+// A game's record, and the wallet that it sells for.
+struct Shop {
+    struct Shelf {
+        int64_t goldSpent = 0;
+        int hats = 0;
+        FIELDS(goldSpent, hats)
+    };
+    static constexpr int Price = 10;
+
+    Shop() {
+        wallet.AddSpending([this] { return shelf->goldSpent; });
+    }
+    void BuyHat() {
+        shelf.Change([this](Shelf& mine) { mine.hats += wallet.Spend(Price, mine.goldSpent); });
+    }
+
+    Wallet wallet{user};
+    Kept<Shelf> shelf{"Shelf", user};
 };
 
-Kept<Tally> OpenTally() {
-    static const UserRecord user{.userId = 7};
-    return {"Tally", user};
-}
-
-// Counts from 1 in another process until that is killed, and gives how many of its changes had returned.
-int CountUntilKilled(int changesOfTheFolder) {
+// Buys hats in another process until that is killed, and gives how many purchases had returned.
+int BuyUntilKilled(int changesOfTheFolders) {
     int done[2];
     if (pipe(done) != 0) throw Error("No pipe");
     pid_t child = fork();
     if (child == 0) {
-        auto tally = OpenTally();
+        Shop shop;
         int watch = inotify_init();
-        inotify_add_watch(watch, Paths::Folder(tally.Path()).c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO);
-        Testing::DieAfterChanges(watch, changesOfTheFolder);
-        for (int count = 1; count <= changesOfTheFolder; ++count) {
-            tally.Replace({count});
+        for (auto& file : {shop.shelf.Path(), KeptFile("Wallet", user).Path()})
+            inotify_add_watch(watch, Paths::Folder(file).c_str(), IN_CREATE | IN_MODIFY | IN_MOVED_TO);
+        Testing::DieAfterChanges(watch, changesOfTheFolders);
+        for (int hat = 0; hat < changesOfTheFolders; ++hat) {
+            shop.BuyHat();
             std::ignore = write(done[1], ".", 1);
         }
         _exit(1);
@@ -44,15 +60,52 @@ int CountUntilKilled(int changesOfTheFolder) {
     return returned;
 }
 
-TEST(KeptTest, AKillAtAnyStepOfASaveLosesAtMostThatChange) {
+TEST(KeptTest, AKillAtAnyStepOfAPurchaseLosesAtMostThatPurchaseWhole) {
     Testing::LogCapture log;
     // A save is three changes of the folder.
     for (int changes = 1; changes <= 9; ++changes) {
-        OpenTally().Replace();
-        int returned = CountUntilKilled(changes);
-        EXPECT_THAT(OpenTally()->count, testing::AnyOf(returned, returned + 1)) << changes;
+        Shop().shelf.Replace();
+        Shop().wallet.SetGold(1000);
+        int returned = BuyUntilKilled(changes);
+        EXPECT_THAT(Shop().shelf->hats, testing::AnyOf(returned, returned + 1)) << changes;
+        EXPECT_EQ(Shop().wallet.Gold(), 1000 - Shop().shelf->hats * Shop::Price) << changes;
     }
     EXPECT_THAT(log.Errors(), testing::IsEmpty());
+}
+
+TEST(KeptTest, ADiskThatFillsUpDuringAPurchaseTakesNoGoldForNothing) {
+    Testing::LogCapture log;
+    for (int room = 0; room < 100; room += 10) {
+        Shop().shelf.Replace();
+        Shop().wallet.SetGold(1000);
+        {
+            Shop shop;
+            auto full = FaultyDisk::Full(Application::DataFolder(), room);
+            shop.BuyHat();
+            EXPECT_EQ(shop.wallet.Gold(), 990);
+        }
+        EXPECT_EQ(Shop().wallet.Gold(), 1000 - Shop().shelf->hats * Shop::Price) << room;
+    }
+}
+
+TEST(KeptTest, ARecordThatJustNowCannotBeReadIsNotANewUsers) {
+    Testing::LogCapture log;
+    Shop().shelf.Replace({.hats = 3});
+    Shop shop;
+    {
+        auto unreadable = FaultyDisk::Unreadable(Application::DataFolder());
+        EXPECT_THROW(shop.BuyHat(), FileError);
+    }
+    EXPECT_EQ(shop.shelf->hats, 3);
+}
+
+TEST(KeptTest, AWalletThatIsLostBeginsAnewWhateverWasSpent) {
+    Testing::LogCapture log;
+    Shop().wallet.SetGold(1000);
+    Shop().BuyHat();
+    Files::Write(KeptFile("Wallet", user).Path(), "{");
+    EXPECT_EQ(Shop().wallet.Gold(), 100);
+    EXPECT_EQ(Shop().wallet.Gold(), 100);
 }
 
 } // namespace

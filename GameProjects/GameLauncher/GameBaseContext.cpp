@@ -89,10 +89,13 @@ void GameBaseContext::AddSaveData(const std::string& folder, const std::string& 
     AddService(saves);
 }
 
-void GameBaseContext::AddDownloads(const std::string& folder, const std::string& gameName) {
+void GameBaseContext::AddDownloads(const std::string& folder, const std::string& gameName,
+                                   const std::string& usedFile) {
+    auto provider = std::make_shared<DownloadFileProvider>(Token(), Launcher::Service<AppBridgeService>(),
+                                                           Paths::Join(folder, gameName));
+    provider->DeleteLeftovers(usedFile);
     auto downloads = std::make_shared<Orbel::Kit::DownloadCollection::DownloadCollectionService>();
-    downloads->SetDownloadProvider(std::make_shared<DownloadFileProvider>(
-        Token(), Launcher::Service<AppBridgeService>(), Paths::Join(folder, gameName)));
+    downloads->SetDownloadProvider(provider);
     AddService(downloads);
 }
 

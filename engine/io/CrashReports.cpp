@@ -1,10 +1,13 @@
 #include "engine/io/CrashReports.h"
 #include "engine/core/EngineLog.h"
+#include "engine/core/Format.h"
+#include "engine/core/Numbers.h"
 #include "engine/core/Shared.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/LastWords.h"
 #include "engine/io/OnNextReset.h"
+#include "engine/io/Paths.h"
 #include "engine/io/SystemClock.h"
 #include "engine/io/Web.h"
 #include "engine/tasks/Frame.h"
@@ -34,17 +37,60 @@ bool IsWorthAnotherTry(const WebResponse& response) {
     return !response.Ok() && (response.status < 400 || response.status >= 500 || response.status == 429);
 }
 
-class Reporter : public Shared {
+// A failure to keep reports is no error, for that would be reported and fail again.
+void KeepQuietly(const std::function<void()>& change) {
+    try {
+        change();
+    } catch (const FileError& error) {
+        EngineLog::Warning(error.what());
+    }
+}
+
+// The reports that wait, each in a file of its own from when it is made until it is delivered. So neither a kill nor a
+// crash at any time loses one, or sends it twice.
+class WaitingReports {
 public:
-    explicit Reporter(CrashOptions options) : _options(std::move(options)) {
-        TakeStored();
-        PrepareForSignals();
+    // The crash, if there is one, is the newest.
+    WaitingReports(std::string folder, const std::string& crashPath) : _folder(std::move(folder)) {
+        for (auto& path : Files::List(_folder, "[0-9]*")) Take(path);
+        if (!Files::Exists(crashPath)) return;
+        auto path = NextPath();
+        KeepQuietly([&] { Files::Move(crashPath, path); });
+        Take(path);
     }
 
-    void StoreWaiting() {
-        if (_waiting.empty()) return;
-        Guard([&] { Files::WritePrivate(_storePath, WriteJson(std::vector(_waiting.begin(), _waiting.end()))); });
+    bool Empty() const { return _reports.empty(); }
+    const std::string& Front() const { return _reports.front().body; }
+    void Add(std::string body) {
+        _reports.push_back({NextPath(), std::move(body)});
+        KeepQuietly([&] { Files::WritePrivate(_reports.back().path, _reports.back().body); });
+        while (_reports.size() > CrashReports::MaxWaiting) RemoveFront();
     }
+    void RemoveFront() {
+        KeepQuietly([&] { Files::Delete(_reports.front().path); });
+        _reports.pop_front();
+    }
+
+private:
+    struct Report {
+        std::string path, body;
+    };
+
+    void Take(const std::string& path) {
+        _lastNumber = ParseInt64(Paths::Name(path)).value_or(_lastNumber);
+        KeepQuietly([&] { _reports.push_back({path, Files::Read(path)}); });
+    }
+    // They sort as they were made.
+    std::string NextPath() { return Format("{}/{:012}", _folder, ++_lastNumber); }
+
+    std::string _folder;
+    std::deque<Report> _reports;
+    int64_t _lastNumber = 0;
+};
+
+class Reporter : public Shared {
+public:
+    explicit Reporter(CrashOptions options) : _options(std::move(options)) { PrepareForSignals(); }
 
     void ConfigureScope(const std::function<void(CrashScope&)>& configure) {
         auto scope = Scope();
@@ -68,8 +114,8 @@ public:
     Task<> Flush() {
         if (frame.ShuttingDown() || std::exchange(_isSending, true)) co_return;
         Subscription ended([this] { _isSending = false; });
-        while (!_waiting.empty()) {
-            auto body = _waiting.front();
+        while (!_waiting.Empty()) {
+            auto body = _waiting.Front();
             auto response = co_await Web::Send({.url = _options.url,
                                                 .method = "POST",
                                                 .body = body,
@@ -77,7 +123,7 @@ public:
                                                 .timeoutSeconds = TimeoutSeconds});
             if (IsWorthAnotherTry(response)) co_return;
             // Newer ones may have pushed it out meanwhile.
-            if (_waiting.front() == body) _waiting.pop_front();
+            if (_waiting.Front() == body) _waiting.RemoveFront();
         }
     }
 
@@ -92,21 +138,8 @@ private:
     }
 
     void Send(std::string body) {
-        _waiting.push_back(std::move(body));
-        while (_waiting.size() > MaxWaiting) _waiting.pop_front();
+        _waiting.Add(std::move(body));
         Forget(Flush());
-    }
-
-    void TakeStored() {
-        Guard([&] {
-            auto stored = Files::TryRead(_storePath), crash = Files::TryRead(_crashPath);
-            Files::Delete(_storePath);
-            Files::Delete(_crashPath);
-            if (crash && !crash->empty()) _waiting.push_back(*crash);
-            if (!stored) return;
-            auto bodies = ReadJson<std::vector<std::string>>(*stored);
-            _waiting.insert(_waiting.begin(), bodies.begin(), bodies.end());
-        });
     }
 
     void PrepareForSignals() {
@@ -120,11 +153,10 @@ private:
     }
 
     const CrashOptions _options;
-    const std::string _storePath = Application::DataFolder() + "/unsent-reports.json",
-                      _crashPath = Application::DataFolder() + "/last-crash.json";
+    const std::string _crashPath = Application::DataFolder() + "/last-crash.json";
     std::mutex _scopeMutex;
     CrashScope _scope;
-    std::deque<std::string> _waiting;
+    WaitingReports _waiting{Application::DataFolder() + "/unsent-reports", _crashPath};
     bool _isSending = false;
     LastWords _lastWords{_crashPath, [this](auto& error) { return DescribeUncaught(error); }};
 };
@@ -144,7 +176,6 @@ void Start(CrashOptions options) {
     reporter = std::make_shared<Reporter>(std::move(options));
     auto running = std::make_shared<Subscriptions>();
     *running += EngineLog::Listen(OnLogged);
-    *running += frame.At(Stage::Quit).Subscribe([] { reporter->StoreWaiting(); });
     OnNextReset([running] {
         running->Dispose();
         reporter.reset();

@@ -47,8 +47,8 @@ struct CrashOptions {
 };
 
 // Posts the log's errors and exceptions, and what has ended the process, as {"time", "scope", "event"} to a server,
-// one after the other. What cannot be delivered waits for the next report or Flush, across launches too; a crash is
-// thus reported by the launch after it. Main thread only.
+// one after the other. What cannot be delivered waits for the next report or Flush, across launches too, however these
+// end; a crash is reported by the launch after it. Main thread only.
 namespace CrashReports {
 
 // Beyond this, the oldest are dropped.

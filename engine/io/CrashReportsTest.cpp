@@ -79,6 +79,24 @@ TEST_F(CrashReportsTest, TheNewestUnsentReportsReachTheServerWithTheNextLaunchOn
     EXPECT_THAT(Received(), ElementsAre());
 }
 
+TEST_F(CrashReportsTest, AKilledProcessLosesNoReport) {
+    auto endure = [&](const char* error) {
+        EXPECT_EXIT(
+            {
+                Launch("http://127.0.0.1:1/");
+                EngineLog::Error(error);
+                raise(SIGKILL);
+            },
+            testing::KilledBySignal(SIGKILL), "");
+    };
+    endure("first");
+    endure("second");
+    LaunchWithServer();
+    EXPECT_THAT(Received(), ElementsAre("first", "second"));
+    LaunchWithServer();
+    EXPECT_THAT(Received(), ElementsAre());
+}
+
 TEST_F(CrashReportsTest, TheEndOfAProcessIsReportedByTheNextLaunch) {
     auto die = [&](void (*how)()) {
         Launch("http://127.0.0.1:1/");

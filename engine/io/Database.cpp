@@ -8,6 +8,11 @@
 namespace Engine {
 namespace {
 
+// A file from outside can make a statement run for ever, or a value fill the memory. Ours need far less of either; so
+// many steps take about a second.
+constexpr int MostSteps = 50'000'000, StepsPerCheck = 10'000;
+constexpr int MostValueBytes = 16 << 20;
+
 // Holds the connection's lock, so that the error text and the count of changes are this statement's.
 class Statement {
 public:
@@ -15,6 +20,10 @@ public:
         : _connection(connection), _path(path), _sql(sql) {
         sqlite3_mutex_enter(sqlite3_db_mutex(connection));
         _unlock = Subscription([connection] { sqlite3_mutex_leave(sqlite3_db_mutex(connection)); });
+        auto hasRunTooLong = [](void* checks) -> int {
+            return ++*static_cast<int*>(checks) > MostSteps / StepsPerCheck;
+        };
+        sqlite3_progress_handler(connection, StepsPerCheck, hasRunTooLong, &_checks);
         Prepare();
         Bind(values);
     }
@@ -96,6 +105,7 @@ private:
 
     sqlite3* _connection;
     std::string _path, _sql;
+    int _checks = 0;
     Subscription _unlock;
     std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> _statement{nullptr, sqlite3_finalize};
 };
@@ -108,8 +118,15 @@ Database::Database(std::string path, Mode mode) : _path(std::move(path)) {
     Subscription closeOnFailure([this] { sqlite3_close(_connection); });
     if (result != SQLITE_OK) throw DatabaseError(Format("Cannot open {}: {}", _path, sqlite3_errstr(result)));
 
+    auto configure = [this](int option, int value) { sqlite3_db_config(_connection, option, value, nullptr); };
     // Otherwise a misspelt quoted column would be read as a text.
-    sqlite3_db_config(_connection, SQLITE_DBCONFIG_DQS_DML, 0, nullptr);
+    configure(SQLITE_DBCONFIG_DQS_DML, 0);
+    // What the file's schema says is only data: no views, and no functions that reach beyond the file.
+    configure(SQLITE_DBCONFIG_DEFENSIVE, 1);
+    configure(SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0);
+    configure(SQLITE_DBCONFIG_ENABLE_VIEW, 0);
+    configure(SQLITE_DBCONFIG_ENABLE_TRIGGER, 0);
+    sqlite3_limit(_connection, SQLITE_LIMIT_LENGTH, MostValueBytes);
     // SQLite does not look into the file until it is asked something.
     Execute("SELECT count(*) FROM sqlite_schema");
     closeOnFailure.Detach();

@@ -16,7 +16,8 @@ using SqlValue = std::variant<std::nullptr_t, int64_t, double, std::string>;
 // The values for the "?" of a statement, in order.
 using SqlValues = std::vector<SqlValue>;
 
-// A connection to an SQLite file. Any thread may use it. What fails raises DatabaseError.
+// A connection to an SQLite file. Any thread may use it. What fails raises DatabaseError, and so does what runs for
+// long: the file may come from anybody. Its views and triggers are dead.
 class Database {
 public:
     enum class Mode { ReadOnly, ReadWriteCreate };

@@ -18,9 +18,9 @@ std::atomic<Reachability> reachability = Reachability::LocalNetwork;
 
 std::string InstallationId() {
     auto path = Application::DataFolder() + "/installation-id";
-    if (auto id = Files::TryRead(path); id && !id->empty()) return *id;
     auto id = NewUuid();
     try {
+        if (auto kept = Files::ReadIfAny(path); kept && !kept->empty()) return *kept;
         Files::Write(path, id);
     } catch (const FileError&) {
         // Then it lasts for this run only. Not logged: whoever reports log lines asks for the id.

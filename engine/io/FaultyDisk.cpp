@@ -8,7 +8,7 @@ namespace {
 
 struct Fault {
     std::string folder;
-    bool readOnly = false;
+    bool readOnly = false, unreadable = false;
     int64_t room = INT64_MAX;
 
     bool Covers(const std::string& path) const { return path == folder || path.starts_with(folder + '/'); }
@@ -30,6 +30,11 @@ Subscription Add(Fault fault) {
     });
 }
 
+bool Has(bool Fault::* kind, const std::string& path) {
+    std::lock_guard lock(mutex);
+    return std::ranges::any_of(Faults(), [&](auto& fault) { return fault.*kind && fault.Covers(path); });
+}
+
 int64_t Fitting(const std::string& path, int64_t bytes) {
     for (auto& fault : Faults())
         if (fault.Covers(path)) bytes = std::min(bytes, fault.room);
@@ -44,10 +49,11 @@ Subscription Full(std::string folder, int64_t freeBytes) {
 
 Subscription ReadOnly(std::string folder) { return Add({.folder = std::move(folder), .readOnly = true}); }
 
-bool IsReadOnly(const std::string& path) {
-    std::lock_guard lock(mutex);
-    return std::ranges::any_of(Faults(), [&](auto& fault) { return fault.readOnly && fault.Covers(path); });
-}
+Subscription Unreadable(std::string folder) { return Add({.folder = std::move(folder), .unreadable = true}); }
+
+bool IsReadOnly(const std::string& path) { return Has(&Fault::readOnly, path); }
+
+bool IsUnreadable(const std::string& path) { return Has(&Fault::unreadable, path); }
 
 int64_t Room(const std::string& path) {
     std::lock_guard lock(mutex);

@@ -12,9 +12,13 @@ namespace Engine::FaultyDisk {
 Subscription Full(std::string folder, int64_t freeBytes = 0);
 // Nothing can be made, written, moved or deleted.
 Subscription ReadOnly(std::string folder);
+// The files are there, but none can be opened for reading, as when a process has no descriptors left.
+Subscription Unreadable(std::string folder);
 
-// For the file functions: whether the path may change, and how many bytes it has room for. Take uses the room up.
+// For the file functions: whether the path may change or be read, and how many bytes it has room for. Take uses the
+// room up.
 bool IsReadOnly(const std::string& path);
+bool IsUnreadable(const std::string& path);
 int64_t Room(const std::string& path);
 int64_t Take(const std::string& path, int64_t bytes);
 

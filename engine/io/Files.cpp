@@ -56,6 +56,7 @@ void WriteAll(int file, const std::string& path, std::string_view bytes) {
 
 void ReadFrom(const std::string& path, int64_t offset, size_t count,
               const std::function<void(std::string_view)>& take) {
+    if (FaultyDisk::IsUnreadable(path)) throw FileError("read", path, EMFILE);
     OpenFile file(path, O_RDONLY);
     if (file < 0 || (offset && lseek(file, offset, SEEK_SET) < 0)) throw FileError("read", path, errno);
     char piece[64 * 1024];
@@ -69,9 +70,13 @@ void ReadFrom(const std::string& path, int64_t offset, size_t count,
     }
 }
 
+// A hidden file of so many random digits. A package that is being downloaded is a ".part" too, but has a name.
+constexpr int DraftDigits = 16;
+constexpr std::string_view DraftEnd = ".part";
+
 void Replace(const std::string& path, mode_t mode, const std::function<void(int file)>& fill) {
     PrepareToWrite(path);
-    auto draft = Paths::Join(Paths::Folder(path), "." + ToHex(SecureRandomBytes(8)) + ".part");
+    auto draft = Paths::Join(Paths::Folder(path), Format(".{}{}", ToHex(SecureRandomBytes(DraftDigits / 2)), DraftEnd));
     OpenFile file(draft, O_WRONLY | O_CREAT | O_EXCL, mode);
     if (file < 0) throw FileError("write", path, errno);
     Subscription removeDraft([&] { unlink(draft.c_str()); });
@@ -150,6 +155,15 @@ std::optional<std::string> Files::TryRead(const std::string& path) {
     }
 }
 
+std::optional<std::string> Files::ReadIfAny(const std::string& path) {
+    try {
+        return Read(path);
+    } catch (const FileError& error) {
+        if (error.Code() != ENOENT) throw;
+        return std::nullopt;
+    }
+}
+
 void Files::ReadPieces(const std::string& path, const std::function<void(std::string_view)>& take) {
     ReadFrom(path, 0, SIZE_MAX, take);
 }
@@ -214,6 +228,12 @@ std::vector<std::string> Files::List(const std::string& folder, const std::strin
 
 std::vector<std::string> Files::ListFolders(const std::string& folder) {
     return Collect<fs::directory_iterator>(folder, FolderExists);
+}
+
+void Files::DeleteDrafts(const std::string& folder) {
+    std::string pattern = ".";
+    for (int digit = 0; digit < DraftDigits; ++digit) pattern += "[0-9a-f]";
+    for (auto& draft : List(folder, pattern + std::string(DraftEnd), Depth::Below)) Delete(draft);
 }
 
 int64_t Files::FreeSpace(const std::string& path) {

@@ -35,6 +35,8 @@ std::string Read(const std::string& path, int64_t offset, size_t count);
 std::string ReadText(const std::string& path);
 // None when the file cannot be read, whatever the reason.
 std::optional<std::string> TryRead(const std::string& path);
+// None only when there is no such file. For what is written back: a file that just now cannot be read is not empty.
+std::optional<std::string> ReadIfAny(const std::string& path);
 // Piece by piece, for files too large to hold.
 void ReadPieces(const std::string& path, const std::function<void(std::string_view)>& take);
 
@@ -58,6 +60,10 @@ enum class Depth { Top, Below };
 // Whole paths, sorted; none for a folder that is not there. The pattern ("*.sav") is matched against the name.
 std::vector<std::string> List(const std::string& folder, const std::string& pattern = "*", Depth depth = Depth::Top);
 std::vector<std::string> ListFolders(const std::string& folder);
+
+// Write and Copy fill a draft first. Those that killed runs have left below the folder go. For a start, before anybody
+// writes there.
+void DeleteDrafts(const std::string& folder);
 
 // Bytes that can still be written on the disk that holds, or would hold, the path.
 int64_t FreeSpace(const std::string& path);

@@ -16,17 +16,21 @@ namespace {
 struct Store {
     std::string path = Application::DataFolder() + "/preferences.json";
     Json values = Json::Object();
-    bool changed = false;
+    bool isRead = false, changed = false;
     Subscription saveAtEnd = frame.At(Stage::TearDown).Subscribe([] { Save(); });
 };
 
 Store* store = nullptr;
 
-// A file that cannot be understood is set aside, so that the next save does not bury it.
+// A file that cannot be understood is set aside, so that the next save does not bury it. One that just now cannot be
+// read is tried again at the next use, and what was set meanwhile then goes over its values.
 void Load(Store& into) {
-    if (!Files::Exists(into.path)) return;
-    auto values = Json::TryParse(Files::Read(into.path));
+    auto text = Files::ReadIfAny(into.path);
+    into.isRead = true;
+    if (!text) return;
+    auto values = Json::TryParse(*text);
     if (values && values->IsObject()) {
+        for (auto& [key, value] : into.values.Members()) values->Set(key, value);
         into.values = std::move(*values);
         return;
     }
@@ -38,8 +42,8 @@ Json& Values() {
     if (!store) {
         store = new Store;
         OnNextReset([] { delete std::exchange(store, nullptr); });
-        Guard([] { Load(*store); });
     }
+    if (!store->isRead) Guard([] { Load(*store); });
     return store->values;
 }
 
@@ -52,14 +56,12 @@ Json& ValuesToChange() {
 std::string SecretKey() {
     constexpr size_t size = 32;
     auto path = Application::DataFolder() + "/preferences.key";
-    auto key = Files::TryRead(path).value_or("");
+    auto key = Files::ReadIfAny(path).value_or("");
     if (key.size() != size) Files::WritePrivate(path, key = SecureRandomBytes(size));
     return key;
 }
 
 } // namespace
-
-bool Has(const std::string& key) { return Values().Has(key); }
 
 int64_t GetInt(const std::string& key, int64_t fallback) {
     auto& value = Values()[key];
@@ -75,13 +77,11 @@ void SetInt(const std::string& key, int64_t value) { ValuesToChange().Set(key, v
 
 void SetText(const std::string& key, std::string value) { ValuesToChange().Set(key, std::move(value)); }
 
-void Remove(const std::string& key) { ValuesToChange().Remove(key); }
-
-void Clear() { ValuesToChange() = Json::Object(); }
-
 bool Save() {
     if (!store || !store->changed) return true;
-    store->changed = !Guard([] { Files::WritePrivate(store->path, store->values.Write(JsonStyle::Indented)); });
+    auto& values = Values();
+    store->changed =
+        !store->isRead || !Guard([&] { Files::WritePrivate(store->path, values.Write(JsonStyle::Indented)); });
     return !store->changed;
 }
 

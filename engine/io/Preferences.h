@@ -6,14 +6,11 @@
 // A value read as another kind than it was set gives the fallback. Main thread only.
 namespace Engine::Preferences {
 
-bool Has(const std::string& key);
 int64_t GetInt(const std::string& key, int64_t fallback = 0);
 std::string GetText(const std::string& key, std::string fallback = {});
 
 void SetInt(const std::string& key, int64_t value);
 void SetText(const std::string& key, std::string value);
-void Remove(const std::string& key);
-void Clear();
 
 // Writes what has changed; also done when the application ends. A failure is logged and gives false.
 bool Save();

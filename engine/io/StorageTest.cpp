@@ -1,3 +1,4 @@
+#include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/io/Database.h"
 #include "engine/io/Device.h"
@@ -16,6 +17,7 @@ namespace {
 
 using namespace Testing;
 using namespace testing;
+using namespace std::string_literals;
 
 TEST(FilesTest, AFailedWriteLeavesTheOldFileAndNothingElse) {
     TempFolder folder;
@@ -55,6 +57,14 @@ TEST(FilesTest, ListsMovesAndDeletesTreesWithoutFollowingLinks) {
     EXPECT_FALSE(Files::Delete(folder / "new"));
     EXPECT_THAT(Files::ListFolders(folder.Path()), ElementsAre(folder / "kept"));
     EXPECT_TRUE(Files::Exists(folder / "kept/d.sav"));
+}
+
+TEST(FilesTest, OnlyTheDraftsOfKilledRunsAreDeleted) {
+    TempFolder folder;
+    auto draft = folder / "deep/.0123456789abcdef.part", package = folder / ".part", download = folder / "a.zip.part";
+    for (auto& path : {draft, package, download}) Files::Write(path, "x");
+    Files::DeleteDrafts(folder.Path());
+    EXPECT_THAT(Files::List(folder.Path(), "*", Files::Depth::Below), ElementsAre(package, download));
 }
 
 TEST(FilesTest, ASecondWriterFailsAndHarmsNothing) {
@@ -126,6 +136,25 @@ TEST_F(PreferencesTest, SurviveADamagedFileAndAFullDisk) {
     EXPECT_EQ(Preferences::GetInt("b"), 1);
 }
 
+TEST_F(PreferencesTest, AFileThatJustNowCannotBeReadIsNotEmpty) {
+    LogCapture log;
+    Preferences::SetInt("kept", 1);
+    Preferences::SetInt("changed", 1);
+    Preferences::SetSecret("token", "open sesame");
+    Restart();
+    {
+        auto unreadable = FaultyDisk::Unreadable(home.Path());
+        EXPECT_EQ(Preferences::GetInt("kept"), 0);
+        Preferences::SetInt("changed", 2);
+        Preferences::SetSecret("token", "lost");
+        EXPECT_FALSE(Preferences::Save());
+    }
+    EXPECT_EQ(Preferences::GetSecret("token"), "open sesame");
+    Restart();
+    EXPECT_EQ(Preferences::GetInt("kept"), 1);
+    EXPECT_EQ(Preferences::GetInt("changed"), 2);
+}
+
 struct Song {
     int64_t Id = 0;
     std::string Title = "untitled";
@@ -149,6 +178,16 @@ TEST(DatabaseTest, RowsFillRecordsAndValuesStayValues) {
     for (auto sql : {"DELETE FROM songs", "SELECT * FROM nothing", "SELECT 1; SELECT 2", "SELECT ?",
                      "SELECT id AS year FROM songs", "SELECT \"misspelt\" FROM songs"})
         EXPECT_THAT([&] { reader.Query<Song>(sql); }, ThrowsMessage<DatabaseError>(HasSubstr(sql)));
+}
+
+TEST(DatabaseTest, AFileThatWantsToRunForEverOrToFillTheMemoryFails) {
+    constexpr auto endless = "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) SELECT max(i) FROM n";
+    TempFolder folder;
+    Database songs(folder / "a.db", Database::Mode::ReadWriteCreate);
+    songs.Execute(Format("CREATE VIEW songs AS {}", endless));
+    for (auto sql : {std::string(endless), "SELECT * FROM songs"s, "SELECT hex(zeroblob(100000000)) AS title"s})
+        EXPECT_THROW(songs.Query<Song>(sql), DatabaseError) << sql;
+    EXPECT_THAT(songs.Query<Song>("SELECT 7 AS id"), ElementsAre(Song{7}));
 }
 
 TEST(DatabaseTest, OtherFilesDoNotOpen) {

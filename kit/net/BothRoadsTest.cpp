@@ -276,6 +276,15 @@ TEST_F(HostDownloads, NoUrlLeadsOutOfTheFolder) {
     }
 }
 
+TEST_F(HostDownloads, WhatEarlierRunsHaveLeftGoesButForTheFileInUse) {
+    for (auto name : {"h5/old.db", "h-7/song.mp3", "h50999605/used.db", "home/a", "h5x/a", "a.mp3"})
+        Files::Write(folder / name, "x");
+    provider.DeleteLeftovers(folder / "h50999605/used.db");
+    EXPECT_THAT(
+        Files::List(folder.Path(), "*", Files::Depth::Below),
+        testing::ElementsAre(folder / "a.mp3", folder / "h50999605/used.db", folder / "h5x/a", folder / "home/a"));
+}
+
 TEST_F(HostDownloads, ADownloadWaitsForThePageAndKeepsAGivenPath) {
     page.Set(false);
     savePath = folder / "chosen/name";

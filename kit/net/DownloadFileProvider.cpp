@@ -1,5 +1,8 @@
 #include "kit/net/DownloadFileProvider.h"
+#include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
 #include "engine/io/Url.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
@@ -50,6 +53,14 @@ Held<IDownloadCollectionHandle> DownloadFileProvider::Download(ResourceType type
     else
         Forget(Fetch(handle, _bridge, retry, _bridge->Cancellation() ? _bridge->Token() : _contextToken));
     return handle;
+}
+
+void DownloadFileProvider::DeleteLeftovers(const std::string& keptPath) const {
+    for (auto& folder : Files::ListFolders(_folder)) {
+        auto name = Paths::Name(folder);
+        bool isOurs = name.starts_with('h') && ParseInt(name.substr(1));
+        if (isOurs && Paths::Folder(keptPath) != folder) Guard([&] { Files::Delete(folder); });
+    }
 }
 
 bool DownloadFileProvider::CheckError() const {

@@ -13,6 +13,8 @@ public:
     // The host is asked `retry` times more after a failure. Closing the game disposes the handle instead of ending it.
     Held<IDownloadCollectionHandle> Download(ResourceType type, const std::string& url, std::string& savePath,
                                              int retry) override;
+    // What a killed run has downloaded into the folder would stay for good. It goes, but for that file.
+    void DeleteLeftovers(const std::string& keptPath = {}) const;
 
 private:
     bool CheckError() const;

@@ -88,6 +88,7 @@ void SaveDataService::SetSaveDataConfig(const std::string& persistentSubPath, co
     _defaultFileName = defaultFileName;
     _settings = {defaultFileExtensionName, isEncrypt, isMd5Verify};
     _cache.clear();
+    _unread.clear();
 
     FolderOf(Manifest).Create();
     FolderOf(ShareManifest).Create();
@@ -104,15 +105,18 @@ bool SaveDataService::Contains(const std::string& key, const std::string& fileNa
 }
 
 bool SaveDataService::Save(const std::string& fileName) {
-    auto found = _cache.find(NameOrDefault(fileName));
-    return found != _cache.end() && FolderOf(found->first).Save(std::string(found->first), found->second);
+    auto& name = NameOrDefault(fileName);
+    return _cache.contains(name) && CatchUp(name) && FolderOf(name).Save(name, _cache[name]);
 }
 
 bool SaveDataService::Load(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
-    auto record = FolderOf(name).Load(name);
-    if (record) _cache[name] = *record;
-    return record.has_value();
+    std::optional<SaveDataValues> record;
+    Guard([&] { record = FolderOf(name).Load(name); });
+    if (!record) return false;
+    _cache[name] = *std::move(record);
+    _unread.erase(name);
+    return true;
 }
 
 bool SaveDataService::GetFileLegalStatus(const std::string& fileName) {
@@ -151,13 +155,24 @@ SaveFolder SaveDataService::FolderOf(const std::string& name) {
 
 const SaveDataValues* SaveDataService::Loaded(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
+    CatchUp(name);
     return _cache.contains(name) || Load(name) ? &_cache[name] : nullptr;
 }
 
 SaveDataValues& SaveDataService::Record(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
-    if (!_cache.contains(name) && FolderOf(name).Exists(name)) Load(name);
+    if (!_cache.contains(name) && FolderOf(name).Exists(name)) _unread.insert(name);
+    CatchUp(name);
     return _cache[name];
+}
+
+bool SaveDataService::CatchUp(const std::string& name) {
+    return !_unread.contains(name) || Guard([&] {
+        auto record = FolderOf(name).Load(name).value_or(SaveDataValues());
+        for (auto& [key, value] : _cache[name].Datas) record.AddValue(key, value);
+        _cache[name] = std::move(record);
+        _unread.erase(name);
+    });
 }
 
 std::string SaveDataService::GetDataValue(const std::string& fileName, const std::string& key) {

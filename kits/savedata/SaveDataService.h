@@ -49,7 +49,8 @@ public:
     bool Save(const std::string& fileName = {});
     // Checks the file and reads it, in place of what is held in memory.
     bool Load(const std::string& fileName);
-    // Whether it matches its checksum; always true while checksums are off.
+    // Whether it matches its checksum; always true while checksums are off. Raises FileError when just now it cannot be
+    // read.
     bool GetFileLegalStatus(const std::string& fileName);
 
     // What stands before the last backslash, else before the last slash; the whole path when it has neither.
@@ -81,11 +82,15 @@ private:
     // An empty one when the file cannot be loaded.
     SaveDataValues& Record(const std::string& fileName);
     std::string GetDataValue(const std::string& fileName, const std::string& key);
+    // Reads a file that could not be read when it was first written to. False while it still cannot be.
+    bool CatchUp(const std::string& name);
 
     std::string _folderPath, _shareFolderPath, _defaultFileName = "playerprefs";
     SaveFolder::Settings _settings;
     std::set<std::string> _shareFiles;
     std::map<std::string, SaveDataValues> _cache;
+    // Those of which the cache holds only what was set since.
+    std::set<std::string> _unread;
 };
 
 } // namespace Kesto::Kit::SaveData

@@ -105,6 +105,25 @@ TEST_F(SaveDataServiceTest, SavingToAFileThatWasNotReadKeepsItsOtherEntries) {
     EXPECT_EQ(Open()->GetData<int>("first", "progress"), 1);
 }
 
+TEST_F(SaveDataServiceTest, AFileThatJustNowCannotBeReadIsNotEmpty) {
+    for (bool checked : {true, false}) {
+        verify = checked;
+        Open()->SetData("kept", 1, "progress");
+        Open()->SetData("changed", 1, "progress");
+        auto service = Open();
+        {
+            auto unreadable = FaultyDisk::Unreadable(root.Path());
+            EXPECT_EQ(service->GetData<int>("kept", "progress"), 0);
+            EXPECT_FALSE(service->SetData("changed", 2, "progress"));
+            EXPECT_EQ(service->GetData<int>("changed", "progress"), 2);
+        }
+        EXPECT_EQ(service->GetData<int>("kept", "progress"), 1);
+        EXPECT_TRUE(service->SetData("new", 3, "progress"));
+        EXPECT_EQ(Open()->GetData<int>("kept", "progress"), 1);
+        EXPECT_EQ(Open()->GetData<int>("changed", "progress"), 2);
+    }
+}
+
 TEST_F(SaveDataServiceTest, AnEditedFileIsNeverBelieved) {
     encrypt = false;
     Open()->SetData("coins", 5);

@@ -1,5 +1,6 @@
 #include "kits/savedata/SaveFolder.h"
 #include "engine/core/Json.h"
+#include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "foundation/Common/FilesExtension.h"
 #include "foundation/Encrypt/EncryptTool.h"
@@ -12,6 +13,14 @@ constexpr auto FolderTag = "SaveDataService";
 
 bool Matches(const SaveDataValues& manifest, const std::string& name, const std::string& json) {
     return !json.empty() && manifest.Datas.ValueOr(name) == EncryptTool::GetMd5(json);
+}
+
+// Only a file that is not there is empty. One that just now cannot be read raises, or the next save would bury it.
+std::string ReadFile(const std::string& path) {
+    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+    auto text = Files::ReadIfAny(path).value_or("");
+    if (text.starts_with(ByteOrderMark)) text.erase(0, ByteOrderMark.size());
+    return text;
 }
 
 // None for an empty text.
@@ -29,7 +38,10 @@ SaveFolder::SaveFolder(std::string path, std::string manifestName, Settings sett
       _onManifestError(std::move(onManifestError)) {}
 
 void SaveFolder::Create() const {
-    Guard([&] { Files::CreateFolder(_path); });
+    Guard([&] {
+        Files::CreateFolder(_path);
+        Files::DeleteDrafts(_path);
+    });
     if (_settings.isMd5Verify) CreateEmptyFile(_manifestName);
 }
 
@@ -51,7 +63,10 @@ std::optional<SaveDataValues> SaveFolder::Load(const std::string& name) const {
 }
 
 bool SaveFolder::Save(const std::string& name, const SaveDataValues& values) const {
-    return IsChecked(name) ? SaveChecked(name, WriteJson(values)) : WritePlain(PathOf(name), WriteJson(values));
+    auto json = WriteJson(values);
+    bool saved = false;
+    Guard([&] { saved = IsChecked(name) ? SaveChecked(name, json) : WritePlain(PathOf(name), json); });
+    return saved;
 }
 
 std::string SaveFolder::PathOf(const std::string& name) const {
@@ -59,7 +74,7 @@ std::string SaveFolder::PathOf(const std::string& name) const {
 }
 
 std::string SaveFolder::ReadPlain(const std::string& path) const {
-    auto text = FilesExtension::ReadTxtFile(path);
+    auto text = ReadFile(path);
     if (_settings.isEncrypt) text = EncryptTool::GetAesDecryptAuto(text);
     return text.erase(text.find_last_not_of("\r\n") + 1);
 }
@@ -92,7 +107,7 @@ std::optional<std::string> SaveFolder::ReadVerified(const std::string& name) con
     auto manifest = Load(_manifestName);
     if (!manifest) {
         Log::Warning(FolderTag, "验证[" + _manifestName + "]失败,没有找到对应记录的Md5文件,请检查存档文件夹");
-    } else if (FilesExtension::ReadTxtFile(PathOf(name)).empty()) {
+    } else if (ReadFile(PathOf(name)).empty()) {
         Log::Warning(FolderTag, "验证失败,没有找到对应的存档文件,请检查存档文件:" + name);
     } else if (!manifest->ContainsKey(name)) {
         Log::Warning(FolderTag, Format("验证失败{0}中没有找到对应的存档文件 {1}的md5, 请检查{0}", _manifestName, name));

@@ -6,6 +6,7 @@
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/assets/Assets.h"
 #include "engine/io/Application.h"
+#include "engine/io/Files.h"
 #include "foundation/FileLogWriter.h"
 
 namespace GameLauncher {
@@ -17,10 +18,16 @@ void StartCrashReports() {
     CrashReports::Start(std::move(options));
 }
 
+void DeleteDrafts() {
+    for (auto& folder : {Application::DataFolder(), Application::CacheFolder()})
+        Guard([&] { Files::DeleteDrafts(folder); });
+}
+
 } // namespace
 
 void Main::Start() {
     if (Contexts::Get<GameLauncherContext>()) return;
+    DeleteDrafts();
     if (Application::Platform() != RuntimePlatform::Web) Log::SetLogWriter(std::make_unique<FileLogWriter>());
     StartCrashReports();
     Assets::Initialize();

@@ -11,6 +11,7 @@ QuillmarshStandIn::QuillmarshStandIn(World& world)
     ServeTasks();
     ServePostcards();
     AddSituations();
+    world.wallet.AddSpending([this] { return _user->goldSpent; });
 }
 
 void QuillmarshStandIn::Require(bool holds, const char* complaint) {
@@ -34,7 +35,7 @@ void QuillmarshStandIn::Visit() {
     DeliverCards();
 }
 
-void QuillmarshStandIn::ForgetUser() { _user.Replace(); }
+void QuillmarshStandIn::ForgetUser() { _user.Replace({.goldSpent = _user->goldSpent}); }
 
 void QuillmarshStandIn::AddSituations() {
     AddWords("user level N [ENERGY [ACORNS]]", "a user past the guides, at this level in every style; 21 is the end",

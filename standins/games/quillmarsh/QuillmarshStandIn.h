@@ -18,9 +18,10 @@ struct UserFile {
     std::vector<int> passed;
     // The passes of a week as the game has reported them last, and the calendar's week at that time.
     int weekPasses = 0, week = 0;
+    int64_t goldSpent = 0;
     DailyTasks tasks;
     PostcardAlbum album;
-    FIELDS(saved, passed, weekPasses, week, tasks, album)
+    FIELDS(saved, passed, weekPasses, week, goldSpent, tasks, album)
 };
 
 } // namespace Marsh

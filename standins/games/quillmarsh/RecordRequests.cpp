@@ -103,7 +103,7 @@ Json QuillmarshStandIn::Buy(const ApiRequest& request) {
         // A purchase changes the items, so one that leaves them as they are has come twice.
         if (keyItems == user.saved.Text(Marsh::RecordKey::KeyItems)) return;
         Require(user.saved.Store(Marsh::RecordKey::KeyItems, keyItems), "The key items are out of date");
-        if (!world.wallet.Spend(pack->gold))
+        if (!world.wallet.Spend(pack->gold, user.goldSpent))
             throw ApiError(Wallet::TooLittleGold, request.Say("Not enough gold", "金币不足"));
     });
     return Json::Object{{"gold", world.wallet.Gold()}};

@@ -19,7 +19,7 @@ const Profile& Backstage::User() {
 }
 
 // A room's id is never used again, so their count stays.
-void Backstage::ForgetUser() { _profile.Replace({.rooms = _profile->rooms}); }
+void Backstage::ForgetUser() { _profile.Replace({.goldSpent = _profile->goldSpent, .rooms = _profile->rooms}); }
 
 Player Backstage::Person(int64_t userId) {
     constexpr double OwnsASkin = 0.3, WearsIt = 0.6, HasMicrophoneOn = 0.6;

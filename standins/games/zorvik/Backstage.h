@@ -18,7 +18,9 @@ inline std::string TextOrEmpty(const ApiRequest& request, std::string_view name)
 // What the lobby, the teams, the fight and the host's pages share.
 class Backstage {
 public:
-    explicit Backstage(World& world) : world(world) {}
+    explicit Backstage(World& world) : world(world) {
+        world.wallet.AddSpending([this] { return _profile->goldSpent; });
+    }
 
     // The path lies below PathPrefix; see GameServer::On.
     template <class F> void Serve(const char* method, const char* path, F handler) {

@@ -5,7 +5,9 @@ namespace StandIns::CatBand::Arena {
 void Fight::Revive(Seat seat) {
     Require(IsIn(Phase::Down) && !_gaveUp[seat]);
     if (seat == UserSeat()) {
-        if (!_world.wallet.Spend(_battle.RevivePrice())) throw Refused(Refused::NoGold);
+        backstage.Change([this](Profile& user) {
+            if (!_world.wallet.Spend(_battle.RevivePrice(), user.goldSpent)) throw Refused(Refused::NoGold);
+        });
         _goldNews = _world.server.followUps.AfterReply(Outbox::SecondsAfterReply, [this] { _world.host.TellGold(); });
     }
     _battle.Revive();

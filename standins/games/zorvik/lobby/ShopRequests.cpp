@@ -51,11 +51,11 @@ Order ReadOrder(const Tables& tables, const ApiRequest& request) {
     return {*product, int(number), offer->Expiry, currency == "gold", price * number};
 }
 
-void PayFor(const Order& order, Profile& user, Wallet& wallet, const ApiRequest& request) {
+void PayFor(const Order& order, Profile& user, const Wallet& wallet, const ApiRequest& request) {
     if (!order.inDiamonds) {
         if (user.fish < order.total) throw Refusals::TooFewFish.For(request);
         user.fish -= order.total;
-    } else if (!wallet.Spend(order.total)) {
+    } else if (!wallet.Spend(order.total, user.goldSpent)) {
         throw Refusals::TooLittleGold(request, wallet);
     }
 }

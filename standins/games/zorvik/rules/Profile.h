@@ -56,14 +56,15 @@ struct PastFight {
     FIELDS(time, levelId, partnerId, won, ranAway, grade, damage)
 };
 
-// All that the server keeps of a user. The diamonds are the wallet's. Times are the calendar's.
+// All that the server keeps of a user. The diamonds, which the app calls gold, are the wallet's. Times are the
+// calendar's.
 struct Profile {
     static constexpr size_t PastFightsKept = 20;
 
     GuideState guide = GuideState::unfinished;
     std::string camp, testResult;
     int campChangeWeek = -1;
-    int64_t fish = 300;
+    int64_t fish = 300, goldSpent = 0;
     // The stock, by PropId.
     std::map<int, int> props{{GuideVocal, 2}, {Swap, 2}, {Hammer, 2}, {Eraser, 2}};
     // By id, without the default ones.
@@ -83,8 +84,9 @@ struct Profile {
     int searches = 0, rooms = 0;
     // The fight's: by snippet, the record that the user holds.
     std::map<std::string, int> vinylRecords;
-    FIELDS(guide, camp, testResult, campChangeWeek, fish, props, skins, worn, levels, today, saves, pastFights,
-           fightsFinished, wins, savesFinished, achievements, achievementsSeen, follows, searches, rooms, vinylRecords)
+    FIELDS(guide, camp, testResult, campChangeWeek, fish, goldSpent, props, skins, worn, levels, today, saves,
+           pastFights, fightsFinished, wins, savesFinished, achievements, achievementsSeen, follows, searches, rooms,
+           vinylRecords)
 
     // Begins a new day if it is one, and lets skins and saves run out.
     void CatchUp(const Tables& tables, int64_t now, int day);

@@ -109,7 +109,8 @@ void QuillmarshContext::AddKitServices() {
     auto folder = GetCommand<GetCacheDirCommand>()->Execute(ECacheDirType::file);
     AddSaveData(folder, Launcher::Model<GameStartParamsModel>()->GameName());
     AddService<TablesService>();
-    AddDownloads(folder, GameName);
+    auto configuration = PlayerInfoPrefs::Read<LyricsConfigData>();
+    AddDownloads(folder, GameName, configuration ? configuration->DBLocalPath : "");
     AddService<Orbel::Kit::OstrelSupport::TextObjectPoolService>();
     AddService<Orbel::Kit::Sqlite::SqliteService>();
 }
