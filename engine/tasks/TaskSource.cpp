@@ -10,7 +10,7 @@ bool AnyTaskSource::Fail(std::exception_ptr error) const {
     return Pending() && End(_source->task->SetError(std::move(error)));
 }
 
-bool AnyTaskSource::EndLike(const AnyTask& finished) const {
+bool AnyTaskSource::EndLike(AnyTask finished) const {
     if (!Pending()) return false;
     _source->task->error = finished.Exception();
     if (finished.Succeeded()) _source->task->CopyValue(*finished.State().Get());

@@ -25,8 +25,8 @@ public:
     bool Fail(std::exception_ptr error) const;
     template <class E> bool Fail(E error) const { return Fail(std::make_exception_ptr(std::move(error))); }
     bool Cancel() const { return End(TaskStatus::Cancelled); }
-    // Ends as the finished task did, whose result must be of this source's type.
-    bool EndLike(const AnyTask& finished) const;
+    // Ends as the finished task did, whose result must be of this source's type. Whoever keeps the task keeps the result.
+    bool EndLike(AnyTask finished) const;
 
     AnyTask Task() const { return AnyTask(_source ? _source->task : nullptr); }
 

@@ -49,7 +49,7 @@ public:
         RequireSuccess();
         return _value;
     }
-    std::string ToString() const { return IsSuccess() ? "Success: " + AOT::TextOf(_value) : FailureText(); }
+    std::string ToString() const { return IsSuccess() ? "Success: " + AOT::TextOf(_value, "") : FailureText(); }
 
 private:
     T _value{};
@@ -63,7 +63,7 @@ public:
     static CommonResult Success();
     static CommonResult Failure(int errorCode, std::string error) { return Failed{errorCode, std::move(error)}; }
 
-    std::string ToString() const { return IsSuccess() ? "Success: " : FailureText(); }
+    std::string ToString() const { return IsSuccess() ? "Success" : FailureText(); }
 };
 
 inline CommonResult<> Success() { return CommonResult<>::Success(); }

@@ -48,6 +48,10 @@ struct Relay : BaseCommandResultAsync<int, Task<int>>, IUniqueCommand {
     }
 };
 
+struct GetSongs : BaseCommandResultAsync<std::vector<std::string>> {
+    Task<std::vector<std::string>> ExecuteCore() override { co_return std::vector<std::string>{"Twinkle"}; }
+};
+
 struct Background : BaseCommandAsync<Task<int>> {
     Task<> ExecuteCore(Task<int> work) override { co_await work; }
 };
@@ -137,6 +141,12 @@ TEST_F(Framework, WorkThatNeverSuspendsHasEndedWhenExecuteReturns) {
     EXPECT_EQ(command->Execute(CompletedTask(5)).Result(), 4);
 }
 
+TEST_F(Framework, AFinishedCommandKeepsItsResultHoweverOftenItIsAsked) {
+    auto command = context->GetCommand<GetSongs>();
+    for (int asked = 0; asked < 3; ++asked) EXPECT_THAT(command->Execute().Result(), ElementsAre("Twinkle"));
+    EXPECT_THAT(command->Result(), ElementsAre("Twinkle"));
+}
+
 TEST_F(Framework, AnErrorBeforeTheFirstSuspensionArrivesOnlyThroughTheTask) {
     auto command = context->GetCommand<ThrowsEarly>();
     auto task = command->Execute();
@@ -224,7 +234,8 @@ TEST(CommonResult, TheSideThatDoesNotApplyRaises) {
     EXPECT_THROW(Success().Error(), Error);
     EXPECT_THROW(Success(1).ErrorCode(), Error);
     EXPECT_EQ(Success(7).ToString(), "Success: 7");
-    EXPECT_EQ(Success().ToString(), "Success: ");
+    EXPECT_EQ(Success(std::optional<int>()).ToString(), "Success: ");
+    EXPECT_EQ(Success().ToString(), "Success");
     EXPECT_EQ(CommonResult<>(failed.AsFailure()).ToString(), "Failure: x Code: -1");
     EXPECT_EQ(CommonResult<>().ToString(), "Failure:  Code: 0");
     EXPECT_TRUE(CommonResult<>().IsUnanswered() && failed.IsUnanswered());

@@ -48,7 +48,7 @@ private:
         if (outcome.Status != TaskStatus::Succeeded && outcome.Status != TaskStatus::Cancelled)
             Log::Exception(outcome.Exception);
         item.cancellation.Dispose();
-        item.result.EndLike(job);
+        item.result.EndLike(std::move(job));
         freePlaces++;
         TryProcessNext();
     }
