@@ -14,7 +14,8 @@ constexpr double ReportedStep = 0.05;
 } // namespace
 
 BaseProvider::BaseProvider(Request request) : _request(std::move(request)) {
-    if (Info().Url.empty())
+    _isCopy = !Info().Url.empty();
+    if (!_isCopy)
         _step = LoadStep::LoadResource;
     else if (IsSkipVerify())
         _step = LoadStep::Downloading;
@@ -30,11 +31,17 @@ void BaseProvider::InternalUpdate(ResourceManager& manager) {
     if (!IsCompleted() && _step == LoadStep::Downloading) FollowDownload(manager);
     if (!IsCompleted() && _step == LoadStep::LoadResource) {
         _status = LoadResource();
+        if (_status == OperationStatus::Failed && _isCopy) {
+            _status = OperationStatus::Executing;
+            _step = LoadStep::Downloading;
+            return;
+        }
         SetProgress(IsCompleted() ? 1 : Fetched);
     }
 }
 
 void BaseProvider::FollowDownload(ResourceManager& manager) {
+    _isCopy = false;
     if (!_downloader) {
         _request.retryCount--;
         _downloader = manager.StartDownloader(Info(), VerifyLevel::Size);
@@ -66,7 +73,7 @@ void BaseProvider::Dispose() {
 }
 
 OperationStatus BaseProvider::LoadFailed(std::string_view kind, std::string_view reason) const {
-    Log::Error(TypeName(typeid(*this)), Format("Load {} Failed At:", kind), Info().FilePath, reason);
+    if (!_isCopy) Log::Error(TypeName(typeid(*this)), Format("Load {} Failed At:", kind), Info().FilePath, reason);
     return OperationStatus::Failed;
 }
 

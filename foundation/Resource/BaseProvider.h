@@ -52,7 +52,7 @@ protected:
     // Called in every update, from when the file is there until it answers otherwise than Executing.
     virtual OperationStatus LoadResource() = 0;
     std::string FullPath() const { return FileManager::GetFullPath(Info()); }
-    // Logs "Load <kind> Failed At:" and gives Failed.
+    // Gives Failed, and logs "Load <kind> Failed At:" unless the file is fetched anew.
     OperationStatus LoadFailed(std::string_view kind, std::string_view reason) const;
     void SetProgress(float progress);
 
@@ -65,6 +65,9 @@ private:
 
     Request _request;
     LoadStep _step = LoadStep::Verify;
+    // What lies in the cache may be a hotel's log-in page, which came as a good answer. So a copy that does not load is
+    // replaced, once.
+    bool _isCopy = true;
     std::shared_ptr<ResourceDownloader> _downloader;
     float _progress = 0;
     int _refCount = 0;

@@ -67,8 +67,8 @@ OperationStatus TextureProvider::LoadResource() {
 OperationStatus AudioClipProvider::LoadResource() {
     if (!_decoding) _decoding = RunInBackground([path = FullPath()] { return AudioClip::Load(path); });
     if (!_decoding.Finished()) return OperationStatus::Executing;
-    if (!_decoding.Succeeded()) return LoadFailed("AudioClip", ErrorMessage(_decoding.Exception()));
-    return OperationStatus::Succeed;
+    if (_decoding.Succeeded()) return OperationStatus::Succeed;
+    return LoadFailed("AudioClip", ErrorMessage(std::exchange(_decoding, {}).Exception()));
 }
 
 bool VideoClipProvider::IsVideo(std::string head) {

@@ -29,7 +29,7 @@ Held<ResourceHandle> ResourceManager::LoadAssetAsync(ResourceType type, const st
     auto info = GetResourceInfo(url, true);
     EnsureDriver();
     auto& provider = _providers[Format("{}:{}", type, info.FilePath)];
-    if (!provider || (provider->Status() == OperationStatus::Failed && provider->RefCount() == 0)) {
+    if (!provider || provider->Status() == OperationStatus::Failed) {
         provider = CreateProvider(type, {info, retry, isSkipVerify});
         _operations.push_back(provider);
     }

@@ -98,6 +98,23 @@ TEST_F(ResourceManagerTest, ABadDownloadFailsAfterItsTriesAndLeavesTheGoodCopy) 
     EXPECT_EQ(Load("/a.txt", ResourceType::Text, 2, true)->Text(), "new text");
 }
 
+TEST_F(ResourceManagerTest, AWrongAnswerIsReplacedByTheNextLoadWhoeverHoldsTheFailedOne) {
+    auto sound = Engine::AudioClip(std::vector<int16_t>(4000), 1, 8000).Encode(AudioFormat::Wav);
+    for (auto [type, bytes] :
+         {std::pair{ResourceType::Texture, EncodePng(Bitmap(3, 2))}, {ResourceType::AudioClip, sound}}) {
+        auto path = "/" + EnumName(type);
+        server.Serve(path, bytes);
+        server.Inject(path, {.instead = ServerReply{"<html>Please log in</html>"}}, 2);
+        auto first = Load(path, type), second = Load(path, type), third = Load(path, type);
+        EXPECT_EQ(first->Provider()->Status(), OperationStatus::Failed);
+        EXPECT_EQ(second->Provider()->Status(), OperationStatus::Failed);
+        EXPECT_EQ(third->Provider()->Status(), OperationStatus::Succeed);
+        EXPECT_EQ(server.Count(path), 3);
+        EXPECT_EQ(log.Errors().size(), 2u) << path;
+        log.Clear();
+    }
+}
+
 TEST_F(ResourceManagerTest, AFullOrReadOnlyDiskFailsTheLoad) {
     Files::Write(CachePath("/a.txt"), "good");
     // An earlier attempt's file must not pass for this one's.
@@ -222,6 +239,7 @@ TEST_F(ResourceManagerTest, TakesLocalFilesAndFailsUrlsThatNameNone) {
                              {"", ""},
                              {"data:text/plain,hello", ""},
                              {"jar:file:///app.apk!/assets/a.txt", ""},
+                             {"file:///dev/zero", ""},
                              {"ftp://host/a.txt", ""}})
         EXPECT_EQ(Await(handles.emplace_back(ResourceManager::LoadText(url, 2, true))->ToTask())->Text(), text);
 }

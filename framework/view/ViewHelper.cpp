@@ -62,7 +62,11 @@ Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& t
 }
 
 Held<BaseMediator> ViewHelper::GetOrCreate(const BaseMediator& parent, const TypeInfo& type) {
-    if (auto open = parent.GetSubView(type.native)) return open;
+    if (auto open = parent.GetSubView(type.native)) {
+        if (open->_view || !open->_view.WasSet()) return open;
+        // Its object goes at the end of this frame, and would take the new view along.
+        Remove(open);
+    }
     for (auto& cached : TheRegistry().cache)
         if (typeid(*cached) == type.native) return cached;
     return type.Create<BaseMediator>();

@@ -106,6 +106,16 @@ TEST_F(Views, OpeningWhatIsOpenBringsItToTheFrontWithTheNewVisibility) {
     EXPECT_EQ(ViewHelper::GetMediators<Home>().size(), 1u);
 }
 
+TEST_F(Views, AScreenThatIsOpenedAgainInTheFrameInWhichItsObjectGoesLives) {
+    Destroy(home->ViewObject());
+    auto again = ViewHelper::LoadSubView<Home>(root, false);
+    TakeCalls();
+    Testing::StepFrames(2);
+    EXPECT_TRUE(again->Visible() && again->ViewObject());
+    EXPECT_EQ(ViewHelper::GetMediator<Home>(), again);
+    EXPECT_EQ(TakeCalls(), "");
+}
+
 TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlers) {
     auto shop = ViewHelper::LoadSubView<Shop>(home, true);
     auto task = shop->ToTask();

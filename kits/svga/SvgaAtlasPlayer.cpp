@@ -72,7 +72,8 @@ void SvgaAtlasPlayer::Update() {
     if (!_isPlaying || _isPaused || !_totalFrame) return;
     _elapsedTime += frame.RealDeltaTime();
     if (float(_elapsedTime) < _frameInterval) return;
-    _elapsedTime = std::max(0.0, _elapsedTime - _frameInterval);
+    // After a long frame it makes up for one interval, and does not race through all that it has missed.
+    _elapsedTime = std::clamp<double>(_elapsedTime - _frameInterval, 0, _frameInterval);
 
     if (_currentFrame >= *_totalFrame) {
         _currentFrame = 0;

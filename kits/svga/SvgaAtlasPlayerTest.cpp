@@ -84,6 +84,15 @@ TEST_F(SvgaAtlasPlayerTest, AnEndlessMovieGoesOnWhereItWasPausedAndBeginsAnewAft
     EXPECT_EQ(ShownFrame(0), 0);
 }
 
+TEST_F(SvgaAtlasPlayerTest, ALongFrameDoesNotMakeItRace) {
+    player->Load(Movie({3}), textures);
+    player->Play(0);
+    frame.Step(1);
+    EXPECT_EQ(ShownFrame(0), 0);
+    for (int i = 0; i < 5; ++i) frame.Step(0.01);
+    EXPECT_EQ(ShownFrame(0), 1);
+}
+
 TEST_F(SvgaAtlasPlayerTest, LaterMoviesReuseTheSpritesAndTheFirstArea) {
     for (int sprites : {3, 1, 2}) {
         player->Load(Movie(std::vector(sprites, 3)), textures);
