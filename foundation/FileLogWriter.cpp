@@ -7,6 +7,8 @@ namespace AOT {
 namespace {
 
 constexpr auto BatchPause = std::chrono::milliseconds(50);
+// An error in every frame would fill the disk in the end. What is looked for stands at the beginning.
+constexpr int64_t MostBytes = 32 << 20;
 
 } // namespace
 
@@ -38,6 +40,7 @@ std::vector<LogEntry> FileLogWriter::NextBatch(const std::stop_token& stop) {
 }
 
 void FileLogWriter::Write(const LogEntry& entry) {
+    if (_file->Size() >= MostBytes) return;
     bool withTrace = WriteStackTrace() || entry.type != LogType::Log;
     try {
         _file->Write(entry.text + "\r\n" + (withTrace ? entry.trace + "\r\n" : ""));

@@ -1,5 +1,6 @@
 #include "foundation/Log.h"
 #include "engine/core/EngineLog.h"
+#include "engine/core/Strings.h"
 #include "engine/io/DateTime.h"
 #include "engine/io/OnNextReset.h"
 #include <algorithm>
@@ -59,7 +60,7 @@ void SetLogWriter(std::unique_ptr<ILogWriter> writer) {
 void Write(AOT::LogLevel level, LogTag tag, std::initializer_list<std::string> parts, bool isSendLastInfo) {
     if (level < LogLevel()) return;
     auto text = WithTimeStamp(parts);
-    if (level <= LogLevel::INFO) return TellListeners(std::string(tag.name), text);
+    if (level <= LogLevel::INFO) return TellListeners(std::string(tag.name), WithoutQueries(std::move(text)));
     if (level >= LogLevel::ERROR && !isSendLastInfo) text += NoRecentLogs;
     if (!tag.name.empty()) text = std::string(tag.name) + ": " + text;
     EngineLog::Write(level == LogLevel::WARN ? LogType::Warning : LogType::Error, std::move(text));

@@ -150,7 +150,7 @@ TEST_F(Package, ABadFileIsTriedAgainAndNeverEntersTheCache) {
     std::pair<ServerFault, const char*> cases[] = {
         {{.damaged = true}, "wrong checksum"},
         {{.instead = ServerReply{"short"}}, "has 5 bytes"},
-        {{.instead = ServerReply{_song + "!"}}, "has 60001 bytes"},
+        {{.instead = ServerReply{_song + "!"}}, "too long"},
         {{.instead = ServerReply{"", 503}}, "503"},
     };
     for (auto& [fault, message] : cases) {

@@ -99,7 +99,8 @@ Task<> PackageDownloader::Fetch(PackedFile file, std::string url) {
     auto path = Paths::Inside(_folder, file.name), partial = path + PartialExtension;
     if (Files::Exists(partial) && Files::Size(partial) >= file.size) Files::Delete(partial);
 
-    WebRequest request{.url = url, .stallSeconds = _limits.timeoutSeconds, .toFile = partial, .resume = true};
+    WebRequest request{
+        .url = url, .stallSeconds = _limits.timeoutSeconds, .toFile = partial, .resume = true, .mostBytes = file.size};
     auto response = co_await Web::Send(std::move(request), _stop.Token());
     if (response.diskFull) throw DiskFullError(response.error);
     if (!response.Ok()) throw Error(response.error);

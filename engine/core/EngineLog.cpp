@@ -1,6 +1,7 @@
 #include "engine/core/EngineLog.h"
 #include "engine/core/Error.h"
 #include "engine/core/Event.h"
+#include "engine/core/Strings.h"
 #include <cstdio>
 #include <list>
 #include <mutex>
@@ -32,7 +33,7 @@ void Print(const LogEntry& entry) {
 } // namespace
 
 void Write(LogType type, std::string text, std::string trace) {
-    LogEntry entry{type, std::move(text), std::move(trace)};
+    LogEntry entry{type, WithoutQueries(std::move(text)), std::move(trace)};
     auto& state = Current();
     std::lock_guard lock(state.mutex);
     if (state.printing) Print(entry);

@@ -13,7 +13,7 @@ struct LogEntry {
     std::string trace;
 };
 
-// Where every message ends up. Any thread may write and listen.
+// Where every message ends up, without the queries of the addresses in it. Any thread may write and listen.
 namespace EngineLog {
 
 void Write(LogType type, std::string text, std::string trace = {});

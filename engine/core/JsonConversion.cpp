@@ -235,18 +235,27 @@ private:
         return ToMembers(node, path);
     }
 
-    // Not by ReadMap: searching the members for each key would stall the frame on an object with very many.
     Json::Object ToMembers(const Node& node, const Path& path) const {
         CheckObject(node, path);
-        std::vector<Json::Object::Entry> members;
+        Json::Object members;
+        for (auto* member : Distinct(node)) {
+            auto key = TextOf(member->name);
+            members.Append(std::string(key), ToTree(member->value, {&path, key}));
+        }
+        return members;
+    }
+
+    // A repeated key keeps its first place and its last value. Searching a map for each key would stall the frame on an
+    // object with very many.
+    static std::vector<const Node::Member*> Distinct(const Node& node) {
+        std::vector<const Node::Member*> members;
         std::unordered_map<std::string_view, size_t> places;
         for (auto& member : node.GetObject()) {
-            auto key = TextOf(member.name);
-            auto [place, isNew] = places.emplace(key, members.size());
-            if (isNew) members.emplace_back(key, nullptr);
-            members[place->second].second = ToTree(member.value, {&path, key});
+            auto [place, isNew] = places.emplace(TextOf(member.name), members.size());
+            if (isNew) members.emplace_back();
+            members[place->second] = &member;
         }
-        return Json::Object::FromDistinct(std::move(members));
+        return members;
     }
 
     void CheckObject(const Node& node, const Path& path) const {
@@ -304,11 +313,15 @@ private:
     void ReadMap(const Node& node, const ValueType& type, void* map, const Path& path) const {
         CheckObject(node, path);
         type.clear(map);
-        for (auto& member : node.GetObject()) {
-            Path here{&path, TextOf(member.name)};
+        // "1" and "01" are one number.
+        auto* add = type.key().kind == Kind::Text ? type.append : type.insert;
+        for (auto* member : Distinct(node)) {
+            Path here{&path, TextOf(member->name)};
             // A key is always a text, whatever it stands for.
-            auto fillKey = [&](void* key) { ValueReader(JsonRules::Lenient).Read(member.name, type.key(), key, here); };
-            Read(member.value, type.element(), type.insert(map, fillKey), here);
+            auto fillKey = [&](void* key) {
+                ValueReader(JsonRules::Lenient).Read(member->name, type.key(), key, here);
+            };
+            Read(member->value, type.element(), add(map, fillKey), here);
         }
     }
 

@@ -77,10 +77,14 @@ TEST(Json, APropertyTravelsAsItsValueAndAssigningTheRecordTellsItsSubscribers) {
 
 TEST(Json, AHugeObjectIsReadAndARepeatedKeyKeepsItsFirstPlace) {
     std::string text = "{";
-    for (int key = 0; key < 20'000; ++key) text += Format(R"("{}":0,)", key);
-    auto members = Json::Parse(text + R"("0":true})").Members();
-    EXPECT_EQ(members.size(), 20'000u);
-    EXPECT_EQ(members.At(0).second, Json(true));
+    for (int key = 0; key < 200'000; ++key) text += Format(R"("{}":0,)", key);
+    text += R"("0":1})";
+    auto members = Json::Parse(text).Members();
+    EXPECT_EQ(members.size(), 200'000u);
+    EXPECT_EQ(members.At(0).second, Json(1));
+    auto map = ReadJson<OrderedMap<std::string, int>>(text);
+    EXPECT_EQ(map.size(), 200'000u);
+    EXPECT_EQ(map.At(0).second, 1);
 }
 
 TEST(Json, IndentsByTwoSpaces) {

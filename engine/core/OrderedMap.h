@@ -19,13 +19,6 @@ public:
         for (auto& [key, value] : entries) (*this)[key] = value;
     }
 
-    // Takes entries whose keys all differ, without a search for each.
-    static OrderedMap FromDistinct(std::vector<Entry> entries) {
-        OrderedMap map;
-        map._entries = std::move(entries);
-        return map;
-    }
-
     // Null when absent. The pointer lasts until the map changes.
     template <class Key> auto* Find(this auto& self, const Key& key) {
         for (auto& entry : self._entries)
@@ -42,6 +35,9 @@ public:
         if (auto* value = Find(key)) return *value;
         return _entries.emplace_back(key, V{}).second;
     }
+
+    // For a key that the map is known not to hold: it is not searched.
+    V& Append(K key, V value = {}) { return _entries.emplace_back(std::move(key), std::move(value)).second; }
 
     // False, changing nothing, when the key is taken.
     bool Add(K key, V value) {

@@ -84,6 +84,18 @@ std::string ReplaceAll(std::string_view text, std::string_view from, std::string
     return result.append(text);
 }
 
+std::string WithoutQueries(std::string text) {
+    auto endsAddress = [](uint8_t letter) { return letter <= ' ' || std::string_view("\"'<>`").contains(letter); };
+    // In JSON the slashes may be escaped.
+    for (std::string_view mark : {"://", ":\\/\\/"}) {
+        for (size_t at = 0; (at = text.find(mark, at)) != text.npos; ++at) {
+            auto end = std::find_if(text.begin() + at, text.end(), endsAddress);
+            text.erase(std::find(text.begin() + at, end, '?'), end);
+        }
+    }
+    return text;
+}
+
 std::u32string ToCodePoints(std::string_view text) {
     std::u32string points;
     while (!text.empty()) points += TakeCodePoint(text);

@@ -17,6 +17,8 @@ std::vector<std::string> Split(std::string_view text, char separator);
 std::vector<std::string> SplitWords(std::string_view text);
 std::string Join(const std::vector<std::string>& pieces, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view from, std::string_view to);
+// Every address in the text loses its query, where tokens stand.
+std::string WithoutQueries(std::string text);
 
 // Each byte that is not part of a well-formed character becomes U+FFFD.
 std::u32string ToCodePoints(std::string_view text);

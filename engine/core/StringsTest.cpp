@@ -35,6 +35,16 @@ TEST(Numbers, OnlyAWholeTextThatFitsIsANumber) {
     EXPECT_EQ(RoundToEven(0.375, 2), 0.38);
 }
 
+TEST(Strings, AddressesLoseTheirQueriesAndNothingElseChanges) {
+    for (auto [text, expected] :
+         {std::pair{"GET https://a.b/c?token=1&x=猫#d failed?", "GET https://a.b/c failed?"},
+          {R"("http://a?t=1","http://b/?t=2")", R"("http://a","http://b/")"},
+          {R"({"url":"https:\/\/a\/b?t=1","n":1})", R"({"url":"https:\/\/a\/b","n":1})"},
+          {"what? a://b", "what? a://b"},
+          {"://", "://"}})
+        EXPECT_EQ(WithoutQueries(text), expected);
+}
+
 TEST(Numbers, NearnessIsMeasuredByTheLargerNumber) {
     EXPECT_TRUE(Approximately(1e6f, 1e6f + 0.5f) && Approximately(0, 0));
     EXPECT_FALSE(Approximately(1, 1.00001f) || Approximately(0, 1e-9f));

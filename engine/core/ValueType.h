@@ -50,9 +50,11 @@ struct ValueType {
     void* (*at)(void* container, size_t index) = nullptr;
     // List: makes room for so many elements; null for a std::array.
     void (*reserve)(void* list, size_t count) = nullptr;
-    // Map: `insert` has `fillKey` write the key into a fresh one, and answers the place of its value.
+    // Map: `insert` has `fillKey` write the key into a fresh one, and answers the place of its value. `append` does not
+    // search: the map must be known not to hold the key.
     const ValueType& (*key)() = nullptr;
     void* (*insert)(void* map, const std::function<void(void* key)>& fillKey) = nullptr;
+    void* (*append)(void* map, const std::function<void(void* key)>& fillKey) = nullptr;
     void (*each)(const void* map, const Visit& visit) = nullptr;
 
     // Asset, Reference. `point` answers false, and empties the field, for a target of another class.
@@ -164,6 +166,14 @@ struct ValueTraits<T> {
                     typename T::key_type key{};
                     fillKey(&key);
                     return &(*static_cast<T*>(map))[key];
+                },
+                .append = [](void* map, const std::function<void(void*)>& fillKey) -> void* {
+                    typename T::key_type key{};
+                    fillKey(&key);
+                    if constexpr (requires(T& ordered) { ordered.Append(key); })
+                        return &static_cast<T*>(map)->Append(std::move(key));
+                    else
+                        return &(*static_cast<T*>(map))[key];
                 },
                 .each =
                     [](const void* map, const ValueType::Visit& visit) {

@@ -66,6 +66,8 @@ std::optional<Url> Url::Parse(std::string_view text) {
 
 bool Url::IsWeb() const { return scheme == "http" || scheme == "https"; }
 
+bool Url::IsLoopback() const { return host == "127.0.0.1" || host == "localhost"; }
+
 std::string Url::FileName() const { return Paths::Name(Decode(path)); }
 
 std::string Url::WithoutQuery(std::string_view url) { return std::string(url.substr(0, url.find('?'))); }

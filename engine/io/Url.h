@@ -24,6 +24,8 @@ struct Url {
 
     // http or https.
     bool IsWeb() const;
+    // Whether the host is this device itself.
+    bool IsLoopback() const;
     // The path's last piece, decoded. It came from outside: see Paths::Inside.
     std::string FileName() const;
     // All before the "?": what a log may show, for a query may hold a token.

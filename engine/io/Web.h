@@ -30,13 +30,18 @@ struct WebRequest {
     // Asks only for what the file does not hold yet; starts again when the server cannot do that.
     bool resume = false;
 
+    // A longer body ends the transfer, and so does one that unpacks to more. It fits any reply of a server; whoever
+    // fetches a file says how long that may be.
+    int64_t mostBytes = 8 << 20;
+
     // On the main thread, once a frame and at the end, never after the task has ended. The total is 0 while unknown;
     // both count what a resumed file held before.
     std::function<void(int64_t received, int64_t total)> onProgress;
 };
 
 // ConnectionError: no network, refused, timed out, cut short, a certificate that is not valid, a bad URL.
-// ProtocolError: a status of 400 or more, a redirection not followed. DataError: the body could not be stored.
+// ProtocolError: a status of 400 or more, a redirection not followed. DataError: the body is too long, or could not be
+// stored.
 ENUM(WebResult, Success, ConnectionError, ProtocolError, DataError)
 
 struct WebResponse {

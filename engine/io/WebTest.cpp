@@ -52,6 +52,26 @@ TEST_F(WebTest, WhatIsPackedUnaskedIsUnpacked) {
     EXPECT_FALSE(Get("/big").Ok());
 }
 
+TEST_F(WebTest, ABodyThatIsLongerThanItsLimitEndsTheTransferPackedOrNot) {
+    std::string zeros(20 << 20, '0');
+    for (auto encoding : {"identity", "gzip"}) {
+        auto body = encoding == std::string("gzip") ? Deflate(zeros, Wrapping::Gzip) : zeros;
+        server.On("GET", "/grows",
+                  [=](auto&) { return ServerReply{.body = body, .headers = {{"Content-Encoding", encoding}}}; });
+        auto response = Get("/grows");
+        EXPECT_EQ(response.result, WebResult::DataError);
+        EXPECT_LE(response.body.size(), 8u << 20);
+        EXPECT_FALSE(response.diskFull);
+    }
+    auto download = Download();
+    download.mostBytes = big.size();
+    EXPECT_TRUE(Await(Web::Send(download)).Ok());
+    download.resume = false;
+    --download.mostBytes;
+    EXPECT_EQ(Await(Web::Send(download)).result, WebResult::DataError);
+    EXPECT_LT(Files::Size(file), big.size());
+}
+
 TEST_F(WebTest, EveryMethodCarriesHeadersAndBody) {
     server.OnMainThread("*", "/echo/*", [](const ServerRequest& request) {
         return ServerReply{.body = request.method + request.body, .headers = {{"X-Seen", request.Header("x-mine")}}};

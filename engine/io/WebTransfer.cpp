@@ -13,7 +13,6 @@ namespace Engine::Detail {
 namespace {
 
 constexpr auto NoNetwork = "No Internet Connection";
-constexpr size_t LargestBodyInMemory = 512 << 20;
 // A connection that the server closed while it lay idle is found out only by using it, and libcurl gives a request up
 // after five such tries.
 constexpr long MostIdleConnections = 5;
@@ -164,7 +163,7 @@ void WebTransfer::Configure() {
     // Asks for the bytes as they are, which lengths and ranges count on, and unpacks what comes packed all the same.
     set(CURLOPT_ACCEPT_ENCODING, "identity");
     set(CURLOPT_TIMEOUT_MS, long(std::ceil(_request.timeoutSeconds * 1000)));
-    if (url.host == "127.0.0.1" || url.host == "localhost") set(CURLOPT_PROXY, "");
+    if (url.IsLoopback()) set(CURLOPT_PROXY, "");
 
     auto& method = _request.method;
     if (!_request.body.empty() || (method != "GET" && method != "HEAD")) {
@@ -236,10 +235,13 @@ bool WebTransfer::OpenFile() {
 bool WebTransfer::TakeBody(std::string_view bytes) {
     _lastArrival = Now();
     _received += bytes.size();
+    if (_received > _request.mostBytes) {
+        _response.error = "The answer is too long";
+        return false;
+    }
     if (!StoresInFile()) {
         _response.body += bytes;
-        if (_response.body.size() > LargestBodyInMemory) _response.error = "The answer is too large";
-        return _response.error.empty();
+        return true;
     }
     try {
         std::lock_guard lock(_fileMutex);

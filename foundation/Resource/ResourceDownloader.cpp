@@ -10,13 +10,19 @@ namespace {
 
 // A server that has fallen silent must not keep its slot for ever.
 constexpr double StallSeconds = 60;
+// Longer than any song or short film, and short enough for the memory of a phone. A URL may name the file's own size.
+constexpr int64_t MostBytes = 64 << 20;
 // Of the progress; the rest is for storing and checking.
 constexpr float TransferShare = 0.95f;
 
 // Empty after a failure.
 Task<std::string> Fetch(WebRequest request, CancellationToken token) {
-    if (auto url = Url::Parse(request.url); url && url->scheme == "file")
-        co_return Files::TryRead(Url::Decode(url->path)).value_or("");
+    if (auto url = Url::Parse(request.url); url && url->scheme == "file") {
+        auto path = Url::Decode(url->path);
+        // A pipe or a device would never end.
+        bool isFile = Files::Exists(path) && Files::Size(path) <= request.mostBytes;
+        co_return isFile ? Files::Read(path) : "";
+    }
     auto response = co_await Web::Send(std::move(request), token);
     co_return response.Ok() ? std::move(response.body) : "";
 }
@@ -30,7 +36,7 @@ Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, Ca
     if (!co_await Attach(FileManager::Verify(temporary, level), token)) co_return false;
     if (!Files::Exists(temporaryPath)) {
         Log::Error("ResourceDownloader", "InternalUpdate File Not Exist!", frame.Number(), temporaryPath,
-                   file.LoadModel, Url::WithoutQuery(file.Url));
+                   file.LoadModel, file.Url);
         co_return false;
     }
     co_return Guard([&] { Files::Move(temporaryPath, FileManager::GetFullPath(file)); });
@@ -39,7 +45,8 @@ Task<bool> Download(WebRequest request, ResourceInfo file, VerifyLevel level, Ca
 } // namespace
 
 void ResourceDownloader::Start() {
-    WebRequest request{.url = _file.Url, .stallSeconds = StallSeconds};
+    WebRequest request{
+        .url = _file.Url, .stallSeconds = StallSeconds, .mostBytes = _file.Size > 0 ? _file.Size : MostBytes};
     request.onProgress = [this](int64_t received, int64_t total) {
         _downloadedSize = received;
         if (total > 0) _progress = TransferShare * float(received) / float(total);

@@ -23,6 +23,9 @@ std::string GetHeaderLanguageStr(std::string_view language) {
     return "en-US";
 }
 
+// It becomes a header, and one with a line break would make every later request fail.
+bool IsToken(std::string_view text) { return !text.empty() && !text.contains('\r') && !text.contains('\n'); }
+
 int ErrnoOfTransfer(const WebResponse& response) {
     if (response.result == WebResult::ConnectionError)
         return response.timedOut ? HttpErrno::Timeout : HttpErrno::NoNetwork;
@@ -100,7 +103,8 @@ HttpResponse HttpService::ReadEnvelope(const WebResponse& response) {
         return HttpResponse::Parse(response.body);
     } catch (const JsonError&) {
         if (response.Ok()) throw;
-        ThrowHttpRequestException(ErrnoOfTransfer(response), response.error);
+        int code = ErrnoOfTransfer(response);
+        ThrowHttpRequestException(code, TransferErrorText ? TransferErrorText(code) : response.error);
     }
 }
 
@@ -111,7 +115,7 @@ void HttpService::ParseResult(const HttpResponse& response, int64_t elapsed, con
     TimeHelper::VerifyTime(response.serverTimeMs, elapsed);
     if (response.IsError()) ThrowHttpRequestException(response.errorNo, response.error, response.Data, requestParam);
 
-    if (!response.authorizeToken.empty()) _authorizeToken = response.authorizeToken;
+    if (IsToken(response.authorizeToken)) _authorizeToken = response.authorizeToken;
     SendRequestSuccessCommand(response.serverTimeMs);
     response.Data.ReadInto(*reply.type, reply.value, JsonRules::Lenient);
 }

@@ -89,7 +89,7 @@ TEST_F(DirectRoad, ASuccessSetsTheClockRenewsTheTokenAndRunsTheSuccessCommand) {
     EXPECT_LT(TimeHelper::TimestampMs(), 6000000);
     Answer(R"({"errno":"0","serverTimeMs":5000001,"authorizeToken":"second-token","data":{"Gold":"12"}})");
     EXPECT_EQ(Await(Ask()).gold, 12);
-    Answer(R"({"authorizeToken":"","Data":{"any":[1]}})");
+    Answer(R"({"authorizeToken":"third\r\ntoken","Data":{"any":[1]}})");
     EXPECT_EQ(Await(http->GET<Json>("/gold")).Write(), R"({"any":[1]})");
 
     EXPECT_EQ(server.Requests().at(1).Header("authorize-token"), "first-token");

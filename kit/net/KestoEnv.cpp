@@ -4,6 +4,7 @@
 #include "engine/core/Strings.h"
 #include "engine/io/Files.h"
 #include "engine/io/OnNextReset.h"
+#include "engine/io/Url.h"
 
 namespace Kesto::Kit::Environment::KestoEnv {
 
@@ -13,17 +14,29 @@ namespace {
 
 Settings current;
 
+// The users' tokens go there.
+void RequireSafe(const Settings::Hosts& hosts) {
+    for (auto& [project, host] : hosts) {
+        auto url = Url::Parse(host);
+        if (!url || !(url->scheme == "https" || url->IsLoopback()))
+            throw Error(Format("The address of {} must begin with https", project));
+    }
+}
+
 } // namespace
 
 void Configure(Settings settings) {
+    RequireSafe(settings.auditHosts);
+    RequireSafe(settings.releaseHosts);
     current = std::move(settings);
     OnNextReset([] { current = {}; });
 }
 
 void Load(const std::string& path) {
+    auto text = Files::ReadText(path);
     try {
-        Configure(ReadJson<Settings>(Files::ReadText(path), JsonRules::Strict));
-    } catch (const JsonError& error) {
+        Configure(ReadJson<Settings>(text, JsonRules::Strict));
+    } catch (const Error& error) {
         throw Error(Format("Cannot use the server settings in {}: {}", path, error.what()));
     }
 }

@@ -22,9 +22,10 @@ struct Settings {
     FIELDS(Key_Test, Key_Release, testHosts, auditHosts, releaseHosts)
 };
 
-// The settings last until the frame is reset.
+// The settings last until the frame is reset. Raises an Error unless the hosts for AUDIT and Release are https, or this
+// device.
 void Configure(Settings settings);
-// Raises an Error that names the file, and changes nothing, when it cannot be read or lacks a key.
+// Raises an Error that names the file, and changes nothing, when it cannot be read, lacks a key or has an unsafe host.
 void Load(const std::string& path);
 
 // By name in any letter case, or by number. Release for anything else.

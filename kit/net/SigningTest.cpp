@@ -31,9 +31,12 @@ TEST(KestoEnv, HostsAndKeysComeFromTheSettingsFile) {
     Files::Write(folder / "good.json", R"({"Key_Test": "t", "Key_Release": "r",
         "testHosts": {"Hollin": "https://{0}.example"}, "auditHosts": {"Hollin": "https://review.example"},
         "releaseHosts": {"Hollin": "http://127.0.0.1:8000"}})");
-    Files::Write(folder / "bad.json", R"({"Key_Test": "other"})");
     Load(folder / "good.json");
-    EXPECT_THAT([&] { Load(folder / "bad.json"); }, ThrowsMessage<Error>(HasSubstr("bad.json")));
+    for (auto bad : {R"({"Key_Test": "other"})", R"({"Key_Test": "t", "Key_Release": "r", "testHosts": {},
+        "auditHosts": {}, "releaseHosts": {"Hollin": "http://api.example"}})"}) {
+        Files::Write(folder / "bad.json", bad);
+        EXPECT_THAT([&] { Load(folder / "bad.json"); }, ThrowsMessage<Error>(HasSubstr("bad.json")));
+    }
 
     EXPECT_EQ(GetServerHost(EProjectName::Hollin, EnvType::NEW_TEST), "https://new-test.example");
     EXPECT_EQ(GetServerHost(EProjectName::Hollin, EnvType::AUDIT), "https://review.example");

@@ -1,4 +1,5 @@
 #include "engine/assets/testing/MemoryPackage.h"
+#include "engine/core/Format.h"
 #include "engine/core/TypeRegistry.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/controls/Button.h"
@@ -227,6 +228,22 @@ TEST_F(Layouts, CirclesAndBrokenXmlAreErrors) {
     EXPECT_FALSE(Make("<Screen>\n<Label>\n</Screen>"));
     EXPECT_THAT(_log.Errors(),
                 ElementsAre(HasSubstr("uses itself"), HasSubstr("needs itself"), HasSubstr("View2.xml:3: ")));
+}
+
+TEST_F(Layouts, LayoutsThatGrowByUsingOneAnotherAreErrors) {
+    _game.AddLayout("Wide0", "<Object/>");
+    for (int i = 1; i < 12; ++i)
+        _game.AddLayout(Format("Wide{}", i), Format("<Object><Use layout='Wide{0}'/><Use layout='Wide{0}'/>"
+                                                    "<Use layout='Wide{0}'/><Use layout='Wide{0}'/></Object>",
+                                                    i - 1));
+    EXPECT_TRUE(Make("<Use layout='Wide11'/>"));
+    EXPECT_TRUE(_log.Contains("at most 10000 objects"));
+
+    _game.AddLayout("Deep0", "<Object/>");
+    for (int i = 1; i < 20; ++i)
+        _game.AddLayout(Format("Deep{}", i), Format("<Object><Use layout='Deep{}'/></Object>", i - 1));
+    EXPECT_TRUE(Make("<Use layout='Deep19'/>"));
+    EXPECT_TRUE(_log.Contains("too many layouts use one another"));
 }
 
 TEST_F(Layouts, EndlessNestingRepeatsAndSizesAreErrors) {

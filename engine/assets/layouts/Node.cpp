@@ -13,6 +13,8 @@ namespace {
 
 constexpr std::string_view ParameterPrefix = "param.";
 constexpr int MostRepeats = 1000;
+// A few short layouts that use one another could make millions of objects.
+constexpr int MostUsesInOneAnother = 16, MostObjects = 10'000;
 
 using Parameters = std::map<std::string, std::string>;
 
@@ -80,7 +82,12 @@ bool FillSlot(Node& node, std::vector<Node>& children) {
 class Reader {
 public:
     Reader(const Source& source, Scope& scope, const Reader* user)
-        : _file(source.file, source.text), _scope(scope), _user(user), _copies(user ? user->_copies : 1) {}
+        : _file(source.file, source.text),
+          _scope(scope),
+          _user(user),
+          _depth(user ? user->_depth + 1 : 0),
+          _objects(user ? user->_objects : std::make_shared<int>()),
+          _copies(user ? user->_copies : 1) {}
 
     // Takes the arguments that are parameters of this layout out of the list.
     std::optional<Node> Read(std::vector<Setting>& arguments) {
@@ -150,6 +157,7 @@ private:
 
     Node ReadObject(pugi::xml_node element) {
         std::string_view tag = element.name();
+        if (++*_objects > MostObjects) throw Error(Format("a layout makes at most {} objects", MostObjects));
         if (tag == "Use") return ReadUse(element);
         if (tag == "Set") throw Error("<Set> belongs directly inside a <Use>");
         Node node{.place = PlaceOf(element), .isSlot = tag == "Slot"};
@@ -165,6 +173,7 @@ private:
         auto& source = _scope.FindLayout(address);
         for (auto* reader = static_cast<const Reader*>(this); reader; reader = reader->_user)
             if (reader->_file.Name() == source.file) throw Error(Format("the layout '{}' uses itself", address));
+        if (_depth == MostUsesInOneAnother) throw Error("too many layouts use one another");
         auto node = Reader(source, _scope, this).Read(attributes);
         if (!node) throw Error(Format("the layout '{}' cannot be read", address));
 
@@ -230,6 +239,9 @@ private:
     XmlFile _file;
     Scope& _scope;
     const Reader* _user;
+    int _depth;
+    // So far, with all that the layout uses.
+    std::shared_ptr<int> _objects;
     // How often the repeats around it make the element that is being read.
     int _copies;
     Parameters _parameters;

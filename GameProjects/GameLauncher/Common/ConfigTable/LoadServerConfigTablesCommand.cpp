@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
+#include "engine/io/Url.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "kit/net/HttpRequestException.h"
@@ -43,8 +44,10 @@ Task<ConfigTablesResult> LoadServerConfigTablesCommandBase::FetchAndCover(Config
     auto table = Context()->GetModel(_table).As<BaseTable>();
     bool success = true;
     if (IdOf(address) != table->ConfigId()) {
+        auto url = Url::Parse(address.url);
+        if (!url || !url->IsWeb()) co_return LoggedFailure("The tables come from the web, and this is no such address");
         auto json = co_await Download(address.url, Token());
-        if (json.empty()) co_return LoggedFailure("获取表configUrl:" + address.url + "数据为空！");
+        if (json.empty()) co_return LoggedFailure("获取表configUrl:" + Url::WithoutQuery(address.url) + "数据为空！");
         success = table->SetConfigTable(_read, IdOf(address), json, true);
     }
     table->CoverConfigTable();

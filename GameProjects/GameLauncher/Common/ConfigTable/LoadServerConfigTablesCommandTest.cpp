@@ -78,7 +78,9 @@ TEST_F(ServerTables, NoFailureCostsTheStoredSet) {
     auto refused = FailedTask<ConfigTableAddress>(std::make_exception_ptr(HttpRequestException(1001, "Not now")));
     EXPECT_EQ(Await(Load("", refused)).error, "Not now");
     EXPECT_EQ(Await(Load("", CompletedTask(ConfigTableAddress()))).error, "获取表的configUrl为空！");
-    EXPECT_EQ(Await(Load(missing)).error, "获取表configUrl:" + missing + "数据为空！");
+    EXPECT_EQ(Await(Load(missing + "?token=secret")).error, "获取表configUrl:" + missing + "数据为空！");
+    EXPECT_FALSE(Await(Load("file:///dev/zero")).success);
+    EXPECT_FALSE(log.Contains("secret"));
     EXPECT_EQ(Title(), "packaged");
 
     EXPECT_EQ(Await(Load(Publish("cut", R"({"texts": [)"))), ConfigTablesResult{false});
