@@ -214,5 +214,14 @@ TEST(LatestMessages, AnOlderOneIsDroppedForItsOwnCommandOnly) {
     EXPECT_EQ(log.Count("drop it!"), 1);
 }
 
+TEST(LatestProcessor, AMessageFromTheFutureDoesNotSilenceLaterOnes) {
+    LogCapture log;
+    auto game = Contexts::Start<Battle>(true);
+    TIMLatestProcessService processor;
+    auto now = TimeHelper::TimestampMs();
+    for (auto sendTime : {INT64_MAX, now + 60'000}) processor.Process(game->GetCommand<Move>(), {.sendTime = sendTime});
+    EXPECT_THAT(game->ran, ElementsAre(INT64_MAX, now + 60'000));
+}
+
 } // namespace
 } // namespace Kesto::Kit::TIM

@@ -20,6 +20,9 @@ inline constexpr int Connected = 2;
 } // namespace IMStatus
 
 // The host's instant-messaging plug-in, which carries the messages of the game rooms. TIMService owns it.
+//
+// A room message does not say who has sent it, so nobody here can tell the server's from a player's. The host must pass
+// on nothing from other players but their chats and emotes.
 class TIMBridge : public Shared {
 public:
     static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.IMPluginEntry";

@@ -7,7 +7,7 @@
 namespace Kesto::Kit::TIM {
 
 // For messages that matter only in their newest form: drops one that was sent before the last one that the same
-// class of command has handled.
+// class of command has handled. No stamp counts as later than the server's clock.
 class TIMLatestProcessService : public BaseService, public ITIMMessageProcessor {
 public:
     void OnDestroy() override { _latestSendTimes.clear(); }

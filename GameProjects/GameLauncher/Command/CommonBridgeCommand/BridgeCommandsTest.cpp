@@ -80,6 +80,7 @@ TEST_F(BridgeCommands, TheHostsAnswersComeBack) {
     EXPECT_TRUE(Await(Do<IsJoinedPracticeCommand>(8)));
     world.host.common.emotes[3] = "/emotes";
     EXPECT_EQ(Await(Do<GetEmotionResourceCommand>(3, "six.png")).resultFile, "/emotes/six.png");
+    EXPECT_EQ(Await(Do<GetEmotionResourceCommand>(3, "../six.png")).animFile, "");
 
     auto dialog = Do<ShowDialogCommand>("Sure?", true, "Yes", "No");
     world.host.screen.AnswerDialog(false);

@@ -1,5 +1,7 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "engine/io/Paths.h"
+#include "foundation/Log.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
 
 namespace GameLauncher {
@@ -20,6 +22,11 @@ Task<std::string> LoadImageFromUrlCommand::ExecuteCore(std::string url) {
 }
 
 Task<EmotionResource> GetEmotionResourceCommand::ExecuteCore(int emojiId, std::string resultFileName) {
+    // Another player's message names the file, and the host looks for it in the emote's folder.
+    if (!resultFileName.empty() && !Paths::StaysInside(resultFileName)) {
+        Log::Warning(this, "An emote's result lies outside its folder:", resultFileName);
+        return CompletedTask(EmotionResource());
+    }
     return OrDefaultAsync(EmotionResource(), [=] { return HostBridge()->GetEmotionResource(emojiId, resultFileName); });
 }
 

@@ -10,6 +10,8 @@ namespace GameLauncher {
 namespace {
 
 constexpr auto Tag = "EmojiMediator";
+// The time comes with another player's message, and the picture covers a seat.
+constexpr double MostSecondsOfResult = 10;
 
 Held<Texture> ReadResult(const std::string& path) {
     auto bytes = Files::TryRead(path).value_or("");
@@ -51,7 +53,7 @@ Task<> EmojiMediator::Show(IM_EMOTE emote, std::string svgaDirectory, std::strin
     if (!result) co_return;
     View()->RawImage->SetTexture(result);
     View()->RawImage->Owner()->SetActive(true);
-    co_await Wait::Seconds(showSecond, show);
+    co_await Wait::Seconds(std::min(showSecond, MostSecondsOfResult), show);
 }
 
 void EmojiMediator::OnDestroy() {

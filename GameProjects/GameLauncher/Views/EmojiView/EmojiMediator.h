@@ -12,8 +12,8 @@ public:
     // Whether the files that the emote needs are there; logs which is not.
     static bool CheckValid(const IM_EMOTE& emote, const std::string& svgaDirectory, const std::string& resultPath);
 
-    // Plays the animation once, shows the result for so many seconds if there is one, and hides. The token and a later
-    // show cancel it. Files that are missing or damaged are logged, and the task ends at once.
+    // Plays the animation once, shows the result for so many seconds, 10 at most, if there is one, and hides. The token
+    // and a later show cancel it. Files that are missing or damaged are logged, and the task ends at once.
     Task<> Show(IM_EMOTE emote, std::string svgaDirectory, std::string resultPath, double showSecond,
                 CancellationToken token = {});
 
