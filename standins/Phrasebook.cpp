@@ -44,6 +44,9 @@ constexpr Translation Translations[] = {
     {"Verify your identity?", "本人確認をしますか？", "본인 인증을 할까요?"},
     {"Verify", "確認する", "인증하기"},
     {"Later", "あとで", "나중에"},
+    {"No network connection", "ネットワークに接続されていません", "네트워크에 연결되어 있지 않아요"},
+    {"The network is busy. Try again later", "混み合っています。後でお試しください",
+     "네트워크가 혼잡해요. 잠시 후 시도해 주세요"},
 
     // What the host shows over a game
     {"HOST APP", "ホストアプリ", "호스트 앱"},

@@ -3,6 +3,7 @@
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
 #include "GameProjects/GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameProjects/GameLauncher/LauncherSettings.h"
@@ -20,6 +21,14 @@ namespace GameLauncher {
 
 using Kesto::Kit::AndroidRequestScheduler::AndroidRequestSchedulerService;
 using Kesto::Kit::Cairnel::CairnelSenderService;
+
+namespace {
+
+std::string TransferErrorText(int errorno) {
+    return CommonLanguages::Get(errorno == HttpErrno::NoNetwork ? ELanguageKey::NoNetwork : ELanguageKey::NetworkBusy);
+}
+
+} // namespace
 
 void GameLauncherContext::OnCreate() { AutoRegistModelService(LauncherTypes()); }
 
@@ -39,6 +48,7 @@ void GameLauncherContext::OnStart() {
 void GameLauncherContext::AddHostServices() {
     AddService<AppBridgeService>();
     AddService<HttpService>();
+    GetService<HttpService>()->TransferErrorText = TransferErrorText;
     AddService<CairnelSenderService>();
     GetService<CairnelSenderService>()->SetLogServerUrl(LauncherSettings::Current().eventReportUrl);
 

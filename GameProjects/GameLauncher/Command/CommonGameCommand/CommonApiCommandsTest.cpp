@@ -70,8 +70,10 @@ TEST_P(CommonApi, ARefusalBecomesEachCommandsOwnFailure) {
 TEST_P(CommonApi, AWrongAnswerAMissingServerAndAMissingServiceAreFailures) {
     world.server.On("GET", "/v2/api/game/resource/versions", [](auto&) { return Json::Object{{"game", "newest"}}; });
     EXPECT_FALSE(Await(Versions()).IsSuccess());
+    world.server.http.Inject("/v3/api/emote", {.instead = ServerReply{"<html>", 502}}, 1);
+    EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12019"));
     world.server.http.Stop();
-    EXPECT_FALSE(Await(Emote()).IsSuccess());
+    EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12018"));
     EXPECT_EQ(Await(game->GetCommand<RequestUserBackpackCommand>()->Execute("gift", -1, -1)).ErrorCode(), -1);
     EXPECT_FALSE(IsLoading());
 }
