@@ -12,6 +12,11 @@ int64_t ParseSeed(const std::string& text) {
     throw Error(Format("The seed \"{}\" is no whole number", text));
 }
 
+double ParseSeconds(const std::string& text) {
+    if (auto seconds = ParseDouble(text); seconds >= 0) return *seconds;
+    throw Error(Format("\"{}\" is no number of seconds", text));
+}
+
 } // namespace
 
 const char* const Usage = R"(Usage: ./play [OPTION]...
@@ -21,6 +26,7 @@ host, the karaoke app that they live in. Escape is the back key.
   --headless              no window: takes a command a line on standard input ("help" lists them)
   --script FILE           no window: plays those commands from a file, and fails at the first error or logged error
   --measure               with --script: ends with what its frames cost, and the most memory that textures took
+  --patience SECONDS      with --script: tries a command that fails again for so long, in the game's time
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             goes straight into Zorvik, Tovrin, Quillmarsh, Voskar or TestGame, past the choice
   --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
@@ -61,6 +67,8 @@ Options ParseOptions(const std::vector<std::string>& arguments, Options options)
             options.script = value();
         else if (name == "--measure")
             options.measure = true;
+        else if (name == "--patience")
+            options.patience = ParseSeconds(value());
         else if (name == "--pack")
             options.packOnly = true;
         else if (name == "--size")

@@ -20,6 +20,8 @@ struct Options {
     // A file of console commands that must all succeed.
     std::string script;
     bool measure = false;
+    // How many seconds of the game a script tries a command again that fails.
+    double patience = 0;
     DisplaySize size;
     // What the host starts at once; empty to offer the choice.
     std::string game;

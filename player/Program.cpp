@@ -57,7 +57,8 @@ Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
-void RunHeadless(const Options& options, ErrorWatch& errors, const std::function<void(Console&, ScriptClock&)>& use) {
+void RunHeadless(const Options& options, ErrorWatch& errors,
+                 const std::function<void(Console&, Hand&, ScriptClock&)>& use) {
     StandIns::World world(SettingsFor(options));
     Console console;
     auto running = ShutDownAtEnd();
@@ -78,16 +79,16 @@ void RunHeadless(const Options& options, ErrorWatch& errors, const std::function
     AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
     Boot(options, world);
     clock.Step(0);
-    use(console, clock);
+    use(console, hand, clock);
 }
 
 void RunScript(const Options& options, std::ostream& out) {
     ErrorWatch errors;
     Script script(options.script, errors);
-    RunHeadless(options, errors, [&](Console& console, ScriptClock& clock) {
+    RunHeadless(options, errors, [&](Console& console, Hand& hand, ScriptClock& clock) {
         std::optional<FrameMeter> meter;
         if (options.measure) meter.emplace(clock, [&] { return script.Line(); });
-        script.Play(console, out);
+        script.Play(console, hand, options.patience, out);
         if (meter) out << "== measured\n" << Join(meter->Report(), "\n") << '\n';
     });
     script.Finish();
@@ -95,7 +96,7 @@ void RunScript(const Options& options, std::ostream& out) {
 
 void RunConsole(const Options& options, std::istream& in, std::ostream& out) {
     ErrorWatch errors;
-    RunHeadless(options, errors, [&](Console& console, ScriptClock&) { console.Serve(in, out); });
+    RunHeadless(options, errors, [&](Console& console, Hand&, ScriptClock&) { console.Serve(in, out); });
 }
 
 void RunInWindow(const Options& options) {

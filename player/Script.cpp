@@ -2,6 +2,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Files.h"
+#include "engine/tasks/Frame.h"
 #include <ostream>
 
 namespace Player {
@@ -16,16 +17,27 @@ bool DoesSomething(std::string_view line) {
 Script::Script(std::string path, ErrorWatch& errors)
     : _path(std::move(path)), _text(Files::Read(_path)), _errors(errors) {}
 
-void Script::Play(Console& console, std::ostream& out) {
+void Script::Play(Console& console, Hand& hand, double patience, std::ostream& out) {
     int number = 0;
     for (auto& line : Split(_text, '\n')) {
         out << line << std::endl;
         _line = Format("{}: {}", ++number, line);
         At(std::to_string(number), [&] {
-            for (auto& answer : console.Run(line))
+            for (auto& answer : Run(console, line, hand, patience))
                 if (answer != "ok") out << "    " << answer << '\n';
             if (DoesSomething(Trim(line))) _errors.RequireNoSurprise();
         });
+    }
+}
+
+Console::Lines Script::Run(Console& console, std::string_view line, Hand& hand, double patience) {
+    constexpr double Beat = 0.5;
+    for (double end = frame.RealTime() + patience;; hand.Wait(Beat)) {
+        try {
+            return console.Run(line);
+        } catch (const Error&) {
+            if (frame.RealTime() >= end) throw;
+        }
     }
 }
 

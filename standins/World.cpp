@@ -1,5 +1,6 @@
 #include "standins/World.h"
 #include <algorithm>
+#include <set>
 
 namespace StandIns {
 namespace {
@@ -18,6 +19,15 @@ World::World(WorldSettings given) : _settings(std::move(given)), pictures(settin
     situations.Add("fail PATH NUMBER", "the next such request gets that error", [this](const Words& words) {
         if (words.Number(1) < 1) throw Error("An error's number is above 0");
         server.Fail(server.WholePath(words[0]), {words.Number(1), "Error " + words[1]});
+    });
+    situations.Add("late PATH SECONDS", "from now on the replies to such requests come so much later",
+                   [this](const Words& words) {
+                       server.replies.Inject(server.WholePath(words[0]), {.lateSeconds = words.Fraction(1)});
+                   });
+    situations.Add("requests", "lists what the game server has been asked for", [this] {
+        std::set<std::string> paths;
+        for (auto& request : server.Requests()) paths.insert(request.path);
+        return Lines(paths.begin(), paths.end());
     });
     situations.Add("message ACTION drop|late|twice", "the next such room message is lost, 3 s late, or doubled",
                    [this](const Words& words) { server.rooms.deliveries.Inject(words[0], MessageFault(words[1]), 1); });

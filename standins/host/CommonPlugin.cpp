@@ -126,7 +126,8 @@ void CommonPlugin::AddFiles(HostMethods& methods) {
         });
     });
     methods.Add("loadImageFromUrl", [this](string url, Callback callback) {
-        _host.requests.Fetch({url}, [this, callback](WebResponse response) {
+        WebRequest request{.url = url, .mostBytes = HostRequests::MostFileBytes};
+        _host.requests.Fetch(std::move(request), [this, callback](WebResponse response) {
             Answer("loadImageFromUrl", callback, "onLoadImageResult", {response.Ok() ? ToBase64(response.body) : ""});
         });
     });

@@ -19,18 +19,19 @@ Task<> SendThen(WebRequest request, CancellationToken token, std::function<void(
 struct Unwrapped {
     HostApiReply reply;
     std::string renewedToken;
+    // No server has answered, and the app says so in its own words.
+    bool isLost = false;
 };
 
+Unwrapped Lost(int number) { return {.reply = {number}, .isLost = true}; }
+
 Unwrapped Unwrap(const WebResponse& response) {
-    if (response.result == WebResult::ConnectionError)
-        return {{response.timedOut ? TimedOut : NoConnection, response.error}};
+    if (response.result == WebResult::ConnectionError) return Lost(response.timedOut ? TimedOut : NoConnection);
 
     auto envelope = Json::TryParse(response.body).value_or(Json());
     auto number = ParseInt(envelope["errno"].AsText());
     if (number > 0) return {{*number, envelope["error"].AsText()}};
-    if (!number || !envelope["Data"].IsObject())
-        return {response.Ok() ? HostApiReply{NoEnvelope, "The reply is no envelope"}
-                              : HostApiReply{response.status, response.error}};
+    if (!number || !envelope["Data"].IsObject()) return Lost(response.Ok() ? NoEnvelope : response.status);
 
     return {
         {.data = envelope["Data"].Write(), .serverTimeMs = ParseInt64(envelope["serverTimeMs"].AsText()).value_or(0)},
@@ -62,10 +63,17 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
     if (request.method == "GET" && !form.empty()) web.url += '?' + form;
     for (auto& [name, value] : request.headers) web.headers[name] = value;
     auto id = web.headers[FollowUps::RequestIdHeader] = Format("{}", ++_lastRequest);
-    auto answer = [this, id, then = std::move(then)](Unwrapped unwrapped) {
+    auto arrive = [this, id, then = std::move(then)](Unwrapped unwrapped) {
         _host.server.followUps.OnReplyArrived(id);
         if (!unwrapped.renewedToken.empty()) _token = unwrapped.renewedToken;
+        if (unwrapped.isLost)
+            unwrapped.reply.error = unwrapped.reply.number == NoConnection
+                                        ? _host.Say("No network connection", "当前无网络")
+                                        : _host.Say("The network is busy. Try again later", "网络繁忙，请稍后试试吧");
         then(std::move(unwrapped.reply));
+    };
+    auto answer = [this, arrive, path = request.path](const Unwrapped& unwrapped) {
+        _host.server.replies.Send({path}, [=](bool) { arrive(unwrapped); });
     };
     Fetch(std::move(web), [answer, token = _alive.Token()](WebResponse response) {
         Forget(UnwrapThen(std::move(response), token, answer));
@@ -80,7 +88,7 @@ void HostRequests::Fetch(WebRequest request, std::function<void(WebResponse)> th
 void HostRequests::Download(const std::string& url, const std::string& path, std::function<void(bool)> then) {
     auto draft = Format("{}.{}.download", path, NewUuid());
     auto removeDraft = std::make_shared<Subscription>([draft] { Guard([&] { Files::Delete(draft); }); });
-    Fetch({.url = url, .toFile = draft}, [=](WebResponse response) {
+    Fetch({.url = url, .toFile = draft, .mostBytes = MostFileBytes}, [=](WebResponse response) {
         bool done = response.Ok() && Guard([&] { Files::Move(draft, path); });
         removeDraft->Dispose();
         then(done);

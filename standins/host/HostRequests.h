@@ -28,6 +28,9 @@ struct HostApiReply {
 // The host's own way to the web, and its login. `then` runs in a later frame, and not at all once the host is gone.
 class HostRequests {
 public:
+    // Longer than any picture, song or table that the games have the host fetch.
+    static constexpr int64_t MostFileBytes = 64 << 20;
+
     explicit HostRequests(HostApp& host) : _host(host) {}
     ~HostRequests() { _alive.Cancel(); }
 

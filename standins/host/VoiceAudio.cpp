@@ -3,8 +3,8 @@
 #include "engine/core/Format.h"
 #include "engine/core/Geometry.h"
 #include "engine/io/Url.h"
-#include "engine/io/Web.h"
 #include "engine/tasks/Background.h"
+#include "standins/host/HostRequests.h"
 
 namespace StandIns {
 namespace {
@@ -17,11 +17,12 @@ Task<Held<AudioClip>> Load(std::string source, CancellationToken token) {
             auto path = url && url->scheme == "file" ? Url::Decode(url->path) : source;
             co_return co_await RunInBackground([path] { return AudioClip::Load(path); });
         }
-        auto response = co_await Web::Send({.url = source, .stallSeconds = 30}, token);
+        WebRequest request{.url = source, .stallSeconds = 30, .mostBytes = HostRequests::MostFileBytes};
+        auto response = co_await Web::Send(std::move(request), token);
         if (!response.Ok()) throw Error(response.error);
         co_return co_await RunInBackground([bytes = std::move(response.body)] { return AudioClip::Decode(bytes); });
     } catch (const Error& error) {
-        EngineLog::Warning(Format("The voice room cannot play {}: {}", Url::WithoutQuery(source), error.what()));
+        EngineLog::Warning(Format("The voice room cannot play {}: {}", source, error.what()));
         co_return nullptr;
     }
 }

@@ -50,8 +50,11 @@ public:
     std::function<bool()> userReadsJapanese = [] { return false; };
     Accounts accounts;
     FollowUps followUps;
+    // The way of its replies through the host, by path: replies.Inject("/v3/api/emote", {.lateSeconds = 15}).
+    Deliveries replies;
     Rooms rooms{[this] { return Now(); }};
-    // For faults on the wire (late, held, cut, damaged, another answer, gone) and for the requests as they were sent.
+    // For faults on the wire (late by the wall clock, held, cut, damaged, another answer, gone) and for the requests as
+    // they were sent.
     LoopbackServer http;
 
 private:
