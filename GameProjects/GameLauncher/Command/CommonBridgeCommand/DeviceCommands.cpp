@@ -1,5 +1,9 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
 #include "foundation/Log.h"
 
@@ -19,11 +23,13 @@ void SetVibrateCommand::ExecuteCore(int levelId, int duration) {
 }
 
 Task<bool> RequestMicPermissionCommand::ExecuteCore() {
+    bool isGranted = false;
     try {
-        co_return co_await HostBridge()->RequestMicPermission();
+        isGranted = co_await HostBridge()->RequestMicPermission();
     } catch (const std::exception&) {
-        co_return false;
     }
+    if (!isGranted) Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+    co_return isGranted;
 }
 
 void IosAudioActivityCommand::ExecuteCore() {

@@ -18,7 +18,7 @@ private:
     void ExecuteCore(int levelId, int duration) override;
 };
 
-// True when it is granted. A failure counts as a refusal.
+// True when it is granted. A toast tells the user of a refusal, and a failure counts as one.
 class RequestMicPermissionCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };

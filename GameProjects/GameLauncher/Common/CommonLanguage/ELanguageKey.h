@@ -108,4 +108,6 @@ inline constexpr auto Points = "15006";
 inline constexpr auto NoticeBoard = "16000";
 inline constexpr auto NoNotices = "16001";
 
+inline constexpr auto MicrophoneNeeded = "17000";
+
 } // namespace GameLauncher::ELanguageKey
