@@ -71,7 +71,19 @@ void TIMService::OnMessage(const TIMServerMessage& message) {
 
 void TIMService::OnStatus(int status) {
     Log::Info(this, "<color=green>IM网络状态</color> => status:", status);
+    _isConnected = status == IMStatus::Connected;
+    if (_isConnected)
+        for (auto& groupId : std::exchange(_groupsToQuit, {})) Forget(GroupQuit(groupId));
     OnNetworkStatusChanged(status);
+}
+
+Task<IMResult> TIMService::GroupQuit(std::string groupId) {
+    bool wasConnected = _isConnected;
+    auto result = co_await _sdk->GroupQuitAsync(groupId);
+    if (result.code == 0 || (wasConnected && _isConnected)) co_return result;
+    if (_isConnected) co_return co_await GroupQuit(groupId);
+    _groupsToQuit.insert(groupId);
+    co_return result;
 }
 
 } // namespace Kesto::Kit::TIM

@@ -4,6 +4,7 @@
 #include "kit/bridge/im/TIMBridge.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include <map>
+#include <set>
 
 namespace Kesto::Kit::TIM {
 
@@ -27,8 +28,12 @@ public:
     void SetIgnoredActions(std::vector<std::string> actions) { _ignoredActions = std::move(actions); }
 
     // See TIMBridge for when these end.
-    Task<IMResult> GroupJoin(std::string groupId) { return _sdk->GroupJoinAsync(std::move(groupId)); }
-    Task<IMResult> GroupQuit(std::string groupId) { return _sdk->GroupQuitAsync(std::move(groupId)); }
+    Task<IMResult> GroupJoin(std::string groupId) {
+        _groupsToQuit.erase(groupId);
+        return _sdk->GroupJoinAsync(std::move(groupId));
+    }
+    // One that fails for want of a connection is repeated when that is back.
+    Task<IMResult> GroupQuit(std::string groupId);
     // The text is the whole message, envelope included.
     Task<IMResult> SendMessage(std::string text, std::string groupId) {
         return _sdk->SendMessageAsync(std::move(text), std::move(groupId));
@@ -53,6 +58,8 @@ private:
     const std::shared_ptr<TIMBridge> _sdk = std::make_shared<TIMBridge>();
     std::map<std::string, Route> _routes;
     std::vector<std::string> _ignoredActions;
+    std::set<std::string> _groupsToQuit;
+    bool _isConnected = true;
 };
 
 } // namespace Kesto::Kit::TIM

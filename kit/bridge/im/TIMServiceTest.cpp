@@ -146,6 +146,14 @@ TEST_F(RoomMessages, EveryGroupOperationEndsWithTheHostsWord) {
     EXPECT_THAT(statuses, ElementsAre(IMStatus::Disconnected, IMStatus::Connected));
 }
 
+TEST_F(RoomMessages, AGroupThatIsQuitOffLineIsLeftWhenTheConnectionIsBack) {
+    world.host.SetOnline(false);
+    EXPECT_NE(Await(service->GroupQuit("group")).code, 0);
+    world.host.SetOnline(true);
+    StepFrames(3);
+    EXPECT_FALSE(world.host.messages.IsInGroup("group"));
+}
+
 TEST_F(RoomMessages, EmptyArgumentsAreRefusedInALaterStep) {
     world.host.calls.Clear();
     auto join = service->GroupJoin("");
