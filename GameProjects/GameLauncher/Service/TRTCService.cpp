@@ -26,6 +26,7 @@ void TRTCService::OnStart() {
 void TRTCService::OnDestroy() {
     _closing.Cancel();
     if (_bridge) {
+        SwitchMicrophone(false);
         Guard([&] { StopAcrRecognition(nullptr); });
         Guard([&] { StopMidiRecognition(); });
         _bridge->Dispose();

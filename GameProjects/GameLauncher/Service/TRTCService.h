@@ -22,6 +22,8 @@ struct EnterRoomParams {
     int AppId = 0;
     // JSON texts; see TRTCModel.
     std::string AcrConfig, ScoreConfig;
+    // How the microphone is once the room has been entered.
+    bool IsMicOn = false;
 };
 
 // A request to be in a room, or in none.
@@ -65,13 +67,17 @@ struct MidiResult {
 // A game's one gate to the host's voice room. Codes are 0 for success, -1 for a failure, else the host's.
 // Callbacks may be empty, and their errors are logged. Once the service has ended, nothing reaches the host and
 // callbacks are dropped unanswered.
+//
+// The microphone belongs to the room: every entry sets it and has the room hear it, and leaving switches it off. A lost
+// room that the host finds again keeps it; one that is given up does not.
 class TRTCService : public BaseService {
 public:
     using Done = TRTCBridge::Done;
 
     // One change of room is under way at a time. Of the requests that come meanwhile only the newest is carried out;
     // an older one succeeds if the room happens to be as it wanted. Each is answered once, perhaps inside the call;
-    // the one that made a change hears of it just before Status does.
+    // the one that made a change hears of it just before Status does. A host that says nothing for 15 seconds has
+    // failed to enter, or has left.
     void EnterTRTC(EnterRoomParams room, Done callback) { Request({std::move(room), std::move(callback)}); }
     void ExitTRTC(Done callback) { Request({std::nullopt, std::move(callback)}); }
 
@@ -105,12 +111,10 @@ public:
     // Whether the host has sent it to the room.
     bool SendCustomCmdMsg(int cmdId, const std::string& data) { return _bridge->SendCustomCmdMsg(cmdId, data); }
 
-    // Whether the room hears the microphone, and whether it is on at all.
+    // Whether the room hears the microphone, and whether it is on at all. Outside a room it cannot be switched on.
     void StartLocalAudio() { _bridge->StartLocalAudio(); }
     void StopLocalAudio() { _bridge->StopLocalAudio(); }
-    void SetOpen(bool isOpen, int underage, std::function<void(bool success)> callback) {
-        _bridge->SetOpen(isOpen, underage, std::move(callback));
-    }
+    void SetOpen(bool isOpen, int underage, std::function<void(bool success)> callback);
     void SetRemoteAudioVolume(int userId, int volume) { _bridge->SetRemoteAudioVolume(userId, volume); }
 
     // Plays a file or URL under the caller's id, at a volume of 0 to 100, and resumes where the host reports the end.
@@ -151,7 +155,9 @@ private:
     void CarryOut(BaseRoomParams request);
     void BeginTransition(BaseRoomParams request);
     void OnTransitionFinished(int code);
+    void GiveUpTransition();
     void SettleIn(std::string roomId);
+    void SwitchMicrophone(bool isOn);
     void OnConnectionChanged(int status);
 
     Held<TRTCBridge> _bridge;
@@ -161,7 +167,11 @@ private:
     std::string _inRoomId, _lostRoomId;
     std::deque<BaseRoomParams> _waitList;
     std::optional<BaseRoomParams> _nowProcess;
+    int _lastTransition = 0;
+    Subscription _transitionLimit;
     bool _answeringOlder = false;
+    // As it was last given with the microphone.
+    int _underage = 0;
 
     Event<int> _onTRTCStatusChanged;
     Event<int, bool, bool> _onUserSpeakingStatusChanged;

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 
 // Every callback, every subscriber and every call to the host may make the next request, or end the service.
@@ -6,6 +7,8 @@
 namespace GameLauncher {
 namespace {
 constexpr size_t _MAX_WAIT_LIST_COUNT = 50;
+// No game waits longer for its players.
+constexpr double LongestTransition = 15;
 } // namespace
 
 bool BaseRoomParams::IsStatusEqual(ERoomStatus status, const std::string& roomId) const {
@@ -19,7 +22,7 @@ void BaseRoomParams::InvokeCallback(int code) const {
 void TRTCService::Request(BaseRoomParams request) {
     if (!Context()) return;
     if (!_bridge) return request.InvokeCallback(-1);
-    _lostRoomId.clear();
+    if (!std::exchange(_lostRoomId, {}).empty()) SwitchMicrophone(false);
     _waitList.push_back(std::move(request));
     if (_waitList.size() > _MAX_WAIT_LIST_COUNT) DropOldestRequest();
     ProcessWaitList();
@@ -68,17 +71,22 @@ void TRTCService::BeginTransition(BaseRoomParams request) {
     _nowProcess = std::move(request);
     _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
 
-    auto finished = [this](int code) { OnTransitionFinished(code); };
+    _transitionLimit = Timer::After(LongestTransition, [this] { GiveUpTransition(); }, Clock::Real);
+    auto finished = [this, transition = ++_lastTransition](int code) {
+        if (transition == _lastTransition) OnTransitionFinished(code);
+    };
     if (room)
-        _bridge->EenterTRTC(room->RoomId, room->UserSig, room->AppId, finished, room->AcrConfig, room->ScoreConfig);
-    else
-        _bridge->ExitTRTC(finished);
+        return _bridge->EenterTRTC(room->RoomId, room->UserSig, room->AppId, finished, room->AcrConfig,
+                                   room->ScoreConfig);
+    SwitchMicrophone(false);
+    _bridge->ExitTRTC(finished);
 }
 
 void TRTCService::OnTransitionFinished(int code) {
     if (!_nowProcess) return;
     auto self = Self();
     auto request = *_nowProcess;
+    if (request.room && code == 0) SwitchMicrophone(request.room->IsMicOn);
     request.InvokeCallback(code);
     if (!_nowProcess) return;
 
@@ -89,9 +97,22 @@ void TRTCService::OnTransitionFinished(int code) {
     ProcessWaitList();
 }
 
+// A room that the host may yet enter is left, and what it says about the entry is no longer heard.
+void TRTCService::GiveUpTransition() {
+    auto self = Self();
+    auto request = *_nowProcess;
+    Log::Warning(this, "The host does not answer:", request);
+    if (request.IsExit()) return OnTransitionFinished(0);
+    ++_lastTransition;
+    request.InvokeCallback(-1);
+    if (_nowProcess) BeginTransition({});
+}
+
 void TRTCService::SettleIn(std::string roomId) {
     _inRoomId = std::move(roomId);
     _nowProcess.reset();
+    _transitionLimit.Dispose();
+    if (!_inRoomId.empty()) Guard([&] { StartLocalAudio(); });
     _status.Set(_inRoomId.empty() ? ERoomStatus::Idle : ERoomStatus::InRoom);
 }
 
@@ -109,6 +130,18 @@ void TRTCService::OnConnectionChanged(int status) {
             SettleIn(std::exchange(_lostRoomId, {}));
     }
     _onTRTCStatusChanged(status);
+}
+
+void TRTCService::SetOpen(bool isOpen, int underage, std::function<void(bool)> callback) {
+    if (!Context()) return;
+    _underage = underage;
+    bool isInRoom = _status.Value() == ERoomStatus::InRoom || !_lostRoomId.empty();
+    if (isInRoom || !isOpen) return _bridge->SetOpen(isOpen, underage, std::move(callback));
+    if (callback) Guard([&] { callback(false); });
+}
+
+void TRTCService::SwitchMicrophone(bool isOn) {
+    Guard([&] { _bridge->SetOpen(isOn, _underage, nullptr); });
 }
 
 } // namespace GameLauncher

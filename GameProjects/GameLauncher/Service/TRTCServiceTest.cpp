@@ -23,6 +23,15 @@ struct TRTCServiceTest : VoiceRoomFixture {
     }
     void Ask(const string& room) { Ask(room, Note(room)); }
     ERoomStatus Status() { return voice->Status().Value(); }
+    // The changes of room among the new calls.
+    std::vector<string> NewMoves() {
+        auto calls = NewCalls();
+        std::erase_if(calls,
+                      [](auto& call) { return !call.starts_with("connect") && !call.starts_with("disconnect"); });
+        return calls;
+    }
+    void Lose() { host.Drop(), StepFrames(2); }
+    void HostFindsTheRoom() { host.Tell("onRtcConnectStatusChanged", {"A", TRTCStatus::Connected}), StepFrames(4); }
     void Refuse(const string& method) {
         auto& methods = world.host.registry.Objects(StandIns::VoicePlugin::ClassName);
         if (method == "connect") methods.Add(method, [](string, bool) { throw Error("Refused"); });
@@ -53,7 +62,7 @@ TEST_F(TRTCServiceTest, OnlyTheNewestWaitingRequestIsCarriedOutHoweverTheHostAns
         EXPECT_EQ(voice->WaitListCount(), 4);
         Testing::StepSeconds(2);
         EXPECT_THAT(heard, ElementsAre("A 0", "- -1", "A 0", "C -1", "B 0"));
-        EXPECT_THAT(NewCalls(), ElementsAre("connect(\"A\", true)", "disconnect()", "connect(\"B\", true)"));
+        EXPECT_THAT(NewMoves(), ElementsAre("connect(\"A\", true)", "disconnect()", "connect(\"B\", true)"));
         using enum ERoomStatus;
         EXPECT_THAT(steps, ElementsAre(Entering, InRoom, Exiting, Idle, Entering, InRoom));
         EXPECT_EQ(voice->InRoomId(), "B");
@@ -95,7 +104,7 @@ TEST_F(TRTCServiceTest, ARoomThatCannotBeLeftFailsTheSwitchAfterOneTry) {
     Ask("-");
     Ask("B");
     EXPECT_THAT(heard, ElementsAre("- -1", "B -1"));
-    EXPECT_THAT(NewCalls(), ElementsAre("disconnect()", "disconnect()"));
+    EXPECT_THAT(NewMoves(), ElementsAre("disconnect()", "disconnect()"));
     EXPECT_TRUE(log.Contains("fail callback -1: EnterRoomParams B"));
     EXPECT_EQ(voice->InRoomId(), "A");
 }
@@ -119,26 +128,70 @@ TEST_F(TRTCServiceTest, BehindASilentHostFiftyRequestsWait) {
 }
 
 TEST_F(TRTCServiceTest, ALostRoomIsEnteredAnewOrFoundAgainButNeverKeptUnwanted) {
-    auto hostFindsTheRoom = [&] { host.Tell("onRtcConnectStatusChanged", {"A", TRTCStatus::Connected}); };
-    auto lose = [&] { host.Drop(), StepFrames(2); };
     Enter("A");
-    lose();
+    Lose();
     EXPECT_EQ(Status(), ERoomStatus::Idle);
     Ask("A");
-    EXPECT_THAT(NewCalls(), ElementsAre("connect(\"A\", true)"));
+    EXPECT_THAT(NewMoves(), ElementsAre("connect(\"A\", true)"));
     StepFrames(3);
 
-    lose();
-    hostFindsTheRoom();
-    StepFrames(2);
+    Lose();
+    HostFindsTheRoom();
     EXPECT_EQ(voice->InRoomId(), "A");
 
-    lose();
+    Lose();
     Ask("-");
-    hostFindsTheRoom();
-    StepFrames(4);
-    EXPECT_THAT(NewCalls(), ElementsAre("disconnect()"));
+    HostFindsTheRoom();
+    EXPECT_THAT(NewMoves(), ElementsAre("disconnect()"));
     EXPECT_EQ(Status(), ERoomStatus::Idle);
+}
+
+TEST_F(TRTCServiceTest, TheMicrophoneBelongsToTheRoom) {
+    auto open = [&] {
+        bool isOpen = false;
+        voice->SetOpen(true, 1, [&](bool success) { isOpen = success; });
+        StepFrames(2);
+        return isOpen && host.MicrophoneOn();
+    };
+    EXPECT_FALSE(open());
+    Enter("A");
+    EXPECT_TRUE(!host.MicrophoneOn() && host.Publishing() && open());
+    Lose();
+    HostFindsTheRoom();
+    EXPECT_TRUE(host.MicrophoneOn() && host.Publishing());
+
+    Enter("B");
+    EXPECT_TRUE(!host.MicrophoneOn() && open());
+    Lose();
+    Ask("-");
+    EXPECT_FALSE(host.MicrophoneOn() || open());
+
+    auto room = Room("C");
+    room.IsMicOn = true;
+    voice->EnterTRTC(room, nullptr);
+    StepFrames(5);
+    EXPECT_TRUE(host.MicrophoneOn());
+    Ask("-");
+    EXPECT_FALSE(host.MicrophoneOn());
+    EXPECT_EQ(world.host.calls.Calls("enableMicrophone").back().arguments[1], HostValue(1));
+}
+
+TEST_F(TRTCServiceTest, AHostThatNeverAnswersHoldsUpOneRequestOnly) {
+    for (auto silent : {"initAudioModule", "connect", "disconnect"}) {
+        SCOPED_TRACE(silent);
+        heard.clear();
+        answers.Inject(silent, {.dropped = true});
+        Ask("A");
+        StepFrames(5);
+        if (Status() == ERoomStatus::InRoom) Ask("-");
+        answers.ClearFaults();
+        Ask("B");
+        Testing::StepSeconds(16);
+        EXPECT_THAT(heard, testing::Contains("B 0"));
+        EXPECT_EQ(host.RoomId(), "B");
+        Ask("-");
+        StepFrames(5);
+    }
 }
 
 TEST_F(TRTCServiceTest, UnderRandomRequestsAndFaultsEachIsAnsweredOnceAndTheHostAgrees) {
@@ -213,7 +266,7 @@ TEST_F(TRTCServiceTest, TheEndOfTheGameReleasesTheHostAndSilencesEverything) {
     voice->StopLocalAudio();
     StepFrames(3);
     EXPECT_EQ(played.Status(), TaskStatus::Cancelled);
-    EXPECT_THAT(NewCalls(), ElementsAre("stopAcrRecognition()", "stopMidiRecognition()", "release()"));
+    EXPECT_THAT(NewCalls(), testing::IsSupersetOf({"stopAcrRecognition()", "stopMidiRecognition()", "release()"}));
     EXPECT_THAT(heard, IsEmpty());
 }
 

@@ -31,12 +31,7 @@ void FightController::InitController() {
     _syncGameProcessor = std::make_shared<Tovrin::SyncGameProcessor>();
     _syncGameProcessor->Init();
     _trtcControl = std::make_shared<Tovrin::TrtcControl>();
-    Forget(EnterVoiceRoom(_trtcControl));
-}
-
-Task<> FightController::EnterVoiceRoom(Held<Tovrin::TrtcControl> voice) {
-    co_await voice->EnterRoom();
-    if (voice == _trtcControl) co_await voice->SetTRTCOpen(false);
+    Forget(_trtcControl->EnterRoom());
 }
 
 Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync) {
@@ -47,22 +42,18 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
         Log::ErrorWithLastInfo("战斗已被释放,请勿重复释放");
         co_return true;
     }
-    // Somebody else may release it during a wait, and the program's end destroys it.
-    auto isReleased = [&] { return events != _orderedMessageProcessor || !FightManager(); };
 
     Quiz::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
     bool mayLeave = true;
     if (isAwaitAsync) mayLeave = co_await _quitRequest || reasonType == EnumQuitGameReasonType::other;
-    if (isReleased()) co_return true;
+    // Somebody else may have released it during the wait, and the program's end destroys it.
+    if (events != _orderedMessageProcessor || !FightManager()) co_return true;
     if (!mayLeave) {
         Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
         co_return false;
     }
-
-    auto muting = _trtcControl->SetTRTCOpen(false);
-    if (isAwaitAsync) co_await muting;
-    if (!isReleased()) ReleaseBattle();
+    ReleaseBattle();
     co_return true;
 }
 

@@ -90,7 +90,6 @@ protected:
     void OnDestroy() override;
 
 private:
-    Task<> EnterVoiceRoom(Held<Tovrin::TrtcControl> voice);
     void ReleaseBattle();
     void HandleEventOrderedMessage(const IM_EventsData& event);
     void HandleErrorOccurredMessage();

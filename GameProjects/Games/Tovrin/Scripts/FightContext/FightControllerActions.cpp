@@ -55,11 +55,15 @@ Task<> FightController::SwitchVoice(bool isOpen) {
     auto voice = _trtcControl;
     auto panel = FightManager::ViewModel()->BottomPanelData;
     // It outlasts the round: the server's switch and the microphone must not part when the next one begins.
-    auto command =
-        FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(FightManager()->GameOverCancellationToken());
-    auto result = co_await command->Execute(isOpen);
-    if (!result.IsSuccess() || FightManager()->IsGameOver()) co_return;
-    if (co_await voice->SetTRTCOpen(isOpen)) panel->SetMicState(isOpen);
+    auto token = FightManager()->GameOverCancellationToken();
+    auto tellServer = [token](bool isOn) {
+        return FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(token)->Execute(isOn);
+    };
+    if (!(co_await tellServer(isOpen)).IsSuccess() || token.IsCancelled()) co_return;
+    if (co_await voice->SetTRTCOpen(isOpen))
+        panel->SetMicState(isOpen);
+    else if (!token.IsCancelled())
+        Forget(tellServer(!isOpen));
 }
 
 void FightController::SendChatCommand() {

@@ -37,10 +37,7 @@ Task<int> TrtcControl::EnterRoom() {
     auto [cancelled, code] = co_await Quiet(
         Quiz::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
     if (cancelled) co_return -1;
-    if (code == 0)
-        Quiz::Command<StartLocalAudioCommand>()->Execute();
-    else
-        Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
+    if (code != 0) Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
     co_return code;
 }
 
@@ -59,7 +56,6 @@ Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
 
 void TrtcControl::ExitRoom() {
     StopPlayTRTCAudio("", true);
-    Quiz::Command<StopLocalAudioCommand>()->Execute();
     // Not through the command, whose wait would be cancelled, and logged, when the game is closing.
     Quiz::Service<TRTCService>()->ExitTRTC({});
 }

@@ -10,7 +10,7 @@ namespace Tovrin {
 // The battle's voice room, and the sounds that play in it.
 class TrtcControl : public Shared {
 public:
-    // Enters, publishes the microphone and listens to the others. Gives 0, -1 when cancelled, else the host's code.
+    // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code.
     Task<int> EnterRoom();
     // Whether the microphone has been switched.
     Task<bool> SetTRTCOpen(bool isOpen);

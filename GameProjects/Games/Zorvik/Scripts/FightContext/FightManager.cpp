@@ -161,7 +161,6 @@ Task<bool> FightManager::Quit(std::optional<EDeletePlayReason> forceQuitReason) 
 Task<> FightManager::ExitTRTC() {
     _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
     _game->GetCommand<StopAcrRecognitionCommand>()->Execute({});
-    _game->GetCommand<StopLocalAudioCommand>()->Execute();
     return _game->GetCommand<ExitTRTCCommand>()->Execute();
 }
 

@@ -1,5 +1,4 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Service/TRTCService.h"
@@ -61,7 +60,6 @@ void ZorvikFightContext::OnDestroy() {
     frame.SetTimeScale(1);
 
     auto game = Parent();
-    game->GetCommand<StopLocalAudioCommand>()->Execute();
     // Without waiting for the answer, which a game that is ending would never hear.
     game->GetService<TRTCService>()->ExitTRTC({});
     game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);

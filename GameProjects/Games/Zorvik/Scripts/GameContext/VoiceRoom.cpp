@@ -5,10 +5,10 @@
 
 namespace Zorvik {
 
-Task<int> EnterVoiceRoom(std::string roomId, TrtcConfig account, CancellationToken token) {
+Task<int> EnterVoiceRoom(std::string roomId, TrtcConfig account, CancellationToken token, bool isMicOn) {
     auto listening = Band::Model<TRTCModel>();
     return Band::Command<EnterTRTCCommand>(token)->Execute(
-        {roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr, listening->ScoreConfigStr});
+        {roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr, listening->ScoreConfigStr, isMicOn});
 }
 
 } // namespace Zorvik

@@ -5,6 +5,6 @@
 namespace Zorvik {
 
 // Enters a voice room in which songs are recognised and scored. Gives 0, or the host's error number.
-Task<int> EnterVoiceRoom(std::string roomId, TrtcConfig account, CancellationToken token);
+Task<int> EnterVoiceRoom(std::string roomId, TrtcConfig account, CancellationToken token, bool isMicOn = false);
 
 } // namespace Zorvik

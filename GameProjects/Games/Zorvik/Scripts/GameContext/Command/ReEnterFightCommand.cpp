@@ -77,7 +77,6 @@ Task<bool> ReEnterFightCommand::JoinVoiceRoom() {
 }
 
 Task<bool> ReEnterFightCommand::StartFight(int roomId) {
-    Context()->GetCommand<StartLocalAudioCommand>()->Execute();
     // The fight asks for this room's snapshot, and leaves this group at its end.
     auto match = Band::Model<MatchModel>();
     auto success = match->MatchSuccessData();
@@ -100,7 +99,6 @@ void ReEnterFightCommand::Undo() {
     Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
     if (!_hasRoom) return;
     Forget(Band::Command<QuitIMGroupCommand>()->Execute(_imGroupId));
-    Band::Command<StopLocalAudioCommand>()->Execute();
     Forget(Band::Command<ExitTRTCCommand>()->Execute());
     Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false));
 }

@@ -1,6 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
@@ -47,7 +46,6 @@ Task<bool> StartFightNewGuideCommand::Begin() {
         Log::Error("开始TRTC失败！新手引导无法开启");
         co_return false;
     }
-    Band::Command<StartLocalAudioCommand>()->Execute();
 
     bool isRunning = false;
     // The fight's end also leaves the voice room.

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
@@ -104,7 +105,7 @@ void MatchPanel::ChangeRoom(const std::string& matchId) {
     Model()->UpdateStatusByMode(_parentStatus);
     if (!wasInRoom) return;
     ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
-    Forget(ExitTeamTrtcRoom());
+    Forget(Band::Command<ExitTRTCCommand>()->Execute());
 }
 
 void MatchPanel::UpdateRoom() {

@@ -68,7 +68,6 @@ private:
     void OnMatchStatusChanged(MatchModel::EStatus status);
 
     // MatchPanelVoice.cpp
-    static Task<> ExitTeamTrtcRoom();
     Task<bool> EnterTeamTrtcRoom();
     void OnVoiceMessage(int cmdId, const std::string& data);
 

@@ -119,11 +119,10 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
     _switchLevelToastMediator->SetVisible(false);
     co_await Attach(ShowMatchSuccessPanel(), token);
     if (Model()->IsHaveMember()) Model()->ShowLoadSaveLoading();
-    co_await Attach(ExitTeamTrtcRoom(), token);
+    co_await Attach(Band::Command<ExitTRTCCommand>()->Execute(), token);
     co_await Attach(CloseAnyFight(), token);
     if (!co_await JoinFightRooms(fight, token)) co_return false;
 
-    Band::Command<StartLocalAudioCommand>()->Execute();
     Band::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
     Model()->Status.Set(EMatchStatus::StartFight);
     Model()->ShowLoadSaveLoading();

@@ -15,14 +15,7 @@ Task<bool> MatchPanel::EnterTeamTrtcRoom() {
         Log::Warning(_LOG_TAG, "enterTeamTrtcRoom trtcRoomId is null or empty!");
         co_return true;
     }
-    if (co_await EnterVoiceRoom(room.trtcRoomId, room.trtcConfig, _room.Token()) != 0) co_return false;
-    Band::Command<StartLocalAudioCommand>()->Execute();
-    co_return true;
-}
-
-Task<> MatchPanel::ExitTeamTrtcRoom() {
-    Band::Command<StopLocalAudioCommand>()->Execute();
-    return Band::Command<ExitTRTCCommand>()->Execute();
+    co_return co_await EnterVoiceRoom(room.trtcRoomId, room.trtcConfig, _room.Token(), IsMicOn()) == 0;
 }
 
 Task<> MatchPanel::SetMicStatus(bool isOn) {
