@@ -20,7 +20,7 @@ inline constexpr int NextPointIn = 1, EnergyFullIn = 49, EnergyIsFull = 50, Ener
 
 // A level.
 inline constexpr int UnlockLevel = 7, PropLocked = 10, PropUnlocked = 11, TooFast = 63, PropForbidden = 85,
-                     SongNotChanged = 94, FinishLevelFirst = 100, AddedSeconds = 280;
+                     PropNotNeeded = 107, SongNotChanged = 94, FinishLevelFirst = 100, AddedSeconds = 280;
 
 // Postcards.
 inline constexpr int SeePostcard = 72, SeeSeries = 73, SendPostcard = 74, Somewhere = 90, AFriend = 91, SomeDay = 92,

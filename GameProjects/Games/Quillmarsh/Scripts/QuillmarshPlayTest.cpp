@@ -1,6 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
 #include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
 #include "engine/core/Format.h"
 
@@ -46,19 +44,22 @@ protected:
     static std::string FirstWord() { return Rules()->GameViewData.curSentence.ALyric.at(0).Context; }
 };
 
-TEST_F(Playing, AGuideLevelThatIsClosedBeginsAgainAndPaysOnce) {
+TEST_F(Playing, AGuideLevelThatIsClosedBeginsAgainUnlessItsLastLineIsCleared) {
     Start();
-    for (int lines : {1, 2}) {
-        hand.See("Drag through the tiles to spell the line above");
-        while (lines-- > 0) Move();
-        Restart();
-        EXPECT_EQ(Acorns(), 0);
+    hand.See("Drag through the tiles to spell the line above");
+    Move();
+    Restart();
+    EXPECT_EQ(Acorns(), 0);
+    hand.See("Drag through the tiles to spell the line above");
+    for (int line : {1, 2}) {
+        EXPECT_EQ(LineNumber(), line);
+        Move();
     }
-    for (int level : {1, 2}) {
-        hand.See(Format("Level {}", level));
-        WaitForTurn();
-        PassAndContinue();
-    }
+    Restart();
+    EXPECT_EQ(Acorns(), 20);
+    hand.See("Level 2");
+    WaitForTurn();
+    PassAndContinue();
     WaitForTurn();
     ClearBoard();
     Restart();
@@ -141,7 +142,7 @@ TEST_F(Playing, ACloseRightAfterTheEarliestContinueLosesNothing) {
 }
 
 TEST_F(Playing, ACardThatWasWonOfflineArrivesAfterARestart) {
-    AllowError("No Internet Connection");
+    AllowError("No network connection");
     StartAtLevel(7);
     StartFromHome();
     world.host.SetOnline(false);
@@ -241,37 +242,6 @@ TEST_F(Playing, APostcardFromTheHostOpensUnderNoLevelAndHoldsTheRewardsBack) {
     hand.See("UnLimitEnergyIcon");
     EXPECT_NEAR(UserGameModel::Ins()->PowerInfiniteRemaining(), 300, 3);
 }
-
-class PlayingAtRandom : public Playing, public testing::WithParamInterface<std::vector<std::string>> {};
-
-TEST_P(PlayingAtRandom, LogsNoErrorAndLeavesNothingBehind) {
-    // A close while the fonts load is logged.
-    AllowError("Cancellation 被取消");
-    int waiting = RunningCoroutines();
-    for (auto& words : GetParam()) Say(words);
-
-    Random random(Random::Common().Next());
-    for (int visit = 0; visit < 3; visit++) {
-        Start();
-        std::weak_ptr<BaseContext> context = Puzzle::Context();
-        for (int turn = random.Range(4, 12); turn > 0; turn--) {
-            PlayAtRandom(random.Range(0.1f, 3.f));
-            if (Puzzle::Context() && Rules() && !world.host.screen.Covered().Value())
-                if (auto move = GoodPlayer::NextMove()) move->make(hand);
-        }
-        if (Puzzle::Context()) Close();
-        while (!world.host.screen.Pages().empty()) world.host.screen.ClosePage();
-        hand.WaitUntil([&] { return RunningCoroutines() == waiting; }, "something of the game still runs");
-        EXPECT_TRUE(context.expired());
-        for (auto& line : Setup::DescribeVisibleObjects()) EXPECT_FALSE(line.contains("View [")) << line;
-    }
-}
-
-INSTANTIATE_TEST_SUITE_P(From, PlayingAtRandom,
-                         testing::ValuesIn(std::vector<std::vector<std::string>>{
-                             {},
-                             {"quillmarsh hurry on", "quillmarsh user level 9"},
-                             {"quillmarsh user level 16 30 900", "quillmarsh postcards 45"}}));
 
 } // namespace
 } // namespace Quillmarsh

@@ -119,22 +119,28 @@ int LevelConfigHelper::GetMapID(StyleType style, int level) const {
         return -1;
     }
     if (int preset = row->GetMapId(false); preset > 0) return preset;
-    if (auto fresh = SearchDownwards(*row, {"GetMapID", "进关卡"})) return *fresh;
-    // Played maps are never forgotten, so a song that is known is better than a level shut for good.
-    return DrawFrom(MapsInBand(*row)).value_or(-1);
+    return DrawMap(*row, {"GetMapID", "进关卡"}).value_or(-1);
 }
 
-int LevelConfigHelper::GetChangeMusicId(StyleType style, int level, bool isGuide) const {
+int LevelConfigHelper::GetChangeMusicId(StyleType style, int level, bool isGuide, int playedMap) const {
     if (auto row = GetLevelConfigle(style, level)) {
         if (int preset = isGuide ? row->GetMapId(true) : 0; preset > 0) return preset;
-        if (auto fresh = SearchDownwards(*row, {"GetChangeMusicId", "使用换歌道具"})) return *fresh;
+        Search search{"GetChangeMusicId", "使用换歌道具"};
+        if (auto played = GetMapConfig(style, playedMap)) search.playedSong = played->BeatId;
+        if (auto map = DrawMap(*row, search)) return *map;
     }
     Log::Error(this, "GetChangeMusicId 没有找到换歌关卡，数据style = ", style, "level = ", level);
     return 0;
 }
 
+// Played maps are never forgotten, so a song that is known is better than none.
+std::optional<int> LevelConfigHelper::DrawMap(const LevelConfigle& level, const Search& search) const {
+    auto fresh = SearchDownwards(level, search);
+    return fresh ? fresh : DrawFrom(MapsInBand(level, search));
+}
+
 // A hard level lends no maps to those above it.
-std::optional<int> LevelConfigHelper::SearchDownwards(LevelConfigle level, Search search) const {
+std::optional<int> LevelConfigHelper::SearchDownwards(LevelConfigle level, const Search& search) const {
     auto style = StyleType(level.StyleId);
     auto failed = Format("{} failed:  style = ", search.name);
     for (std::optional row = level; row; row = GetLevelConfigle(style, row->LevelNumber - 1)) {
@@ -143,25 +149,26 @@ std::optional<int> LevelConfigHelper::SearchDownwards(LevelConfigle level, Searc
             Log::Warning(this, failed, style, "level = ", number, "DifficultyLabel > 0, ready find before level!");
             continue;
         }
-        if (auto map = DrawFreshMap(*row)) return map;
+        if (auto map = DrawFreshMap(*row, search)) return map;
         Log::Warning(this, failed, style, "level = ", number, "suitList.Count = ", 0, "ready find before level!");
         EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::FindMapFail, search.source, style, number);
     }
     return std::nullopt;
 }
 
-std::vector<MapConfig> LevelConfigHelper::MapsInBand(const LevelConfigle& level) const {
-    return Rows<MapConfig>(MapTable, "style_id = ? and difficulty >= ? and difficulty <= ?",
-                           {int64_t(level.StyleId), level.LowerLimitScore, level.UpperLimitScore});
+std::vector<MapConfig> LevelConfigHelper::MapsInBand(const LevelConfigle& level, const Search& search) const {
+    return Rows<MapConfig>(
+        MapTable, "style_id = ? and difficulty >= ? and difficulty <= ? and beat_id <> ?",
+        {int64_t(level.StyleId), level.LowerLimitScore, level.UpperLimitScore, int64_t(search.playedSong)});
 }
 
 // Best is a song that no played map of the band has, next best a recording that none has.
-std::optional<int> LevelConfigHelper::DrawFreshMap(const LevelConfigle& level) const {
+std::optional<int> LevelConfigHelper::DrawFreshMap(const LevelConfigle& level, const Search& search) const {
     auto& played = GameDataHander::Ins()->MapFilterData();
     auto& recent = played.FilterOf(level.StyleId);
     std::set<std::string> playedNames, playedAudio;
     std::vector<MapConfig> candidates;
-    for (auto& map : MapsInBand(level)) {
+    for (auto& map : MapsInBand(level, search)) {
         if (played.FilteredMapId(map.Id)) {
             playedNames.insert(map.BeatName);
             playedAudio.insert(map.GetUUID());

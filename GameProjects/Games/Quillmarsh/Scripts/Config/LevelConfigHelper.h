@@ -30,8 +30,9 @@ public:
     // The level's own map, else one of its band that the player has not met lately, else such a one of the levels
     // below, else any of its band; -1 for none.
     int GetMapID(StyleType style, int level) const;
-    // In the prop's tutorial one of the level's alternatives, else as above, but never one that was met; 0 for none.
-    int GetChangeMusicId(StyleType style, int level, bool isGuide) const;
+    // In the prop's tutorial one of the level's alternatives, else as above, but with another song than that map's; 0
+    // for none.
+    int GetChangeMusicId(StyleType style, int level, bool isGuide, int playedMap) const;
     // Notes the map as played, so that it is not drawn again.
     void AddNewFitlerInfo(int mapid, StyleType style) const;
 
@@ -40,14 +41,18 @@ public:
     void Init(std::vector<StyleConfig> styles);
 
 private:
-    // Who searches, for the log and for the tracking.
     struct Search {
+        // Who searches, for the log and for the tracking.
         const char *name, *source;
+        // The BeatId that is left out.
+        int playedSong = -1;
     };
 
-    std::vector<MapConfig> MapsInBand(const LevelConfigle& level) const;
-    std::optional<int> DrawFreshMap(const LevelConfigle& level) const;
-    std::optional<int> SearchDownwards(LevelConfigle level, Search search) const;
+    // The level's own map, if it has one, is not meant.
+    std::optional<int> DrawMap(const LevelConfigle& level, const Search& search) const;
+    std::vector<MapConfig> MapsInBand(const LevelConfigle& level, const Search& search) const;
+    std::optional<int> DrawFreshMap(const LevelConfigle& level, const Search& search) const;
+    std::optional<int> SearchDownwards(LevelConfigle level, const Search& search) const;
 
     std::vector<StyleConfig> _styleConfigs;
 };

@@ -38,6 +38,8 @@ struct PassLevelPopupData : IEventListenerData {
     // The stars, 1 to 3.
     int LevelICR = 0;
     RewardItem reward;
+    // What the player had before, from where the pop-up counts up.
+    int64_t acornsBefore = 0, energyBefore = 0;
 };
 
 // So many seconds of unlimited energy were granted.

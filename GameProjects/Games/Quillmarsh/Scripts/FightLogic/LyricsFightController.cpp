@@ -1,14 +1,11 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
@@ -25,17 +22,7 @@ void LyricsFightController::PreloadLyricsViewPrefab(Held<BaseMediator> parent) {
     ViewHelper::LoadSubView<LyricsMediator>(parent, false)->SetDisable(false);
 }
 
-void LyricsFightController::InitController() {
-    auto token = _run.Renew({Puzzle::Token()});
-    _disposable.Dispose();
-    _disposable += Puzzle::Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges([this](bool isBack) {
-        if (isBack) OpenGamePausePopupView(true);
-    });
-    _disposable += Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe([this](bool isFocus) {
-        if (!isFocus) OpenGamePausePopupView(true);
-    });
-    Forget(DownloadGameMap(token));
-}
+void LyricsFightController::InitController() { Forget(DownloadGameMap(_run.Renew({Puzzle::Token()}))); }
 
 Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
     auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
@@ -45,7 +32,6 @@ Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
         co_await maps->LoadCurrentLevel(style, token);
     }
     if (maps->IsStyleLevelDownloadSuccess(style)) co_return OpenLyricsGameView();
-    _disposable.Dispose();
     _run.Cancel();
     Puzzle::ToastLoadFailed();
     auto map = maps->GetCurrentLevel(style);
@@ -67,7 +53,6 @@ void LyricsFightController::DisposeController(bool isLevelComplete) {
 }
 
 void LyricsFightController::DisposeController() {
-    _disposable.Dispose();
     _run.Cancel();
     StopGameMusic();
     LyricsFightManager::Instance()->Dispose();
@@ -80,12 +65,8 @@ void LyricsFightController::OpenHomeView(bool isShow) {
 }
 
 void LyricsFightController::ExecuteStartPlayingGame() {
-    auto game = LyricsFightManager::Instance();
-    // A pop-up may have opened, or a prop begun, while a new song came in.
-    if (game->GameState() == GameState::Init)
-        game->SetStartGameState();
-    else
-        ExecuteGamePausedCommand(false);
+    // A new song's level has begun already.
+    if (!HasLevelBegun()) LyricsFightManager::Instance()->SetStartGameState();
     OpenHomeView(false);
 }
 

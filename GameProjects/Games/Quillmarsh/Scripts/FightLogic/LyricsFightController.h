@@ -38,12 +38,11 @@ public:
     // Passes the level without hearing its last line out.
     void ExecuteSkipPassMusicCommand();
     void ExecuteGameGuideCommand(bool isGuide);
-    // A pause always holds. A resume does nothing while a pop-up that pauses is open, or a prop or a tutorial runs.
-    void ExecuteGamePausedCommand(bool isPaused);
     // After the time ran out: plays on with so many seconds.
     void ExecuteAddGameTimeCommand(int addTimes);
 
-    // Showing pauses inside the call; hiding asks to resume when the pop-up has gone.
+    // Whether the player can play, once the level has begun. The clock and a freeze go by this alone.
+    bool CanPlay() const;
     void OpenGamePausePopupView(bool isShow);
     void OpenGameExitPopupView(bool isShow);
     void OpenPurchasePropView(bool isShow, ItemTypeEnum propType = ItemTypeEnum::None);
@@ -69,24 +68,24 @@ public:
     void StopAllAudio();
 
 private:
+    void Update() override;
     void OnDestroy() override { _run.Cancel(); }
 
     Task<> DownloadGameMap(CancellationToken token);
     void OpenLyricsGameView();
+    bool IsCovered() const;
     bool CanPause() const;
-    template <class PopUp> Task<> CloseAndResume(CancellationToken token);
 
+    // Whether the line has all that the prop would give it.
+    bool IsPropAtWork(ItemTypeEnum type) const;
     void InitPropForMagnifier();
     void InitPropForChangeMusic();
     Task<> ReplaceSong(CancellationToken token);
-    void DownloadLevelMapFinish();
     void OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall);
     void OnStopAction();
     Task<> BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup, CancellationToken token);
 
     CancellationSource _run;
-    // What pauses the level when the app leaves the front.
-    Subscriptions _disposable;
 };
 
 } // namespace Quillmarsh

@@ -6,9 +6,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
 #include "framework/view/ViewHelper.h"
 
@@ -18,7 +16,9 @@ using LyricsViewDefines::GameState;
 
 namespace {
 
-template <class... PopUp> bool IsAnyOpen() { return (ViewHelper::GetMediator<PopUp>() || ...); }
+template <class PopUp> void Close() {
+    if (auto popUp = ViewHelper::GetMediator<PopUp>()) Forget(popUp->Close());
+}
 
 template <class PopUp> Held<PopUp> OpenOverLevel() {
     return ViewHelper::LoadSubView<PopUp>(LyricsFightController::LevelScreen(), false);
@@ -33,16 +33,21 @@ template <class PopUp> Held<PopUp> OpenOverTopBar() {
 
 } // namespace
 
-void LyricsFightController::ExecuteGamePausedCommand(bool isPaused) {
+bool LyricsFightController::CanPlay() const {
     auto game = LyricsFightManager::Instance();
-    bool isHeld = game->IsGuide || game->IsToolPlaying ||
-                  IsAnyOpen<PurchasePropMediator, PurchaseAcornMediator, GameExitPopupMediator, PausePopupMediator>();
-    if (isPaused || !isHeld) game->SetPausedState(isPaused);
+    // The first level's tutorial is played, and has no clock.
+    bool isHeld = game->IsToolPlaying || (game->IsGuide && !game->GameTimeData.isInfinite);
+    return !isHeld && Puzzle::IsInFront() && !IsCovered();
 }
 
-template <class PopUp> Task<> LyricsFightController::CloseAndResume(CancellationToken token) {
-    if (auto popUp = ViewHelper::GetMediator<PopUp>()) co_await popUp->Close();
-    if (!token.IsCancelled()) ExecuteGamePausedCommand(false);
+bool LyricsFightController::IsCovered() const {
+    auto screen = LevelScreen();
+    return !screen || !screen->Visible() || screen->SubViewsCount() > 0;
+}
+
+// Play that begins or resumes while the app is away waits for the player, too.
+void LyricsFightController::Update() {
+    if (!Puzzle::IsInFront() && !IsCovered()) OpenGamePausePopupView(true);
 }
 
 bool LyricsFightController::CanPause() const {
@@ -50,40 +55,31 @@ bool LyricsFightController::CanPause() const {
     if (!screen || !screen->Visible()) return false;
     auto game = LyricsFightManager::Instance();
     if (game->GameState() == GameState::Init || game->GameState() == GameState::Over) return false;
-    if (auto row = game->LevelRow(); row && row->IsGuide()) return false;
+    if (game->GameTimeData.isInfinite) return false;
     auto home = ViewHelper::GetMediator<HomeMediator>();
     return !home || screen->ViewObject()->SiblingIndex() >= home->ViewObject()->SiblingIndex();
 }
 
 void LyricsFightController::OpenGamePausePopupView(bool isShow) {
-    if (!isShow) return Forget(CloseAndResume<PausePopupMediator>(LevelToken()));
-    if (!CanPause()) return;
-    OpenOverLevel<PausePopupMediator>();
-    ExecuteGamePausedCommand(true);
+    if (!isShow) return Close<PausePopupMediator>();
+    if (CanPause()) OpenOverLevel<PausePopupMediator>();
 }
 
 void LyricsFightController::OpenGameExitPopupView(bool isShow) {
-    if (!isShow) return Forget(CloseAndResume<GameExitPopupMediator>(LevelToken()));
-    if (auto pause = ViewHelper::GetMediator<PausePopupMediator>()) Forget(pause->Close());
+    if (!isShow) return Close<GameExitPopupMediator>();
+    Close<PausePopupMediator>();
     OpenOverLevel<GameExitPopupMediator>();
-    ExecuteGamePausedCommand(true);
 }
 
 void LyricsFightController::OpenPurchasePropView(bool isShow, ItemTypeEnum propType) {
-    if (!isShow) return Forget(CloseAndResume<PurchasePropMediator>(LevelToken()));
+    if (!isShow) return Close<PurchasePropMediator>();
     OpenOverTopBar<PurchasePropMediator>()->SetData(ItemDataHelper::Ins()->GetItemData(propType).value());
-    ExecuteGamePausedCommand(true);
 }
 
 void LyricsFightController::OpenPassLevelPopupView(const PassLevelPopupData& data) {
     OpenOverTopBar<PassLevelPopupMediator>()->SetData(data);
 }
 
-void LyricsFightController::OpenTimeOverPopupView() {
-    OpenGamePausePopupView(false);
-    OpenGameExitPopupView(false);
-    ProUsingHelper::Ins()->prop_mark->Stop();
-    OpenOverTopBar<TimeOverPopupMediator>();
-}
+void LyricsFightController::OpenTimeOverPopupView() { OpenOverTopBar<TimeOverPopupMediator>(); }
 
 } // namespace Quillmarsh

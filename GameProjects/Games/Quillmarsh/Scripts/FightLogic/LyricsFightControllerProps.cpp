@@ -54,9 +54,27 @@ bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool igno
         return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
     if (std::ranges::count(game->GameViewData.ForbidItems, type))
         return RefuseProp(LanguageKey::PropForbidden, LanguageHelper::Get(config.PropNameLanguageId));
+    if (IsPropAtWork(type))
+        return RefuseProp(LanguageKey::PropNotNeeded, LanguageHelper::Get(config.PropNameLanguageId));
     if (OwnsItem(type)) return true;
     OpenPurchasePropView(true, type);
     return false;
+}
+
+bool LyricsFightController::IsPropAtWork(ItemTypeEnum type) const {
+    auto game = LyricsFightManager::Instance();
+    auto screen = LevelScreen();
+    switch (type) {
+    case ItemTypeEnum::MarkPen: return screen->View()->line->Owner()->ActiveSelf();
+    case ItemTypeEnum::Magnifier: {
+        auto tile = GetFirstWordOfSentence(game->GameViewData.curSentence);
+        return tile && tile->State() == WordState::Tip_Magnifier;
+    }
+    case ItemTypeEnum::Broom:
+        return std::ranges::none_of(screen->GetProblemLyricItemList(), &ProblemLyricItem::IsMasked);
+    case ItemTypeEnum::Frozen: return game->GameTimeData.isFrozen;
+    default: return false;
+    }
 }
 
 void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, PropCallback extraEndCall,
@@ -67,10 +85,8 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
     auto type = config.PropId;
     bool isFree = game->IsGuide;
 
-    props->DisposeProp();
     game->IsToolPlaying = true;
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::UseItemSuccess, type);
-    ExecuteGamePausedCommand(true);
 
     if (type == ItemTypeEnum::Magnifier) InitPropForMagnifier();
     if (type == ItemTypeEnum::ChangeMusic) InitPropForChangeMusic();
@@ -85,7 +101,8 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
             if (!token.IsCancelled()) OnStopAction();
         });
     props->Run(type, Vec3::From(start), GetSentenceWordPosition(game->GameViewData.curSentence));
-    if (!isFree) UseUpItem(type);
+    // A new song costs nothing until it is there.
+    if (!isFree && type != ItemTypeEnum::ChangeMusic) UseUpItem(type);
 }
 
 void LyricsFightController::InitPropForMagnifier() {
@@ -103,17 +120,17 @@ void LyricsFightController::InitPropForChangeMusic() {
 
 Task<> LyricsFightController::ReplaceSong(CancellationToken token) {
     auto game = LyricsFightManager::Instance();
-    auto style = game->GameViewData.curStyleType;
-    co_await Attach(GameMapDownloader::Ins()->ReplaceCurrentLevel(style, game->IsGuide), token);
-    DownloadLevelMapFinish();
-}
-
-// Without a new song, the old one is laid out afresh.
-void LyricsFightController::DownloadLevelMapFinish() {
-    ProUsingHelper::Ins()->prop_frozen->Hide();
+    auto props = ProUsingHelper::Ins();
+    bool isFree = game->IsGuide;
+    bool isLoaded = co_await Attach(GameMapDownloader::Ins()->ReplaceCurrentLevel(game->Map(), isFree), token);
     // The last line can be cleared while the clouds close, and that pass stands.
-    if (GameDataHander::Ins()->IsGameOver || LyricsFightManager::Instance()->ChangeMusic(true))
-        ProUsingHelper::Ins()->prop_change->CloseCloudAnimation();
+    if (isLoaded && !GameDataHander::Ins()->IsGameOver) {
+        props->ChangeMusicDisposeProp();
+        props->prop_frozen->Hide();
+        game->ChangeMusic(true);
+        if (!isFree) UseUpItem(ItemTypeEnum::ChangeMusic);
+    }
+    props->prop_change->CloseCloudAnimation();
 }
 
 void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall) {
@@ -122,10 +139,7 @@ void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback
     OnStopAction();
 }
 
-void LyricsFightController::OnStopAction() {
-    LyricsFightManager::Instance()->IsToolPlaying = false;
-    ExecuteGamePausedCommand(false);
-}
+void LyricsFightController::OnStopAction() { LyricsFightManager::Instance()->IsToolPlaying = false; }
 
 void LyricsFightController::ExecuteUseItemCommand(ItemTypeEnum itemType, Held<BaseMediator> popup) {
     if (OwnsItem(itemType)) return UseTargetItem(itemType, popup, 0);

@@ -7,6 +7,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LevelReward.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
@@ -25,12 +26,17 @@ namespace Quillmarsh {
 
 namespace {
 
-// The first tutorial has a step for each of its lines.
+// The first level's tutorial has a step for each of its lines.
 constexpr int GuideLines = 2;
 
 template <class Record> void Publish(const Record& record) { DataEventListener::Hander()->Sender(record); }
 
 } // namespace
+
+LyricsViewDefines::GameState LyricsFightManager::GameState() const {
+    using enum LyricsViewDefines::GameState;
+    return _gameState == Playing && !LyricsFightController::Instance()->CanPlay() ? Paused : _gameState;
+}
 
 void LyricsFightManager::SetGameState(LyricsViewDefines::GameState state) {
     _gameState = state;
@@ -77,7 +83,7 @@ bool LyricsFightManager::ChangeMusic(bool isChangeMusic) {
         SetGameState(LyricsViewDefines::GameState::Init);
         _startFightTime = frame.RealTime();
     }
-    _isSucceedCompleteLevel = false;
+    _pass.reset();
 
     auto board = EventBlackboard::Ins();
     board->SetContinueAddTime(-1);
@@ -90,7 +96,7 @@ bool LyricsFightManager::ChangeMusic(bool isChangeMusic) {
     auto start = ChooseGuide(isChangeMusic);
     IsGuide = start.IsLevelGuide || start.IsItemGuide;
     Publish(start);
-    if (start.IsLevelGuide && GameViewData.curLevel == 1) Forget(ReportFirstLevel(controller->LevelScreen()->Token()));
+    if (start.IsLevelGuide) Forget(ReportFirstLevel(controller->LevelScreen()->Token()));
     return true;
 }
 
@@ -135,7 +141,8 @@ void LyricsFightManager::PublishLevel() {
 
 StartGameData LyricsFightManager::ChooseGuide(bool isChangeMusic) const {
     auto& player = GameDataHander::Ins()->GameData();
-    StartGameData start{.IsShowPause = !GameTimeData.isInfinite, .IsLevelGuide = player.Guide < GuideLines};
+    bool isFirst = GameTimeData.isInfinite && GameViewData.curLevel == 1;
+    StartGameData start{.IsShowPause = !GameTimeData.isInfinite, .IsLevelGuide = isFirst && player.Guide < GuideLines};
     if (isChangeMusic) return start;
     for (auto& prop : ItemDataHelper::Ins()->GetUsableItemConfigs()) {
         if (!prop || prop->UnlockLevel != GameViewData.curLevel || std::ranges::count(player.toolsGuide, prop->PropId))
@@ -212,8 +219,26 @@ void LyricsFightManager::EndWithLastLine() {
     // One that is still on its way would cut off the piece whose end passes the level.
     ProUsingHelper::Ins()->prop_gramo->Stop();
     SetGameState(LyricsViewDefines::GameState::Over);
-    _surplusTime = GameTimeData.nowTime;
+    PassLevel();
     DelayCall(1000 + 50 * int(GameViewData.curSentence.ALyric.size()));
+}
+
+void LyricsFightManager::PassLevel() {
+    auto data = GameDataHander::Ins();
+    auto level = data->CurEnterLevel();
+    auto row = LevelRow().value();
+    bool isFirstTry = level.LeveState == LevelCompleteState::New;
+    _pass = {.LevelICR = LyricsNumRuleDefines::GetRating(level, GameTimeData.nowTime),
+             .reward = {.Power = row.RewardStamina,
+                        .Acorn = isFirstTry ? row.FirstPassRewardTokens : row.NotFirstPassRewardTokens,
+                        .PostcardID = row.RewardPostcard,
+                        .itemDatas = LevelConfigHelper::Ins()->GetLevelRewardItemIDs(level.styleType, level.LevelId)},
+             .acornsBefore = data->BaseData().AcornN,
+             .energyBefore = data->BaseData().PowerN};
+    CreditLevelReward(_pass->reward.Acorn, _pass->reward.Power);
+    SetLevelCompleteState(isFirstTry ? LevelCompleteState::FirstSucceed : LevelCompleteState::Succeed);
+    if (row.RewardPostcard > 0) PostcardHelper::SendAttainPostcard(row.RewardPostcard);
+    data->GameData().GetRewards();
 }
 
 void LyricsFightManager::DelayCall(int milliseconds) {
@@ -230,35 +255,15 @@ void LyricsFightManager::SetNextLevelId(int lineNumber) {
 }
 
 void LyricsFightManager::SucceedCompleteLevel() {
-    if (std::exchange(_isSucceedCompleteLevel, true)) return;
+    auto pass = std::exchange(_pass, {});
+    if (!pass) return;
     _delayCall.Dispose();
-    SetGameState(LyricsViewDefines::GameState::Over);
     ProUsingHelper::Ins()->DisposeProp();
-
-    auto data = GameDataHander::Ins();
-    auto level = data->CurEnterLevel();
-    auto row = LevelRow().value();
-    bool isFirstTry = level.LeveState == LevelCompleteState::New;
-    Publish(PassLevelPopupData{
-        .LevelICR = LyricsNumRuleDefines::GetRating(level, _surplusTime),
-        .reward = {.Power = row.RewardStamina,
-                   .Acorn = isFirstTry ? row.FirstPassRewardTokens : row.NotFirstPassRewardTokens,
-                   .PostcardID = row.RewardPostcard,
-                   .itemDatas = LevelConfigHelper::Ins()->GetLevelRewardItemIDs(level.styleType, level.LevelId)}});
-    SetLevelCompleteState(isFirstTry ? LevelCompleteState::FirstSucceed : LevelCompleteState::Succeed);
-    if (row.RewardPostcard > 0) PostcardHelper::SendAttainPostcard(row.RewardPostcard);
-    data->GameData().GetRewards();
+    Publish(*pass);
 }
 
 void LyricsFightManager::SetLevelCompleteState(LevelCompleteState state) {
     GameDataHander::Ins()->LevelData().UpdataLevelState(GameViewData.curStyleType, state);
-}
-
-void LyricsFightManager::SetPausedState(bool isPaused) {
-    using enum LyricsViewDefines::GameState;
-    if (_gameState == Over) return;
-    SetGameState(isPaused ? Paused : Playing);
-    if (isPaused) Publish(GameTimeData);
 }
 
 void LyricsFightManager::AddGameTimerFunc(int seconds) {
@@ -276,7 +281,7 @@ void LyricsFightManager::FrozenEvent() {
 }
 
 void LyricsFightManager::CountdownCall() {
-    if (_gameState != LyricsViewDefines::GameState::Playing || !Puzzle::Context()) return;
+    if (GameState() != LyricsViewDefines::GameState::Playing) return;
     auto& time = GameTimeData;
     if (!time.isFrozen) {
         time.nowTime--;

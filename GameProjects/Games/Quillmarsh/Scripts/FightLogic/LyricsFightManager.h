@@ -22,8 +22,9 @@ public:
     GameViewDataEvent GameViewData;
     CountdownTimeEvent GameTimeData;
 
-    LyricsViewDefines::GameState GameState() const { return _gameState; }
-    // Empty outside a level.
+    LyricsViewDefines::GameState GameState() const;
+    // What is played; empty outside a level.
+    const Held<MapStruct>& Map() const { return _mapStruct; }
     Held<Engine::AudioClip> AudioClip() const { return _mapStruct ? _mapStruct->audio : nullptr; }
     // Whole real seconds since the level was opened.
     int FightDuration() const;
@@ -45,13 +46,11 @@ public:
     // The line begins to clear: it is played, and the next is due.
     void OnSelectedSentenceCallBack();
 
-    // Once after the last line: rates the level, opens its pop-up, and pays all but the acorns and the energy.
+    // Opens the pass's pop-up, once. The last line has paid for it already.
     void SucceedCompleteLevel();
     void SetLevelCompleteState(LevelCompleteState state);
 
     void SetStartGameState() { SetGameState(LyricsViewDefines::GameState::Playing); }
-    // A level that is over stays so.
-    void SetPausedState(bool isPaused);
     // Sets the clock to so many seconds, and plays on.
     void AddGameTimerFunc(int seconds);
     // The clock stands still for the frost's seconds.
@@ -73,6 +72,8 @@ private:
     void PublishPick(Ref<WordItem> tile, int index, LyricGameDataResultTips verdict) const;
     void SetNextLevelId(int lineNumber);
     void EndWithLastLine();
+    // Rates the level, pays it and saves, all inside the call.
+    void PassLevel();
     // Then the rest of the last line may be skipped.
     void DelayCall(int milliseconds);
 
@@ -82,9 +83,8 @@ private:
     // The map's lines, in the player's script.
     MusicData _song;
     LyricsViewDefines::GameState _gameState = LyricsViewDefines::GameState::Init;
-    bool _isSucceedCompleteLevel = false;
-    // What the clock showed at the last line.
-    int _surplusTime = 0;
+    // From the last line until its pop-up.
+    std::optional<PassLevelPopupData> _pass;
     double _startFightTime = 0;
     Subscription _tick, _delayCall;
 };

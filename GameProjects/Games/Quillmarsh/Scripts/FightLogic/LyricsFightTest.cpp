@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "engine/io/Application.h"
 #include "engine/ui/input/Gestures.h"
 #include "engine/ui/input/Input.h"
 #include "framework/view/ViewHelper.h"
@@ -24,13 +25,14 @@ using LyricsViewDefines::GameState;
 
 class LyricsFightTest : public LevelFixture {
 protected:
-    // A sign for each slot: . waits, ? is masked, + is right, x is wrong.
+    // A sign for each slot: . waits, ? is masked, o is a guess, + is right, x is wrong.
     static std::string Slots() {
         std::string signs;
         for (auto& slot : LevelView()->LyricsProblemPanel->ProblemLyricItemList()) {
             auto shows = [](Ref<Image> image) { return image->Owner()->ActiveSelf() && image->Alpha() > 0; };
             signs += shows(slot->SelectedImage)        ? '+'
                      : shows(slot->SelectedErrorImage) ? 'x'
+                     : shows(slot->GuessedImage)       ? 'o'
                      : shows(slot->HideMaskImage)      ? '?'
                                                        : '.';
         }
@@ -171,9 +173,10 @@ TEST_F(LyricsFightTest, AHiddenWordGivesNoVerdictUntilItIsSwept) {
 
     using enum LyricGameDataResultTips;
     auto slot = panel->ProblemLyricItemList().front();
-    panel->UpdateQuestionLyricView(
-        {.ResultTips = Hide | SelectedError, .SelectedCount = 1, .Lyric = {.Context = "sun"}});
-    EXPECT_EQ(Slots(), "+........");
+    for (auto verdict : {Selected, SelectedError}) {
+        panel->UpdateQuestionLyricView({.ResultTips = Hide | verdict, .SelectedCount = 1, .Lyric = {.Context = "sun"}});
+        EXPECT_EQ(Slots(), "o........");
+    }
     EXPECT_EQ(slot->LyricText->GetText(), "sun");
     slot->SetSweepState(true);
     EXPECT_EQ(Slots(), "x........");
@@ -261,6 +264,43 @@ TEST_F(LyricsFightTest, TimeRunsOutUnderTheFingerAndIsBoughtOnce) {
     EXPECT_EQ(LineNumber(), 2);
 }
 
+TEST_F(LyricsFightTest, TheClockWaitsForAPlayerWhoIsAwayAsPlayBeginsOrResumes) {
+    StartAtLevel(12);
+    auto& time = Rules()->GameTimeData;
+    auto expectPauseOnReturn = [&] {
+        hand.See("PausePopupView");
+        hand.Wait(3);
+        EXPECT_EQ(time.nowTime, time.totalTime);
+        world.host.SetFocus(true);
+        hand.Wait(0.5);
+        hand.Tap("Play on");
+    };
+    Controller()->InitController();
+    world.host.SetFocus(false);
+    expectPauseOnReturn();
+    hand.Wait(0.1);
+    world.host.SetFocus(false);
+    expectPauseOnReturn();
+    hand.SeeGone("PausePopupView");
+    hand.Wait(3);
+    EXPECT_LT(time.nowTime, time.totalTime);
+}
+
+TEST_F(LyricsFightTest, ALongFrameTakesAllItsSecondsAndTheBackgroundNone) {
+    StartAtLevel(12);
+    Enter();
+    auto& time = Rules()->GameTimeData;
+    hand.Wait(0.5);
+    int before = time.nowTime;
+    clock.Step(5);
+    EXPECT_EQ(before - time.nowTime, 5);
+    // No frame comes while the system holds the app.
+    Application::Paused().Set(true);
+    Application::Paused().Set(false);
+    clock.Step(60);
+    EXPECT_EQ(before - time.nowTime, 5);
+}
+
 TEST_F(LyricsFightTest, ANewSongDoesNotStartTheClockUnderAPopUp) {
     StartAtLevel(12);
     Enter();
@@ -272,6 +312,31 @@ TEST_F(LyricsFightTest, ANewSongDoesNotStartTheClockUnderAPopUp) {
     EXPECT_EQ(Rules()->GameTimeData.nowTime, Rules()->GameTimeData.totalTime);
     Controller()->OpenGamePausePopupView(false);
     ClearBoard();
+}
+
+TEST_F(LyricsFightTest, AChangeOfSongThatFailsChangesNothing) {
+    StartAtLevel(12);
+    Enter();
+    Move();
+    WaitForTurn();
+    for (auto prop : {ItemTypeEnum::MarkPen, ItemTypeEnum::Frozen}) {
+        UseProp(prop);
+        hand.WaitUntil([] { return !Rules()->IsToolPlaying; }, "the prop does not end");
+    }
+    int left = Rules()->GameTimeData.nowTime;
+    auto title = Rules()->GameViewData.MusicName;
+    AllowError(".mp3");
+    world.cdn.http.Inject("*", {.instead = ServerReply{.status = 500}});
+    UseProp(ItemTypeEnum::ChangeMusic);
+    hand.Wait(0.5);
+    hand.WaitUntil([] { return !Rules()->IsToolPlaying; }, "the prop does not end", 40);
+    EXPECT_EQ(Toast(), "No other song could be loaded");
+    EXPECT_EQ(Owned(ItemTypeEnum::ChangeMusic), 3);
+    EXPECT_EQ(Rules()->GameViewData.MusicName, title);
+    EXPECT_EQ(LineNumber(), 2);
+    EXPECT_EQ(Rules()->GameTimeData.nowTime, left);
+    EXPECT_TRUE(Rules()->GameTimeData.isFrozen);
+    for (auto paidFor : {"Ice", "MarkLine"}) EXPECT_TRUE(Setup::IsVisible(paidFor)) << paidFor;
 }
 
 TEST_F(LyricsFightTest, ASongThatArrivesAfterTheLevelWasLeftIsDropped) {
@@ -329,6 +394,22 @@ TEST_F(LyricsFightTest, APropThatCannotBeUsedSaysWhy) {
     UseProp(ItemTypeEnum::MarkPen);
     hand.See("PurchasePropView");
     EXPECT_EQ(Rules()->GameState(), GameState::Paused);
+}
+
+TEST_F(LyricsFightTest, APropThatWouldDoNothingIsKept) {
+    StartAtLevel(17);
+    Enter();
+    for (auto prop : {ItemTypeEnum::MarkPen, ItemTypeEnum::Magnifier, ItemTypeEnum::Broom, ItemTypeEnum::Frozen}) {
+        SCOPED_TRACE(Format("{}", prop));
+        for (int time = 0; time < 2; time++) {
+            UseProp(prop);
+            hand.Wait(0.1);
+            hand.WaitUntil([] { return !Rules()->IsToolPlaying; }, "the prop does not end");
+        }
+        EXPECT_THAT(Toast(), testing::EndsWith(" isn't needed right now"));
+        EXPECT_EQ(Owned(prop), 2);
+    }
+    EXPECT_TRUE(Setup::IsVisible("MarkLine")) << "what was paid for stays under the others";
 }
 
 TEST_F(LyricsFightTest, TheLastLineCanBeSkippedAndPaysOnce) {

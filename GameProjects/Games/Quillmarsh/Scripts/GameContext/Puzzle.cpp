@@ -3,12 +3,18 @@
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
 
 namespace Quillmarsh {
 
 Held<BaseContext> Puzzle::Context() { return Contexts::Get<QuillmarshContext>(); }
+
+bool Puzzle::IsInFront() {
+    auto game = Contexts::Get<QuillmarshContext>();
+    return game && !game->IsIOSBackground.Value() && Launcher::Model<ApplicationFocusModel>()->HasFocus();
+}
 
 void Puzzle::Toast(int languageId) { Launcher::Command<ToastCommand>()->Execute(LanguageHelper::Get(languageId)); }
 

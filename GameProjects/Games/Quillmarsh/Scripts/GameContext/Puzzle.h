@@ -8,6 +8,8 @@ namespace Quillmarsh {
 // The running game, from anywhere: Puzzle::Model<T>(), Puzzle::Service<T>(), Puzzle::Command<T>(), Puzzle::Token().
 struct Puzzle : GameScope<Puzzle> {
     static Held<BaseContext> Context();
+    // Whether the game is before the player: not in the background, and not behind a page of the host's.
+    static bool IsInFront();
 
     // Toasts the game's text of that id.
     static void Toast(int languageId);

@@ -1,16 +1,23 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/TimeHelper.h"
-#include "engine/tasks/Timer.h"
+#include "engine/io/Application.h"
+#include "engine/tasks/Frame.h"
 
 namespace Quillmarsh {
 
 void TimeHelper::Awake() {
     MonoSingle::Awake();
-    _timer = Timer::Every(1, [this] { ElspsedCall(DateTime::Now()); }, Clock::Real);
+    // There may be no frame between leaving and coming back, and then the next one is long.
+    _leaving = Application::Paused().SubscribeChanges([this](bool) { _wasInBackground = true; });
+}
+
+void TimeHelper::Update() {
+    if (!std::exchange(_wasInBackground, Application::Paused().Value())) _passed += frame.RealDeltaTime();
+    for (; _passed >= 1; _passed--) ElspsedCall(DateTime::Now());
 }
 
 void TimeHelper::Dispose() {
     ElspsedCall.Clear();
-    _timer.Dispose();
+    _leaving.Dispose();
     MonoSingle::Dispose();
 }
 

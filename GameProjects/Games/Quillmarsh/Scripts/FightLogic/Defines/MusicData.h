@@ -7,9 +7,9 @@
 
 namespace Quillmarsh {
 
-// A cell, and the layer in its stack: higher ones lie on top. A default-made one is nowhere.
+// A cell, and the layer in its stack: higher ones lie on top.
 struct TilePosition {
-    int x = -1, y = -1, z = 0;
+    int x = 0, y = 0, z = 0;
     FIELDS(x, y, z)
 };
 
@@ -45,7 +45,7 @@ struct MusicData {
     FIELDS(ID, MusicName, Singer, TotleTime, Sentences)
 
     // Raises an Error unless there are lines, each has words, and each word has a text and a place of its own on the
-    // board. So whoever gets a map need not check it.
+    // board. So whoever gets a map need not check it. Zeros may be left out.
     static MusicData Parse(std::string_view json);
     std::string ToString() const;
 };

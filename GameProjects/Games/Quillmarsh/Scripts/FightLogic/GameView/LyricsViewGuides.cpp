@@ -53,7 +53,6 @@ void LyricsView::PlayGuideItemAnimation(const ItemDataConfig& prop, Cancellation
     copy->HideBadges();
     copy->Owner()->SetName("GuidePropItem");
     mask->SetPropItem(copy, prop.PropId, place);
-    LyricsFightController::Instance()->ExecuteGamePausedCommand(true);
 }
 
 Task<> LyricsView::OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition, CancellationToken token) {
@@ -77,9 +76,7 @@ Task<> LyricsView::OnGuideItemMoveEndCallBack(ItemTypeEnum type, CancellationTok
     case ItemTypeEnum::ChangeMusic: break;
     default: Log::Error(this, "未定义的道具引导:", type);
     }
-    auto controller = LyricsFightController::Instance();
-    controller->ExecuteGameGuideCommand(false);
-    controller->ExecuteGamePausedCommand(false);
+    LyricsFightController::Instance()->ExecuteGameGuideCommand(false);
     GuideMaskPanel->ResetView();
     WordGridStagePanel->IsEnableInputUpdate = true;
 }

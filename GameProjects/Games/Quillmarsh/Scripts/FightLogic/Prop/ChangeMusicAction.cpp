@@ -3,7 +3,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
@@ -12,7 +11,6 @@ namespace Quillmarsh {
 
 void ChangeMusicAction::OnRun(Vec3, const std::vector<Vec3>&) {
     LyricsFightController::Instance()->StopAllAudio();
-    ProUsingHelper::Ins()->ChangeMusicDisposeProp();
     Forget(CoverScreen(RunToken()));
 }
 

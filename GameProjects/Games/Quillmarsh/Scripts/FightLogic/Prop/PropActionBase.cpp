@@ -22,6 +22,7 @@ void PropActionBase::EndRun() {
 }
 
 void PropActionBase::Finish(ItemTypeEnum type) {
+    stopAct.clear();
     for (auto& callback : std::exchange(finishAct, {})) callback(type);
 }
 

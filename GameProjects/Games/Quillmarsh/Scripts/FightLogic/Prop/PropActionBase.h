@@ -19,7 +19,7 @@ public:
     using FinishCallback = std::function<void(ItemTypeEnum)>;
     using StopCallback = std::function<void()>;
 
-    // Called in their order: the first when the work is done, the second by Stop, be that before or after.
+    // Called in their order: the first when the work is done, the second when Stop comes before that.
     std::vector<FinishCallback> finishAct;
     std::vector<StopCallback> stopAct;
 
@@ -33,7 +33,7 @@ protected:
 
     // Cancelled by Stop, and by the next Run.
     CancellationToken RunToken() const { return _run.Token(); }
-    // Calls finishAct, once.
+    // Calls finishAct, once, and drops stopAct.
     void Finish(ItemTypeEnum type);
 
     void FlyIcon(ItemTypeEnum type, Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival);

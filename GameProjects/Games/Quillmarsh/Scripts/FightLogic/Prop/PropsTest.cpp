@@ -48,8 +48,8 @@ TEST_F(PropsTest, EachPropCostsOneHoldsTheClockAndLeavesNoIcon) {
         SCOPED_TRACE(Format("{}", type));
         UseProp(type);
         EXPECT_EQ(Rules()->GameState(), GameState::Paused);
-        EXPECT_EQ(Key(type)->CountText->GetText(), "2");
         WaitForProp();
+        EXPECT_EQ(Key(type)->CountText->GetText(), "2");
         EXPECT_EQ(Rules()->GameState(), GameState::Playing);
         hand.Wait(0.3);
         for (auto name : {"FlyIconItem", "GramophoneTargetEffect", "BroomTargetEffect", "LeftCloud"})

@@ -89,14 +89,14 @@ Task<bool> GameMapDownloader::Download(Held<MapStruct> map) {
     co_return batch->IsAllSuccess(true) && files.TakeIn();
 }
 
-Task<bool> GameMapDownloader::ReplaceCurrentLevel(StyleType style, bool isGuide) {
+Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool isGuide) {
     auto levels = LevelConfigHelper::Ins();
-    int level = GameDataHander::Ins()->LevelData().GetLevelIDByStyle(style);
-    auto map = std::make_shared<MapStruct>(style, level, levels->GetChangeMusicId(style, level, isGuide), 0);
+    int mapid = levels->GetChangeMusicId(played->style, played->level, isGuide, played->mapid);
+    auto map = std::make_shared<MapStruct>(played->style, played->level, mapid, 0);
     bool isLoaded = co_await Download(map);
     _changeMusicMap = isLoaded ? map : nullptr;
     if (isLoaded)
-        levels->AddNewFitlerInfo(map->mapid, style);
+        levels->AddNewFitlerInfo(map->mapid, map->style);
     else
         Puzzle::Toast(LanguageKey::SongNotChanged);
     co_return isLoaded;

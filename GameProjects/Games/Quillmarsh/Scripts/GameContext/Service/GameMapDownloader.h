@@ -20,9 +20,9 @@ public:
     // logged as an error.
     void PreloadingPostcard(StyleType style, int levelId, int mapid = -1);
 
-    // Downloads another map for the style's current level, and notes it as played. When that fails it tells the
-    // player and gives false. `isGuide` is for the prop's tutorial.
-    Task<bool> ReplaceCurrentLevel(StyleType style, bool isGuide);
+    // Downloads a map with another song for the level of the one that is played, and notes it as played. When that
+    // fails it tells the player and gives false. `isGuide` is for the prop's tutorial.
+    Task<bool> ReplaceCurrentLevel(Held<MapStruct> played, bool isGuide);
 
     // Empty when it is not held; one that is may be incomplete. With `changeMusic`, the replacement if the last
     // ReplaceCurrentLevel has succeeded.

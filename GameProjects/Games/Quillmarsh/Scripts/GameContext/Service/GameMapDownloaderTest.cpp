@@ -61,21 +61,20 @@ TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
     EXPECT_TRUE(Load());
 }
 
-TEST_F(Maps, EachChangeOfSongBringsAnotherUntilThereIsNone) {
+TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
     StartAtLevel(5);
     NoteAsPlayed({1, 2, 3, 4});
     ASSERT_TRUE(Load());
-    std::set<int> met{Downloader().GetMapIdByStyle(Style)};
-    for (int change = 0; change < 2; change++) {
-        EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(Style, false)));
-        met.insert(Downloader().GetCurrentLevel(Style, true)->mapid);
+    auto played = Downloader().GetCurrentLevel(Style);
+    std::set met{played->mapid};
+    for (int change = 0; change < 6; change++) {
+        EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(played, false)));
+        auto next = Downloader().GetCurrentLevel(Style, true);
+        EXPECT_NE(next->mapid, played->mapid);
+        EXPECT_EQ(met.insert(next->mapid).second, change < 2);
+        played = next;
     }
     EXPECT_EQ(met, (std::set{2051, 2052, 2053}));
-
-    ExpectError("GetChangeMusicId");
-    EXPECT_FALSE(Await(Downloader().ReplaceCurrentLevel(Style, false)));
-    EXPECT_EQ(Toast(), LanguageHelper::Get(LanguageKey::SongNotChanged));
-    EXPECT_EQ(Downloader().GetCurrentLevel(Style, true), Downloader().GetCurrentLevel(Style));
 }
 
 TEST_F(Maps, ALevelWhoseMapsWerePlayedBorrowsFromBelowAndAtLastRepeatsOne) {

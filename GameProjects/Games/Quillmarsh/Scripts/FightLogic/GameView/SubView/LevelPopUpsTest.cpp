@@ -61,16 +61,16 @@ TEST_F(LevelPopUpsTest, TheEarliestContinuePaysOnceAndStopsTheShow) {
 TEST_F(LevelPopUpsTest, TheBarsCountUpToWhatWasCredited) {
     StartAtLevel(13, 28);
     Enter();
-    Controller()->OpenPassLevelPopupView({.LevelICR = 2, .reward = {.Power = 5, .Acorn = 10}});
+    Controller()->OpenPassLevelPopupView(
+        {.LevelICR = 2, .reward = {.Power = 5, .Acorn = 10}, .acornsBefore = 190, .energyBefore = 25});
     auto view = Passed();
     auto bars = [&] { return view->AcornBar->Text_Acorn->GetText() + " " + view->PowerBar->Text_Energy->GetText(); };
     hand.See("PassLevelPopupView/Bars");
-    EXPECT_EQ(bars(), "200 28/30");
+    EXPECT_EQ(bars(), "190 25/30");
     EXPECT_EQ(Setup::FindVisible("Lit").size(), 2u);
     hand.See("FlyItemView");
     hand.SeeGone("PassLevelPopupView/Bars");
-    EXPECT_EQ(bars(), "210 30/30");
-    EXPECT_EQ(Data().BaseData().PowerN, 30);
+    EXPECT_EQ(bars(), "200 28/30");
 }
 
 TEST_F(LevelPopUpsTest, OwnedTimeIsUsedBeforeAnyIsBought) {

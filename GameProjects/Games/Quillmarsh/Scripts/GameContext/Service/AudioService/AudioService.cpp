@@ -10,9 +10,9 @@ namespace Quillmarsh {
 using Orbel::Kit::OstrelSupport::AudioManager;
 
 void AudioService::OnStart() {
-    Keep(Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges(
-        [this](bool isBack) { PauseMusic(isBack); }));
-    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe([this](bool isFocus) { PauseMusic(!isFocus); }));
+    auto wait = [this](bool) { PauseMusic(!Puzzle::IsInFront()); };
+    Keep(Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges(wait));
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe(wait));
 }
 
 // The channel outlasts the game, so it is not left paused.
@@ -28,7 +28,10 @@ void AudioService::PlaySound(ESoundName sound) {
 
 void AudioService::PlayMusicSegment(Held<AudioClip> clip, int start, int end, std::function<void(bool)> complete,
                                     int fadeIn, int fadeOut) {
+    // A piece sounds even on a channel that is paused already.
+    PauseMusic(false);
     AudioManager::PlayMusicSegmentOnce(std::move(clip), {}, std::move(complete), {start, end, fadeIn, fadeOut});
+    PauseMusic(!Puzzle::IsInFront());
 }
 
 void AudioService::PauseMusic(bool isPaused) { AudioManager::SetPause(isPaused, AudioManager::DEFAULT_MUSIC); }

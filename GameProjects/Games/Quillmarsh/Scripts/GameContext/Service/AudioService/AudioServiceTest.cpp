@@ -53,6 +53,17 @@ TEST_F(Listening, ThePieceWaitsWhileTheAppIsNotInFront) {
     EXPECT_EQ(piecesEnded, 1);
 }
 
+TEST_F(Listening, APieceThatBeginsBehindTheHostsPageWaitsForItsClose) {
+    world.host.pages.OpenRecharge();
+    hand.Wait(0.1);
+    PlayPiece();
+    hand.Wait(2);
+    EXPECT_EQ(piecesEnded, 0);
+    world.host.screen.ClosePage();
+    hand.Wait(2);
+    EXPECT_EQ(piecesEnded, 1);
+}
+
 TEST_F(Listening, TheCloseEndsThePieceAndLeavesNoPauseForTheNextGame) {
     PlayPiece();
     Puzzle::Context().As<QuillmarshContext>()->IsIOSBackground.Set(true);

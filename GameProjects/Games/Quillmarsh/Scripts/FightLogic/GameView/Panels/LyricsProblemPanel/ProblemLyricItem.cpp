@@ -29,7 +29,8 @@ void ProblemLyricItem::Draw() {
     bool isWrong = HasFlag(_tips, LyricGameDataResultTips::SelectedError) && !IsMasked();
     bool isCovered = IsMasked() && !IsPicked();
     NoSelectedImage->Owner()->SetActive(!IsPicked());
-    SelectedImage->Owner()->SetActive(IsPicked() && !isWrong);
+    SelectedImage->Owner()->SetActive(IsPicked() && !IsMasked() && !isWrong);
+    GuessedImage->Owner()->SetActive(IsPicked() && IsMasked());
     SelectedErrorImage->Owner()->SetActive(isWrong);
 
     Tweens::Kill(this);

@@ -5,19 +5,19 @@
 
 namespace Quillmarsh {
 
-// The slot of one word of the line. A hidden word gives no verdict: its slot shows whatever is picked for it as right,
+// The slot of one word of the line. A hidden word gives no verdict: what is picked for it looks neither right nor wrong
 // until the broom has swept it.
 class ProblemLyricItem : public Component {
 public:
     // All that is seen of it.
     Ref<Transform> Face;
-    Ref<Image> NoSelectedImage, SelectedErrorImage, SelectedImage, HideMaskImage;
+    Ref<Image> NoSelectedImage, SelectedErrorImage, SelectedImage, GuessedImage, HideMaskImage;
     // Marks the slot whose word is wanted next.
     Ref<SceneObject> Cursor;
     Ref<Text> LyricText;
     Color _white, _brown, _normal;
-    FIELDS(Face, NoSelectedImage, SelectedErrorImage, SelectedImage, HideMaskImage, Cursor, LyricText, _white, _brown,
-           _normal)
+    FIELDS(Face, NoSelectedImage, SelectedErrorImage, SelectedImage, GuessedImage, HideMaskImage, Cursor, LyricText,
+           _white, _brown, _normal)
 
     // It pops up after the delay.
     void SetData(const LyricGameData& word, double delay);
@@ -26,9 +26,10 @@ public:
     void SetDisplay(bool isShown) { Owner()->SetActive(isShown); }
     void ResetView();
     bool IsPicked() const;
+    // A hidden word that has not been swept.
+    bool IsMasked() const { return HasFlag(_tips, LyricGameDataResultTips::Hide) && !_isSweep; }
 
 private:
-    bool IsMasked() const { return HasFlag(_tips, LyricGameDataResultTips::Hide) && !_isSweep; }
     void Draw();
 
     LyricGameData _lyricGameData;

@@ -4,7 +4,6 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LevelReward.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
@@ -29,9 +28,7 @@ void PassLevelPopupMediator::SetData(const PassLevelPopupData& data) {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::SuccessPanel, data.LevelICR, data.reward);
     _levelChangeData = {.levelId = GameDataHander::Ins()->CurEnterLevel().LevelId,
                         .postcardID = data.reward.PostcardID};
-    Balance before = CurrentBalance();
-    CreditLevelReward(data.reward.Acorn, data.reward.Power);
-    Forget(Celebrate(data.LevelICR, before, Token()));
+    Forget(Celebrate(data.LevelICR, {data.acornsBefore, data.energyBefore}, Token()));
 }
 
 PassLevelPopupMediator::Balance PassLevelPopupMediator::CurrentBalance() {

@@ -7,11 +7,9 @@
 
 namespace Quillmarsh {
 
-// Celebrates a passed level. Either of its keys moves the style on to the next.
+// Celebrates a passed level, whose reward the player has already. Either of its keys moves the style on to the next.
 class PassLevelPopupMediator : public ScreenOf<PassLevelPopupView> {
 public:
-    // Credits the acorns and the energy inside the call, so that the save of the pass has them; what follows on the
-    // screen only shows it.
     void SetData(const PassLevelPopupData& data);
 
 private:
