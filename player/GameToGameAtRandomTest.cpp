@@ -184,12 +184,8 @@ private:
             if (!hasTapped && Setup::IsVisible("NoticeView")) world.host.PressBack();
             return false;
         }
-        try {
-            move->make(hand);
-            story += " move";
-        } catch (const Error&) {
-            // Something has come between the finger and its key.
-        }
+        TryToMake(*move);
+        story += " move";
         return true;
     }
 

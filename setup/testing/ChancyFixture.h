@@ -27,6 +27,14 @@ protected:
         }
         return false;
     }
+    // A good player's move, as far as the screen lets it.
+    void TryToMake(const auto& move) {
+        try {
+            move.make(hand);
+        } catch (const Error&) {
+            // Something has come between the finger and its key.
+        }
+    }
     static std::string Screen() {
         std::string lines;
         for (auto& line : Setup::DescribeVisibleObjects()) lines += "\n| " + line;

@@ -16,7 +16,7 @@ Storm::Storm(StandIns::World& world, Witness& witness, Random& dice, std::vector
 void Storm::Blow() {
     static constexpr std::array Faults{"drop", "late", "twice"};
     auto& host = _world.host;
-    if (_dice.Chance(0.05 * _severity))
+    if (!_actions.empty() && _dice.Chance(0.05 * _severity))
         Make(Format("message {} {}", _actions[_dice.Range(0, int(_actions.size()))], Faults[_dice.Range(0, 3)]));
     if (bool isOn = host.Online().Value(); _dice.Chance(isOn ? 0.012 * _severity : Beat / _meanOutage))
         host.SetOnline(!isOn);

@@ -10,8 +10,9 @@ public:
     // The seconds from one call of Blow to the next.
     static constexpr double Beat = 0.2;
 
-    // The dice give its strength and all that it does. An action that is listed twice is hit twice as often.
-    Storm(StandIns::World& world, Witness& witness, Random& dice, std::vector<std::string> actions);
+    // The dice give its strength and all that it does. An action that is listed twice is hit twice as often. Without
+    // any, messages are left alone.
+    Storm(StandIns::World& world, Witness& witness, Random& dice, std::vector<std::string> actions = {});
 
     void Blow();
     // Network and focus come back. A message that has been doomed stays so.

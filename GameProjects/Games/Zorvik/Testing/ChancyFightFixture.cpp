@@ -43,13 +43,8 @@ bool ChancyFightFixture::IsHomeFree() {
 
 bool ChancyFightFixture::TryMove() {
     auto move = GoodPlayer::NextMove(world);
-    if (!move) return false;
-    try {
-        move->make(hand);
-    } catch (const Error&) {
-        // Something has come between the finger and its key.
-    }
-    return true;
+    if (move) TryToMake(*move);
+    return move.has_value();
 }
 
 bool ChancyFightFixture::TapFirstFree(const std::vector<std::string>& keys) {

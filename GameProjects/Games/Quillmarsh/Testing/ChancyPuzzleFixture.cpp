@@ -1,0 +1,123 @@
+#include "GameProjects/Games/Quillmarsh/Testing/ChancyPuzzleFixture.h"
+#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "kits/audio/AudioManager.h"
+#include <algorithm>
+
+namespace Quillmarsh {
+namespace {
+
+bool IsSongHeard() {
+    auto source = AudioManager::GetSoundUnit(AudioManager::DEFAULT_MUSIC)->Source();
+    return source && source->IsPlaying();
+}
+
+bool ShowsDueLine(LyricsView& level) {
+    return std::ranges::equal(level.LyricsProblemPanel->ProblemLyricItemList(),
+                              LyricsFightManager::Instance()->GameViewData.curSentence.ALyric,
+                              [](auto& slot, const Lyric& word) {
+                                  bool isRead = slot->LyricText->Owner()->ActiveSelf() && !slot->IsPicked();
+                                  return !isRead || slot->LyricText->GetText() == word.Context;
+                              });
+}
+
+bool HoldsDueLine(const LyricsMediator& level) {
+    auto& shown = LyricsFightManager::Instance()->GameViewData;
+    return shown.CurSentenceIndex > shown.SentenceCount ||
+           std::ranges::all_of(shown.curSentence.ALyric, [&](const Lyric& word) {
+               auto tile = level.GetWordItem(word);
+               return tile && tile->LyricData().Context == word.Context;
+           });
+}
+
+} // namespace
+
+ChancyPuzzleFixture::ChancyPuzzleFixture() {
+    _watching = clock.Stepped.Subscribe([this](double) { WatchClock(); });
+    // Holds outside a level, too.
+    auto inLevel = [this](std::string truth, auto holds, double patience = 0) {
+        witness.Always(std::move(truth), [holds] { return !ShownLevel() || holds(*ShownLevel()); }, patience);
+    };
+    inLevel("the clock waits while the level is covered", [this](auto&) { return !_hasRunCovered; });
+    inLevel(
+        "the clock runs while the level can be played",
+        [this, left = std::make_shared<int>()](auto&) {
+            bool hasMoved = std::exchange(*left, SecondsLeft()) != SecondsLeft();
+            return hasMoved || !IsTimed() || IsCovered();
+        },
+        1.3);
+    inLevel("the panel shows the line that is due", [](auto& level) { return ShowsDueLine(*level.View()); });
+    inLevel("the line that is due lies on top of the board", HoldsDueLine, 2);
+    inLevel("each prop's key shows how many there are", [](auto& level) {
+        return std::ranges::all_of(level.View()->BottomPropsPanel->PropItemList(), [](auto& key) {
+            return key->CountText->GetText() == PropItem::BadgeText(Owned(key->ItemDataConfig.PropId));
+        });
+    });
+    witness.Always("no song plays behind the host", [this] { return !IsAway() || !IsSongHeard(); }, 0.2);
+}
+
+void ChancyPuzzleFixture::Play(double seconds) {
+    for (double end = frame.RealTime() + seconds; frame.RealTime() < end;) {
+        if (world.host.Game().Value().empty()) BeginStart();
+        if (!world.host.Focused().Value())
+            hand.Wait(Setup::Storm::Beat);
+        else if (IsAway() || dice.Chance(0.4) || !GoOn())
+            PlayAtRandom(0.1);
+    }
+}
+
+void ChancyPuzzleFixture::PlayInStorm(double seconds) {
+    Setup::Storm storm(world, witness, dice);
+    double blownAt = 0;
+    auto blowing = clock.Stepped.Subscribe([&](double) {
+        if (frame.RealTime() < blownAt + Setup::Storm::Beat) return;
+        blownAt = frame.RealTime();
+        Disturb(storm);
+    });
+    Play(seconds);
+    blowing.Dispose();
+    storm.Calm();
+}
+
+void ChancyPuzzleFixture::Disturb(Setup::Storm& storm) {
+    storm.Blow();
+    if (dice.Chance(0.03)) world.host.answers.Inject("request", {.lateSeconds = dice.Range(0.1f, 6.f)}, 1);
+    if (!IsAway() && dice.Chance(0.01)) world.host.pages.OpenRecharge();
+}
+
+bool ChancyPuzzleFixture::GoOn() {
+    if (auto move = Puzzle::Context() && Rules() ? GoodPlayer::NextMove() : std::nullopt) {
+        TryToMake(*move);
+        return true;
+    }
+    bool hasTapped = std::ranges::any_of(std::array{"StartKey", "Btn_Start", "Continue", "ContinueButton"},
+                                         [this](auto key) { return TapIfFree(key); });
+    hand.Wait(Setup::Storm::Beat);
+    return hasTapped;
+}
+
+Held<LyricsMediator> ChancyPuzzleFixture::ShownLevel() {
+    auto level = LyricsFightController::LevelScreen();
+    return level && level->Visible() && level->View() && Rules() ? level : nullptr;
+}
+
+bool ChancyPuzzleFixture::IsCovered() const { return IsAway() || !ShownLevel() || !ShownLevel()->SubViews().empty(); }
+
+bool ChancyPuzzleFixture::IsTimed() const {
+    auto rules = Rules();
+    return Controller()->HasLevelBegun() && !Data().IsGameOver && !rules->GameTimeData.isInfinite && !rules->IsGuide &&
+           !rules->IsToolPlaying;
+}
+
+// The game hears of the host a little later.
+void ChancyPuzzleFixture::WatchClock() {
+    constexpr double Notice = 0.1;
+    if (!ShownLevel() || !IsCovered()) _coveredSince = frame.RealTime();
+    if (!ShownLevel()) return;
+    auto song = Rules()->GameViewData.MusicName;
+    bool isSameSong = std::exchange(_song, song) == song;
+    bool hasRun = std::exchange(_secondsLeft, SecondsLeft()) > SecondsLeft();
+    if (isSameSong && hasRun && frame.RealTime() > _coveredSince + Notice) _hasRunCovered = true;
+}
+
+} // namespace Quillmarsh

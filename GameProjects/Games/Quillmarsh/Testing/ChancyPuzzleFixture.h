@@ -1,0 +1,40 @@
+#pragma once
+#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "setup/testing/ChancyFixture.h"
+#include "setup/testing/Storm.h"
+
+namespace Quillmarsh {
+
+// For the tests in which chance has a hand. What must always hold in Quillmarsh is a line in the constructor.
+class ChancyPuzzleFixture : public ChancyFixture<LevelFixture> {
+protected:
+    ChancyPuzzleFixture();
+
+    // A good player's moves, and the ways into the next level, between random taps. A game that is left is started
+    // again.
+    void Play(double seconds);
+    // The same while network and focus come and go, the host opens its pages, and replies are slow.
+    void PlayInStorm(double seconds);
+
+    // The app is in the background, or a page of the host's covers the game.
+    bool IsAway() const { return !world.host.Focused().Value() || world.host.screen.Covered().Value(); }
+
+private:
+    bool GoOn();
+    void Disturb(Setup::Storm& storm);
+
+    // Empty outside a level.
+    static Held<LyricsMediator> ShownLevel();
+    static int SecondsLeft() { return Rules()->GameTimeData.nowTime + Rules()->GameTimeData.frozenTime; }
+    bool IsCovered() const;
+    bool IsTimed() const;
+    void WatchClock();
+
+    bool _hasRunCovered = false;
+    double _coveredSince = 0;
+    int _secondsLeft = 0;
+    std::string _song;
+    Subscription _watching;
+};
+
+} // namespace Quillmarsh
