@@ -41,7 +41,7 @@ void Deliveries::Send(std::initializer_list<std::string_view> names, std::functi
 DeliveryFault Deliveries::TakeFault(std::initializer_list<std::string_view> names) {
     auto found = std::ranges::find_if(
         _faults, [&](auto& injected) { return injected.name == "*" || std::ranges::count(names, injected.name); });
-    if (found == _faults.end()) return {};
+    if (found == _faults.end()) return whim ? whim(*names.begin()) : DeliveryFault();
     auto fault = found->fault;
     if (found->times > 0 && --found->times == 0) _faults.erase(found);
     return fault;

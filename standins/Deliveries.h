@@ -30,6 +30,8 @@ public:
     // The next `times` deliveries of this name, or of any for "*", meet the fault. The one injected last counts.
     void Inject(std::string name, DeliveryFault fault, int times = Always);
     void ClearFaults() { _faults.clear(); }
+    // What happens to a delivery that meets no injected fault, by its first name.
+    std::function<DeliveryFault(std::string_view name)> whim;
 
     int HeldCount() const { return _held.size(); }
     void ReleaseHeld();

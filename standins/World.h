@@ -1,5 +1,5 @@
 #pragma once
-#include "standins/Situations.h"
+#include "standins/Moods.h"
 #include "standins/games/Games.h"
 #include "standins/host/HostApp.h"
 #include "standins/servers/Calendar.h"
@@ -49,10 +49,13 @@ public:
     Calendar calendar{server, settings.user};
     HostApp host{settings, server, wallet, pictures};
     SongPad songPad{host, songbook};
+    // Whether the games' servers wait without end for what only the client can tell them.
+    bool isPatient = false;
     // "days 2", "fail /v3/api/emote 500", and the games' own.
     Situations situations;
-    // Last, for they use all the rest.
+    // These last, for they use all the rest.
     Games games{*this};
+    Moods moods{*this};
 };
 
 } // namespace StandIns

@@ -17,6 +17,9 @@ protected:
     void Seed(int seed) {
         Random::Common() = Random(seed);
         dice = Random(Random::Common().Next());
+        // Asked for by OSTREL_MOODS=1: few plays are written for servers and hosts like that.
+        if (Testing::Setting("OSTREL_MOODS", 0))
+            for (auto mood : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(mood));
     }
 
     bool TapIfFree(std::string_view nameOrText) {

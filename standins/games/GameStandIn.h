@@ -29,6 +29,9 @@ public:
     // What the host's side offers while the game runs.
     const std::vector<Key>& Keys() const { return _keys; }
 
+    // Gives or takes something that the server keeps for the user, and tells nobody.
+    virtual void ChangeGoods(Random&) {}
+
     // Adds "tovrin USAGE" to the world's situations; see Situations::Add.
     template <class F> void AddWords(const std::string& usage, std::string help, F run) {
         world.situations.Add(WithName(usage), std::move(help), std::move(run));

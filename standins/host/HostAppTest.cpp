@@ -306,6 +306,22 @@ TEST_F(HostAppTest, AMessageToTheUserNeedsNoGroupAndAFollowUpWaitsForItsReply) {
     EXPECT_THAT(Take(), ElementsAre(HasSubstr("FOUND"), HasSubstr("FOUND")));
 }
 
+TEST_F(HostAppTest, AMoodChangesWhenAndHowThingsComeButNotWhatTheySay) {
+    auto member = Member("room");
+    Take();
+    world.server.On("GET", "/echo", [this](const ApiRequest&) -> Json {
+        world.server.followUps.AfterReply(0.5, [this] { world.server.rooms.SendToUser("FOUND", {}); }).Detach();
+        return Json::Object{{"text", ""}, {"list", Json::Array{Json::Object{{"number", 0}}}}, {"map", Json::Object()}};
+    });
+    for (auto words : {"mood hasty", "mood sparse", "late /echo 3"}) world.situations.Run(SplitWords(words));
+    common.Call("request", "GET", "/echo", "", "", "", true, Callback<string, int64_t>("onRequestSuccessResult"));
+    EXPECT_THAT(Next(), HasSubstr("FOUND"));
+    StepSeconds(2);
+    EXPECT_THAT(Take(), IsEmpty());
+    EXPECT_THAT(Next(), AnyOf(HasSubstr(R"({"list":[{"number":0}]})"),
+                              HasSubstr(R"({"text":null,"list":[{"number":0}],"map":null})")));
+}
+
 TEST_F(HostAppTest, SomebodyInTheVoiceRoomSpeaksWhileTheirSoundPlays) {
     auto url = world.cdn.Upload("take.wav", oneSecond);
     auto& others = host.voice.others;

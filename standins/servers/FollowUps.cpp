@@ -5,8 +5,9 @@ namespace StandIns {
 
 Subscription FollowUps::AfterReply(double seconds, std::function<void()> action) {
     int id = ++_lastId;
-    _waiting[id] = {_answering, seconds, std::move(action)};
-    if (_answering.empty()) StartTimer(id);
+    bool waits = !_answering.empty() && !overtake;
+    _waiting[id] = {waits ? _answering : "", waits || _answering.empty() ? seconds : 0, std::move(action)};
+    if (!waits) StartTimer(id);
     return Subscription([this, id] { _waiting.erase(id); });
 }
 

@@ -61,6 +61,7 @@ ServerReply GameServer::Serve(const ServerRequest& raw) {
         auto request = Check(raw);
         auto answering = followUps.Answering(raw.Header(FollowUps::RequestIdHeader));
         auto data = Handle(request);
+        if (edit) data = edit(data);
         return Envelope(0, "", std::move(data),
                         std::exchange(_renewsToken, false) ? accounts.NewToken(request.userId) : "");
     } catch (const ApiError& error) {

@@ -48,6 +48,8 @@ public:
 
     // Requests have no code for Japanese and say English, so the server asks for the user's setting in the app.
     std::function<bool()> userReadsJapanese = [] { return false; };
+    // Has the last word on the data of a good reply, if it is set.
+    std::function<Json(const Json& data)> edit;
     Accounts accounts;
     FollowUps followUps;
     // The way of its replies through the host, by path: replies.Inject("/v3/api/emote", {.lateSeconds = 15}).

@@ -27,6 +27,13 @@ void ZorvikStandIn::ForgetUser() {
     world.wallet.SetGold(NewUsersDiamonds);
 }
 
+void ZorvikStandIn::ChangeGoods(Random& chance) {
+    backstage.Change([&](CatBand::Profile& user) {
+        user.fish = chance.Chance(0.5) ? user.fish / 2 : user.fish + 100;
+        for (auto& [prop, stock] : user.props) stock = chance.Range(0, 4);
+    });
+}
+
 void ZorvikStandIn::EndFight(const CatBand::Pairing& pairing, const CatBand::FightResult& result) {
     backstage.Change([&](CatBand::Profile& user) {
         user.EndFight(pairing, result, backstage.IsFriend(pairing.partner.user.userId), world.calendar.Now());

@@ -11,6 +11,8 @@ class ZorvikStandIn : public GameStandIn {
 public:
     explicit ZorvikStandIn(World& world);
 
+    void ChangeGoods(Random& chance) override;
+
     CatBand::Backstage backstage{world};
     CatBand::FightServer fights{backstage, *this, [this](auto& pairing, auto& result) { EndFight(pairing, result); }};
     CatBand::Teams teams{backstage, [this](auto& pairing) { fights.Begin(pairing); }};

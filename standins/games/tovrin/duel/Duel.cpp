@@ -126,7 +126,8 @@ void Duel::Score(Seat seat, int card) {
     auto settlement = _scores.Settle(seat, *_verdicts[seat], _luck);
     SendEvents({AnswerEnd(seat, card), ScoreStart(seat, settlement)});
     _talk.OnSettled(settlement);
-    if (_scores[Opposite(seat)].scored) _agenda.After(_scoresShown ? 0 : LongestCountUp, [this] { Reveal(); });
+    if (!_scores[Opposite(seat)].scored || (!_scoresShown && _world.isPatient)) return;
+    _agenda.After(_scoresShown ? 0 : LongestCountUp, [this] { Reveal(); });
 }
 
 void Duel::OnScoresShown(const std::string& context) {

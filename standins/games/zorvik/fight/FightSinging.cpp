@@ -53,7 +53,8 @@ void Fight::StartTake(Seat singer, const Song& song) {
     show.Add("snippetSelected", Json::Object{{"userId", IdOf(singer)}, {"snippetId", song.id}}, Shown::ChosenSnippet);
     AddChallengeCardUpdate(show);
     Open(Phase::Singing, show, Parameter("G_030"), nullptr);
-    Later(_outbox.Delay() + show.lead + Parameter("G_030") + WaitForScore, [this] { EndTake(std::nullopt); });
+    if (!_world.isPatient)
+        Later(_outbox.Delay() + show.lead + Parameter("G_030") + WaitForScore, [this] { EndTake(std::nullopt); });
     Tell("START_SING", show,
          Timed(Json::Object{{"singSnippet", snippet.record},
                             {"originalPlayDuration", _world.recordings.TimingOf(Recipe::Snippet(song)).lengthMs},

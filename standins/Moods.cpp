@@ -1,0 +1,95 @@
+#include "standins/Moods.h"
+#include "engine/core/Format.h"
+#include "engine/tasks/Timer.h"
+#include "standins/games/GameStandIn.h"
+
+namespace StandIns {
+namespace {
+
+bool IsEmpty(const Json& value) {
+    return value.IsNull() || value == Json("") || value == Json(Json::Array()) || value == Json(Json::Object());
+}
+
+Json Sparse(const Json& value, bool leavesOut) {
+    if (value.IsArray()) {
+        Json::Array items;
+        for (auto& item : value.Items()) items.push_back(Sparse(item, leavesOut));
+        return items;
+    }
+    if (!value.IsObject()) return value;
+    Json::Object members;
+    for (auto& [key, member] : value.Members()) {
+        bool isEmpty = IsEmpty(member);
+        if (!isEmpty || !leavesOut) members.Append(key, isEmpty ? Json() : Sparse(member, leavesOut));
+    }
+    return members;
+}
+
+} // namespace
+
+Moods::Moods(World& world) : _world(world) {
+    world.situations.Add("mood slow|hasty|late|patient|sparse|absent|spending [SEED]",
+                         "from now on the other side is like that; see standins/Moods.h",
+                         [this](const Words& words) { Add(*ParseEnum<Mood>(words[0]), words.Number(1, 1)); });
+    world.situations.Add("mood none", "it is as ever again", [this] { Clear(); });
+}
+
+void Moods::Add(Mood mood, int64_t seed) {
+    auto random = std::make_shared<Random>(_world.settings.RandomFor("mood " + EnumName(mood), seed));
+    auto& server = _world.server;
+    switch (mood) {
+    case Mood::slow:
+        server.replies.whim = [this, seed](std::string_view path) {
+            auto own = _world.settings.RandomFor(Format("slow {}", path), seed);
+            return DeliveryFault{.lateSeconds = own.Chance(0.1) ? own.Range(5.f, 20.f) : 0};
+        };
+        break;
+    case Mood::hasty: server.followUps.overtake = true; break;
+    case Mood::late:
+        server.rooms.deliveries.whim = [random](std::string_view) {
+            return DeliveryFault{.lateSeconds = random->Chance(0.1) ? random->Range(2.f, 6.f) : 0};
+        };
+        break;
+    case Mood::patient: _world.isPatient = true; break;
+    case Mood::sparse:
+        server.edit = [leavesOut = random->Chance(0.5)](const Json& data) { return Sparse(data, leavesOut); };
+        break;
+    case Mood::absent:
+        _world.host.answers.whim = [random](std::string_view) {
+            return DeliveryFault{.lateSeconds = random->Chance(0.1) ? random->Range(1.f, 8.f) : 0,
+                                 .dropped = random->Chance(0.02),
+                                 .repeats = random->Chance(0.1)};
+        };
+        break;
+    case Mood::spending:
+        _random = *random;
+        _spending = Timer::Every(10, [this] { SpendNow(); }, Clock::Real);
+        break;
+    }
+}
+
+std::vector<Mood> Moods::AddSome(int64_t seed) {
+    auto random = _world.settings.RandomFor("moods", seed);
+    std::vector<Mood> chosen;
+    for (auto mood : EnumValues<Mood>())
+        if (random.Chance(0.3)) chosen.push_back(mood);
+    for (auto mood : chosen) Add(mood, seed);
+    return chosen;
+}
+
+void Moods::Clear() {
+    _world.server.replies.whim = _world.server.rooms.deliveries.whim = _world.host.answers.whim = nullptr;
+    _world.server.followUps.overtake = false;
+    _world.server.edit = nullptr;
+    _world.isPatient = false;
+    _spending.Dispose();
+}
+
+void Moods::SpendNow() {
+    int64_t gold = _world.wallet.Gold();
+    if (_random.Chance(0.3)) _world.wallet.SetGold(_random.Chance(0.5) ? gold / 2 : gold + 60);
+    for (auto& game : _world.games.All())
+        if (_random.Chance(0.3)) game->ChangeGoods(_random);
+}
+
+} // namespace StandIns

@@ -1,0 +1,41 @@
+#pragma once
+#include "engine/core/Enum.h"
+#include "engine/core/Subscription.h"
+#include "engine/io/Random.h"
+#include "standins/Situations.h"
+
+namespace StandIns {
+
+struct World;
+
+// Each is what real servers and hosts are like now and then, though none breaks a promise:
+// - slow: a few paths answer 5 to 20 s late, and always so much, while all others are quick
+// - hasty: a message does not wait for the reply to the request that has caused it, and comes before it
+// - late: now and then a message comes 2 to 6 s late, the last one too
+// - patient: a server that needs something of the client, a score or a sign that its show is over, waits without end
+// - sparse: members that are empty are left out of replies, or null
+// - absent: the host's answers are now and then late, repeated or missing
+// - spending: gold and goods change behind the client's back, as if the user played on another device too
+ENUM(Mood, slow, hasty, late, patient, sparse, absent, spending)
+
+// The moods of the other side, for random plays and roads. A seed decides all that they do.
+class Moods {
+public:
+    // Adds the words "mood NAME [SEED]" and "mood none".
+    explicit Moods(World& world);
+
+    // It comes on top of those that last already.
+    void Add(Mood mood, int64_t seed);
+    // Each of them by chance, and what they are.
+    std::vector<Mood> AddSome(int64_t seed);
+    void Clear();
+
+private:
+    void SpendNow();
+
+    World& _world;
+    Random _random;
+    Subscription _spending;
+};
+
+} // namespace StandIns
