@@ -2,6 +2,7 @@
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
 #include "engine/core/Geometry.h"
+#include "engine/io/Files.h"
 #include "engine/io/Url.h"
 #include "engine/tasks/Background.h"
 #include "standins/host/HostRequests.h"
@@ -15,6 +16,8 @@ Task<Held<AudioClip>> Load(std::string source, CancellationToken token) {
         auto url = Url::Parse(source);
         if (!url || !url->IsWeb()) {
             auto path = url && url->scheme == "file" ? Url::Decode(url->path) : source;
+            // A pipe or a device would never end.
+            if (!Files::Exists(path)) throw Error("There is no such file");
             co_return co_await RunInBackground([path] { return AudioClip::Load(path); });
         }
         WebRequest request{.url = source, .stallSeconds = 30, .mostBytes = HostRequests::MostFileBytes};

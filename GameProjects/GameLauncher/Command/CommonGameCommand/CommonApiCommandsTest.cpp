@@ -70,6 +70,7 @@ TEST_P(CommonApi, ARefusalBecomesEachCommandsOwnFailure) {
 TEST_P(CommonApi, AWrongAnswerAMissingServerAndAMissingServiceAreFailures) {
     world.server.On("GET", "/v2/api/game/resource/versions", [](auto&) { return Json::Object{{"game", "newest"}}; });
     EXPECT_FALSE(Await(Versions()).IsSuccess());
+    world.host.language.Set(StandIns::HostLanguage::English);
     world.server.http.Inject("/v3/api/emote", {.instead = ServerReply{"<html>", 502}}, 1);
     EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12019"));
     world.server.http.Stop();
