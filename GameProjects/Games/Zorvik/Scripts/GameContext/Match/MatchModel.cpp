@@ -13,8 +13,6 @@ void MatchModel::SetSelectLevelData(const LevelConfigData* level) {
 
 void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
     if (mode == ESelectGameStatus::SelectLevel) return Reset();
-    // Whoever has made an offer may make it again in the next search.
-    if (mode == ESelectGameStatus::TeamUp) _switchMatchLevelData = {};
     Status.Set(mode == ESelectGameStatus::Match ? EStatus::Matching : EStatus::None);
 }
 
@@ -96,8 +94,9 @@ void MatchModel::SetMatchFailData(IM_MatchFail data) {
     Announce(EStatus::MatchFail);
 }
 
-void MatchModel::SetSwitchMatchLevelData(IM_MatchChangeInvite data) {
+void MatchModel::SetSwitchMatchLevelData(IM_MatchChangeInvite data, int64_t sendTime) {
     _switchMatchLevelData = std::move(data);
+    _switchMatchLevelTime = sendTime;
     Announce(EStatus::SwitchMatchLevel);
 }
 

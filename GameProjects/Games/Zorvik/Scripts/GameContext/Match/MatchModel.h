@@ -61,7 +61,9 @@ public:
     const IM_MatchFail& MatchFailData() const { return _matchFailData; }
     void SetMatchFailData(IM_MatchFail data);
     const IM_MatchChangeInvite& SwitchMatchLevelData() const { return _switchMatchLevelData; }
-    void SetSwitchMatchLevelData(IM_MatchChangeInvite data);
+    // When the server sent it.
+    int64_t SwitchMatchLevelTime() const { return _switchMatchLevelTime; }
+    void SetSwitchMatchLevelData(IM_MatchChangeInvite data, int64_t sendTime);
     void SetGameStartFailed();
     // In real seconds since the start.
     float MatchSuccessTime() const { return _matchSuccessTime; }
@@ -87,6 +89,7 @@ private:
     float _matchSuccessTime = 0;
     IM_MatchFail _matchFailData;
     IM_MatchChangeInvite _switchMatchLevelData;
+    int64_t _switchMatchLevelTime = 0;
     std::optional<LoadingHold> _loading;
 };
 

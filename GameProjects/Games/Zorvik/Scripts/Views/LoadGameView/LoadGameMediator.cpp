@@ -1,16 +1,14 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -69,12 +67,7 @@ Task<> LoadGameMediator::Resume(std::string playId) {
         co_return;
     }
 
-    auto levelId = room.Value().levelId;
-    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(levelId);
-    if (!level)
-        co_return Log::Error("LoadGameMediator", "OnSavedItemClickCallBack levelId:", levelId, "data not find!");
-    Band::Model<MatchModel>()->SetMatchData(room.Value());
-    co_await Band::Command<SelectGameModeViewCommand>()->Execute(true, level, SelectGameModel::EStatus::TeamUp);
+    if (!co_await Band::Command<EnterRoomCommand>()->Execute(room.Value())) co_return;
     co_await Wait::Seconds(0.2, token);
     ZorvLobbyController::ExecuteLoadGameViewCommand(false);
 }

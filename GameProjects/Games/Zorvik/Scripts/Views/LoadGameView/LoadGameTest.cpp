@@ -56,6 +56,16 @@ TEST_F(SavedGamesTest, ATapOpensTheSavesRoomAndBackingOutReturnsToTheList) {
     hand.See("Save");
 }
 
+TEST_F(SavedGamesTest, ARoomWhoseScreenDoesNotOpenIsLeftAndTheListStays) {
+    Refuse("match/home");
+    hand.Tap("Save");
+    hand.WaitUntil([&] { return Requests("match").size() == 2; }, "the room is not left");
+    EXPECT_EQ(Requests("match").back().method, "DELETE");
+    hand.Wait(1);
+    EXPECT_TRUE(IsOpen<LoadGameMediator>());
+    EXPECT_EQ(Band::Model<MatchModel>()->MatchId(), "");
+}
+
 TEST_F(SavedGamesTest, AnExpiredSaveLeavesTheListAndBackClosesTheHelpFirst) {
     Say("days 5");
     hand.Tap("Save");

@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
@@ -42,7 +43,7 @@ void SelectGameModeMediator::LoseRoom() {
 
 void SelectGameModeMediator::GiveUpRoom() {
     if (_matchId.empty()) return;
-    Forget(Band::Command<DeleteMatchCommand>()->Execute(_matchId, EDeleteMatchReason::self, std::nullopt));
+    LeaveRoom(_matchId);
     LoseRoom();
 }
 
@@ -171,7 +172,9 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
                                                      Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
-    co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
+    auto left =
+        co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
+    if (left.IsUnanswered()) LeaveRoom(_matchId);
 
     bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
     LoseRoom();

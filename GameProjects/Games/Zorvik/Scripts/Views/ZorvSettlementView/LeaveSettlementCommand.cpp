@@ -1,19 +1,16 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
 #include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
-#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
@@ -27,19 +24,15 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     co_await FightManager::Ins()->Quit(std::nullopt);
     game.ThrowIfCancelled();
 
-    auto level = room ? Band::Model<Tables>()->TbLevelConfig.GetOrDefault(room->levelId) : nullptr;
-    if (room && !level) Log::Error(_LOG_TAG, "onClickBackBtn not find levelData(levelId = ", room->levelId, ")");
     auto home = Band::Model<ZorvHomeModel>();
-    if (level) home->SetIsPlayBgm(false);
+    if (room) home->SetIsPlayBgm(false);
     co_await LoadHomeHidden();
 
-    if (level && home->IsRequestHomeSuccess) {
-        Band::Model<MatchModel>()->SetMatchData(*room);
-        co_await Band::Command<SelectGameModeViewCommand>()->Execute(true, level, SelectGameModel::EStatus::TeamUp);
-        game.ThrowIfCancelled();
-    }
+    if (room && !home->IsRequestHomeSuccess) LeaveRoom(room->matchId);
+    bool isInRoom = room && home->IsRequestHomeSuccess && co_await Band::Command<EnterRoomCommand>()->Execute(*room);
+    game.ThrowIfCancelled();
     // The home has kept silent for a room that has not opened.
-    if (level && !ViewHelper::GetMediator<SelectGameModeMediator>()) PlayLobbyMusic();
+    if (room && !isInRoom) PlayLobbyMusic();
     if (auto close = Band::Command<CloseZorvikFightCommand>())
         Forget(close->Execute(EDeletePlayReason::runaway, false));
 }

@@ -81,6 +81,8 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
     EXPECT_EQ(Requests("match/home").size(), 1);
     EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
+    hand.WaitUntil([&] { return !Requests("match").empty(); }, "the partner waits in an open room");
+    EXPECT_EQ(Requests("match").back().method, "DELETE");
     hand.See("Change camp");
     EXPECT_TRUE(Sound("GameBGM"));
 }

@@ -4,14 +4,14 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 
 namespace Zorvik {
 
 Task<> AcceptInviteCommand::ExecuteCore(std::string matchId) {
     auto [isCancelled, hasJoined] = co_await Quiet(Join(matchId));
     if (hasJoined) co_return ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
-    if (auto leave = Band::Command<DeleteMatchCommand>())
-        Forget(leave->Execute(matchId, EDeleteMatchReason::self, std::nullopt));
+    LeaveRoom(matchId);
     if (isCancelled) throw CancelledError();
 }
 

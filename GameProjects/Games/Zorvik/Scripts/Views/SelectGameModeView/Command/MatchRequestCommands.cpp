@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -24,7 +25,10 @@ Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
 
 Task<CommonResult<PostMatchResponseData>> PostMatchCommand::Request(std::string levelId, std::string playId,
                                                                     int voiceStatus) {
-    co_return Success(co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, Token()));
+    // Without the token: a room that nobody waits for any more is left as soon as it is known.
+    auto room = co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, {});
+    if (Token().IsCancelled()) LeaveRoom(room.matchId);
+    co_return Success(room);
 }
 
 Task<CommonResult<>> PatchMatchCommand::Request(std::string matchId, std::string levelId) {

@@ -39,9 +39,11 @@ void MatchSuccessCommand::OnMessage(const IM_MatchSuccess& success, const TIMSer
     Room()->SetMatchSuccessData(success);
 }
 
-void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, const TIMServerMessage&) {
-    if (Room()->IsMatched() || offer.inviteMatchId == Room()->SwitchMatchLevelData().inviteMatchId) return;
-    Room()->SetSwitchMatchLevelData(offer);
+void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, const TIMServerMessage& message) {
+    // A team may offer again, but its message may also come twice.
+    bool isRepeated = message.sendTime == Room()->SwitchMatchLevelTime() &&
+                      offer.inviteMatchId == Room()->SwitchMatchLevelData().inviteMatchId;
+    if (!Room()->IsMatched() && !isRepeated) Room()->SetSwitchMatchLevelData(offer, message.sendTime);
 }
 
 void GameStartFailedCommand::OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage&) {

@@ -1,16 +1,18 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Frame.h"
@@ -50,7 +52,11 @@ void MatchPanel::Watch() {
         UpdateRoom();
     });
     _watches += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
-        [this](auto& catId) { Forget(OnOwnCatIdChanged(catId)); });
+        [this](auto& catId) { OnOwnCatIdChanged(catId); });
+    // The host's backpack changes outfits too.
+    _watches += Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([](bool isFocus) {
+        if (isFocus) TellRoomOfOutfits();
+    });
     _watches += Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
         CheckConnection();
     });
@@ -158,11 +164,10 @@ void MatchPanel::ShowMatchTime(int seconds) {
     MatchText->SetText(Format("{}{:02}:{:02}", Band::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
 }
 
-Task<> MatchPanel::OnOwnCatIdChanged(std::string catId) {
-    if (!IsTeamUp()) co_return;
+void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {
+    if (!IsTeamUp()) return;
     Model()->SetNewCatId(Band::UserId(), catId);
-    // If it fails, the partner sees the new cat in the fight.
-    co_await Attempt(Band::Service<MatchApiService>()->PostUserInfoPush());
+    TellRoomOfOutfits();
 }
 
 // A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.

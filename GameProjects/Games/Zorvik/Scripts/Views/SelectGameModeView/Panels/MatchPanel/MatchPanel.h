@@ -63,7 +63,7 @@ private:
     void StartMatchTime();
     void StopMatchTime();
     void ShowMatchTime(int seconds);
-    Task<> OnOwnCatIdChanged(std::string catId);
+    void OnOwnCatIdChanged(const std::string& catId);
     void CheckConnection();
     void OnMatchStatusChanged(MatchModel::EStatus status);
 

@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
@@ -159,6 +160,21 @@ TEST_F(TeamRoomTest, AnAcceptedOfferMovesScreenAndServerToOneLevel) {
     EXPECT_EQ(Requests("match/stop").at(0).Text("levelId"), Team()->levelId);
     auto report = world.host.calls.Lines("reportBusiness").back();
     EXPECT_TRUE(report.contains("加入其他队伍")) << report;
+}
+
+TEST_F(TeamRoomTest, ATeamMayOfferItselfAgainInTheSameSearch) {
+    OpenRoom();
+    Search("slow");
+    Answer("Stay 8s", "LeftButton");
+    world.server.rooms.SendToUser("OSTREL_ZORVIK_MATCH_CHANGE_INVITE", Json::From(Model()->SwitchMatchLevelData()));
+    hand.See("Stay 8s");
+}
+
+TEST_F(TeamRoomTest, WhatIsBoughtInTheRoomShowsOnItsSeats) {
+    OpenRoom();
+    Run<GetProductsCommand>();
+    Run<PostProductCommand>(Purchase{"P_005", ZorvikDefines::EnumCurrencyType::DriedFish, 300, 1});
+    hand.WaitUntil([&] { return Requests("match/user/info/push").size() == 1; }, "the room has not heard of it");
 }
 
 TEST_F(TeamRoomTest, AnOfferRunsOutAndTheSearchGoesOn) {

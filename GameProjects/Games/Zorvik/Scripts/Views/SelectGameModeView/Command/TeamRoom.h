@@ -1,0 +1,20 @@
+#pragma once
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+// What the player does with a team's room from wherever they are.
+namespace Zorvik {
+
+// Tells the server, which shows nothing and is not waited for: again and again while no answer comes, or the partner
+// would wait in the room.
+void LeaveRoom(const std::string& matchId);
+// Has the server tell the player's room, if they are in one, what its members wear now.
+void TellRoomOfOutfits();
+
+// Shows the select screen in a room that the server holds for the player. If that fails, the room is left again, for
+// nobody could use it, or leave it, without its screen; then this gives false.
+class EnterRoomCommand : public BaseCommandResultAsync<bool, PostMatchResponseData> {
+    Task<bool> ExecuteCore(PostMatchResponseData room) override;
+};
+
+} // namespace Zorvik
