@@ -1,4 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
@@ -12,8 +14,25 @@ Failed ReportFailure(const std::exception& error, RequestManners manners) {
         return Failure(-1, error.what());
     }
     if (manners.logAs) Log::Error(Format("{} 失败: {}, err: {}", manners.logAs, refusal->Errno(), refusal->Error()));
-    if (manners.toast && refusal->Errno() != manners.untoasted) Band::Toast(refusal->Error());
+    if (manners.toast && refusal->Errno() != manners.untoasted)
+        Band::Toast(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
     return Failure(*refusal);
+}
+
+bool IsUnreadable(const std::exception& error) {
+    auto* failure = dynamic_cast<const HttpRequestException*>(&error);
+    return failure && failure->Errno() == HttpErrno::BadReply;
+}
+
+bool IsUnanswered(const AttemptOutcome& request) {
+    if (!request.Exception) return false;
+    try {
+        std::rethrow_exception(request.Exception);
+    } catch (const HttpRequestException& error) {
+        return CommonResult<>(Failure(error)).IsUnanswered();
+    } catch (...) {
+        return false;
+    }
 }
 
 } // namespace Zorvik

@@ -16,10 +16,18 @@ struct RequestManners {
     const char* logAs = nullptr;
     // An error number that the caller shows in its own way.
     std::optional<int> untoasted;
+    // For one that changes nothing: it is sent once more when the reply cannot be read.
+    bool mayRepeat = false;
 };
 
 // The server's number and text for a refusal; -1 for any other error, which is logged.
 Failed ReportFailure(const std::exception& error, RequestManners manners);
+
+bool IsUnreadable(const std::exception& error);
+
+// Whether the outcome of a request leaves open what the server has done: its answer was lost. Whoever pays or claims
+// must then look it up.
+bool IsUnanswered(const AttemptOutcome& request);
 
 // A command that asks the server, and turns every error into its failure. A cancellation passes.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
@@ -34,13 +42,16 @@ protected:
 private:
     Task<CommonResult<T>> ExecuteCore(A... arguments) final {
         if (_manners.overlay) _overlay.emplace(this);
-        Failed failure;
-        try {
-            co_return co_await Request(arguments...);
-        } catch (const std::exception& error) {
-            failure = ReportFailure(error, _manners);
+        std::optional<Failed> failure;
+        while (!failure) {
+            try {
+                co_return co_await Request(arguments...);
+            } catch (const std::exception& error) {
+                if (std::exchange(_manners.mayRepeat, false) && IsUnreadable(error)) continue;
+                failure = ReportFailure(error, _manners);
+            }
         }
-        co_return co_await OnFailure(failure, arguments...);
+        co_return co_await OnFailure(*failure, arguments...);
     }
     void OnDispose() final { ReleaseOverlay(); }
 

@@ -8,6 +8,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
+#include <algorithm>
 
 namespace Zorvik {
 
@@ -19,7 +20,7 @@ Task<CommonResult<GetTasksResponseData>> GetTasksCommand::Request() {
 
 Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vector<std::string> taskIds) {
     auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
-    auto reply = co_await Band::Service<DailyTaskService>()->PostReceive(taskIds, Token());
+    auto reply = co_await Claim(taskIds);
     Band::Model<DailyTaskModel>()->UpdateReceiveData(taskIds, reply.driedFish);
     try {
         co_await ShowAwards(reply.awards, opening);
@@ -27,6 +28,19 @@ Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vec
         Log::Exception(error);
     }
     co_return Success(reply);
+}
+
+// Once an answer was lost, a refusal may mean that the server has agreed before.
+Task<PostReceiveResponseData> PostReceiveCommand::Claim(std::vector<std::string> taskIds) {
+    auto model = Band::Model<DailyTaskModel>();
+    auto request = Band::Service<DailyTaskService>()->PostReceive(taskIds, Token());
+    auto claim = co_await Attempt(request);
+    if (claim.Value) co_return *claim.Value;
+    if (IsUnanswered(claim)) model->UnansweredClaims.insert(taskIds.begin(), taskIds.end());
+    bool wasAsked = std::ranges::all_of(taskIds, [&](auto& id) { return model->UnansweredClaims.contains(id); });
+    if (wasAsked && (co_await Band::Command<GetTasksCommand>(Token())->Execute()).IsSuccess())
+        if (auto awards = model->AwardsReceived(taskIds)) co_return {model->DriedFish(), *awards};
+    co_return request.Result();
 }
 
 Task<> PostReceiveCommand::ShowAwards(std::vector<AwardInfo> awards, CancellationToken opening) {

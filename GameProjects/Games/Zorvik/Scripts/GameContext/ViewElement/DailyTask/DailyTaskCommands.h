@@ -7,20 +7,23 @@ namespace Zorvik {
 // Fetches the tasks into DailyTaskModel.
 class GetTasksCommand : public RequestCommand<GetTasksResponseData> {
 public:
-    GetTasksCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetTasksCommand"}) {}
+    GetTasksCommand()
+        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetTasksCommand", .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<GetTasksResponseData>> Request() override;
 };
 
 // Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up, unless the lobby's views were
-// closed meanwhile. It succeeds when the server has agreed, whatever goes wrong afterwards.
+// closed meanwhile. It succeeds when the server has agreed, whatever goes wrong afterwards, and also when the tasks
+// show so after a lost answer.
 class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
 public:
     PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostReceiveCommand"}) {}
 
 private:
     Task<CommonResult<PostReceiveResponseData>> Request(std::vector<std::string> taskIds) override;
+    Task<PostReceiveResponseData> Claim(std::vector<std::string> taskIds);
     Task<> ShowAwards(std::vector<AwardInfo> awards, CancellationToken opening);
 };
 

@@ -43,12 +43,28 @@ void DailyTaskModel::UpdateData(const GetTasksResponseData& reply) {
 
 void DailyTaskModel::UpdateReceiveData(const std::vector<std::string>& taskIds, int64_t driedFish) {
     _driedFish = driedFish;
+    for (auto& id : taskIds) UnansweredClaims.erase(id);
     auto markReceived = [&](auto& tasks) {
         for (auto& task : tasks)
             if (std::ranges::count(taskIds, task.TaskId)) task.SetChangedStatus(ETaskStatus::received);
     };
     markReceived(_challenges);
     markReceived(_tasks);
+}
+
+std::optional<std::vector<AwardInfo>> DailyTaskModel::AwardsReceived(const std::vector<std::string>& taskIds) const {
+    std::vector<AwardInfo> awards;
+    size_t received = 0;
+    auto collect = [&](auto& tasks) {
+        for (auto& task : tasks) {
+            if (task.Status != ETaskStatus::received || !std::ranges::count(taskIds, task.TaskId)) continue;
+            awards.insert(awards.end(), task.Awards.begin(), task.Awards.end());
+            ++received;
+        }
+    };
+    collect(_challenges);
+    collect(_tasks);
+    return received == taskIds.size() ? std::optional(awards) : std::nullopt;
 }
 
 } // namespace Zorvik

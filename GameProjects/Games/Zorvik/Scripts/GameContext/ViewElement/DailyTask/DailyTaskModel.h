@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
 #include "framework/mvs/ContextItem.h"
+#include <set>
 
 namespace Zorvik {
 
@@ -36,6 +37,11 @@ public:
     // Raises an Error for a reply that lacks one of its lists, and changes nothing then.
     void UpdateData(const GetTasksResponseData& reply);
     void UpdateReceiveData(const std::vector<std::string>& taskIds, int64_t driedFish);
+
+    // The tasks that were claimed without an answer.
+    std::set<std::string> UnansweredClaims;
+    // What these have brought; none unless all have been received.
+    std::optional<std::vector<AwardInfo>> AwardsReceived(const std::vector<std::string>& taskIds) const;
 
 private:
     int64_t _driedFish = 0;

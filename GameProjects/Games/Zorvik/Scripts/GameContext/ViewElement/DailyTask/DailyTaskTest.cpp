@@ -33,6 +33,23 @@ TEST_F(ZorvikFixture, AClaimPaysOnceAndShowsAllButFish) {
     WaitFor<ReceiveAwardMediator>();
 }
 
+TEST_F(ZorvikFixture, AClaimWhoseAnswerIsLostIsPaidAndShown) {
+    AllowError("PostReceiveCommand");
+    AllowError("rewards/receive");
+    AllowError("GetTasksCommand");
+    AllowError("tasks");
+    BecomeVeteran();
+    Say("zorvik win");
+    Say("zorvik win");
+    Start();
+    ASSERT_TRUE(Run<GetTasksCommand>().IsSuccess());
+    world.server.http.Inject("/v3/api/zorvik/task/rewards/receive", {.cutAfter = 0}, 1);
+    world.server.http.Inject("/v3/api/zorvik/tasks", {.cutAfter = 0}, 1);
+    EXPECT_FALSE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess());
+    EXPECT_TRUE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess()) << "the refusal is about the first try";
+    WaitFor<ReceiveAwardMediator>();
+}
+
 TEST_F(ZorvikFixture, OddRepliesLoseNoTasksAndNoClaim) {
     StartAsVeteran();
     ASSERT_TRUE(Run<GetTasksCommand>().IsSuccess());

@@ -9,9 +9,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
+#include <algorithm>
 
 namespace Zorvik {
 namespace {
@@ -47,22 +49,60 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     auto underWay = shop->BeginPurchase();
     if (!underWay) co_return Failure(-1, "Another purchase is under way");
     auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
-    auto reply = co_await Band::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
-                                                                    CurrencyWord(purchase.EnumCurrency), purchase.Price,
-                                                                    purchase.Duration, Token());
+    // Whoever tries it again may have paid for it already.
+    if (auto last = shop->Unanswered) {
+        auto reply = co_await LookUp(*last);
+        if (shop->Unanswered) co_return Failure(-1, "The last purchase is still unanswered");
+        if (reply) co_await Deliver(last->purchase, *reply, opening);
+        if (reply && last->purchase.ProductId == purchase.ProductId) co_return Success();
+    }
 
+    UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency)};
+    auto request = Band::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
+                                                             CurrencyWord(purchase.EnumCurrency), purchase.Price,
+                                                             purchase.Duration, Token());
+    auto sale = co_await Attempt(request);
+    if (IsUnanswered(sale)) {
+        shop->Unanswered = asked;
+        sale.Value = co_await LookUp(asked);
+    }
+    co_await Deliver(purchase, sale.Value ? *sale.Value : request.Result(), opening);
+    co_return Success();
+}
+
+// The server's answer as the products show it: none when they are as before, or do not come.
+Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(UnansweredPurchase lost) {
+    auto shop = Band::Model<ShopModel>();
+    auto list = co_await Band::Command<GetProductsCommand>(Token())->Execute();
+    if (!list.IsSuccess()) co_return std::nullopt;
+    auto& [gold, driedFish, products] = list.Value();
+    Guard([&] {
+        if (auto fight = ZorvikFightModel::Ins())
+            for (auto& product : products) fight->UpdatePlayerPropNum(product);
+    });
+    auto& [purchase, balance] = lost;
+    auto product = std::ranges::find(products, purchase.ProductId, &ProductData::productId);
+    bool isPaid = shop->Balance(purchase.EnumCurrency) <= balance - int64_t(purchase.Price) * purchase.BuyCount;
+    if (!isPaid || product == products.end()) co_return std::nullopt;
+    PostProductResponseData reply{gold, driedFish, *product};
+    reply.product.duration = purchase.Duration;
+    co_return reply;
+}
+
+Task<> PostProductCommand::Deliver(Purchase purchase, PostProductResponseData reply, CancellationToken opening) {
+    auto shop = Band::Model<ShopModel>();
     shop->UpdateCurrencyRes(reply.gold, reply.driedFish);
     shop->UpdateShopItemAcquired(purchase.ProductId, reply.product.IsAcquired(), reply.product.totalNumber);
     // It is paid for: nothing from here on may look like a failure.
     Guard([&] {
         if (auto fight = ZorvikFightModel::Ins()) fight->UpdatePlayerPropNum(reply.product);
     });
+    TellRoomOfOutfits();
     if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration, opening))
         Band::Toast(Band::Text(LanguageKey::PurchaseSucceeded));
     Guard([] {
         if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData();
     });
-    co_return Success();
 }
 
 Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration, CancellationToken opening) {

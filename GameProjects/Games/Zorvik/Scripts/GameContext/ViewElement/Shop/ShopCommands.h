@@ -2,35 +2,23 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 
 namespace Zorvik {
 
 // Fills ShopModel with the server's products, and with what the host says of the props among them.
 class GetProductsCommand : public RequestCommand<GetProductsResponseData> {
 public:
-    GetProductsCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetProductsCommand"}) {}
+    GetProductsCommand()
+        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetProductsCommand", .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<GetProductsResponseData>> Request() override;
 };
 
-struct Purchase {
-    std::string ProductId;
-    ZorvikDefines::EnumCurrencyType EnumCurrency{};
-    // Of one piece.
-    int Price = 0;
-    int BuyCount = 0;
-    // The chosen price's Expiry; 0 for props.
-    int Duration = 0;
-    // Else a toast tells of it.
-    bool IsPopReceiveAwardView = false;
-    FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
-};
-
 // Buys, and tells the shop, a running fight and the player. It succeeds when the server has agreed, whatever goes wrong
-// afterwards; while another purchase is under way it fails without asking. A refusal is toasted, unless diamonds are
-// lacking: the caller offers to recharge then.
+// afterwards, and also when the products show so after a lost answer: nothing is sold until they have come. While
+// another purchase is under way it fails without asking. A refusal is toasted, unless diamonds are lacking: the caller
+// offers to recharge then.
 class PostProductCommand : public RequestCommand<void, Purchase> {
 public:
     using ExecuteCoreData = Purchase;
@@ -43,6 +31,8 @@ public:
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
+    Task<std::optional<PostProductResponseData>> LookUp(UnansweredPurchase lost);
+    Task<> Deliver(Purchase purchase, PostProductResponseData reply, CancellationToken opening);
     // False when there is nothing to show it with, or the lobby's views were closed meanwhile.
     Task<bool> ShowAward(Purchase purchase, int duration, CancellationToken opening);
 };

@@ -54,6 +54,24 @@ TEST_F(ShopDataTest, ASecondTapBuysNothing) {
     EXPECT_TRUE(shop->GetShopItemByProductId("P_005")->IsAcquired);
 }
 
+TEST_F(ShopDataTest, APurchaseWhoseAnswerIsLostIsFoundAmongTheProducts) {
+    AllowError("PostProductCommand");
+    AllowError("GetProductsCommand");
+    AllowError("product");
+    world.server.http.Inject("/v3/api/zorvik/product", {.cutAfter = 0}, 1);
+    EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_EQ(shop->DriedFish().Value(), 200);
+    EXPECT_EQ(shop->GetShopItemByProductId("P_003")->TotalNumber, 4);
+
+    // Nor does the player pay twice by trying again after a longer silence.
+    world.server.http.Inject("/v3/api/zorvik/product", {.cutAfter = 0}, 1);
+    world.server.http.Inject("/v3/api/zorvik/products", {.cutAfter = 0}, 1);
+    EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_EQ(shop->DriedFish().Value(), 100);
+    EXPECT_EQ(Requests("product").size(), 2);
+}
+
 TEST_F(ShopDataTest, OnlyALackOfDiamondsIsLeftToTheCaller) {
     ExpectError("PostProductCommand 失败");
     EXPECT_EQ(Run<PostProductCommand>(Purchase{"P_010", Diamond, 200, 1}).ErrorCode(), 450003);

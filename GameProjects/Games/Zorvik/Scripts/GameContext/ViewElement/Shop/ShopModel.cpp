@@ -36,6 +36,7 @@ void ShopModel::SetResponseData(const GetProductsResponseData& reply, std::vecto
     _items = std::move(items);
     _propInfos = std::move(propResInfoList);
     UpdateCurrencyRes(reply.gold, reply.driedFish);
+    Unanswered.reset();
 }
 
 void ShopModel::UpdateCurrencyRes(int64_t gold, int64_t driedFish) {
@@ -53,6 +54,10 @@ std::shared_ptr<void> ShopModel::BeginPurchase() {
     auto purchase = std::make_shared<bool>();
     _purchase = purchase;
     return purchase;
+}
+
+int64_t ShopModel::Balance(ZorvikDefines::EnumCurrencyType currency) const {
+    return (currency == ZorvikDefines::EnumCurrencyType::Diamond ? _diamond : _driedFish).Value();
 }
 
 } // namespace Zorvik

@@ -27,6 +27,9 @@ public:
 
     // The one purchase that may be under way: it lasts as long as the result is held. Empty while another does.
     [[nodiscard]] std::shared_ptr<void> BeginPurchase();
+    // Until the next list tells what it has come to.
+    std::optional<UnansweredPurchase> Unanswered;
+    int64_t Balance(ZorvikDefines::EnumCurrencyType currency) const;
 
 private:
     Property<int64_t> _diamond{0, Report::EverySet}, _driedFish{0, Report::EverySet};

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Fields.h"
 
@@ -32,6 +32,25 @@ struct PostProductResponseData {
     int64_t gold = 0, driedFish = 0;
     ProductData product;
     FIELDS(gold, driedFish, product)
+};
+
+struct Purchase {
+    std::string ProductId;
+    ZorvikDefines::EnumCurrencyType EnumCurrency{};
+    // Of one piece.
+    int Price = 0;
+    int BuyCount = 0;
+    // The chosen price's Expiry; 0 for props.
+    int Duration = 0;
+    // Else a toast tells of it.
+    bool IsPopReceiveAwardView = false;
+    FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
+};
+
+// One whose answer was lost, with the balance before it in the currency that it was to be paid in.
+struct UnansweredPurchase {
+    Purchase purchase;
+    int64_t balance = 0;
 };
 
 } // namespace Zorvik
