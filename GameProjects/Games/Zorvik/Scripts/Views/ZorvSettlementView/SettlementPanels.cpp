@@ -70,9 +70,13 @@ void SettlementPlayerItem::Show(bool isFirst, bool isChallengeMode, bool isSucce
 
 void SettlementPlayerItem::PlayAnimation() {
     _playerCat->PlayAnimation(_isSuccess ? ECatAnimationType::victory : ECatAnimationType::fail, true);
+    _followBubbleBg->GetTransform()->SetLocalScale(Vec3::All(1));
 }
 
-void SettlementPlayerItem::ShowSprite() { _playerCat->ShowSprite(); }
+void SettlementPlayerItem::ShowSprite() {
+    _playerCat->ShowSprite();
+    _followBubbleBg->GetTransform()->SetLocalScale({});
+}
 
 void SettlementPlayerItem::ResetSkeletonAnimation() { _playerCat->ResetSkeletonAnimation(); }
 

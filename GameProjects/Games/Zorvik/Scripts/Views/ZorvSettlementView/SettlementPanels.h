@@ -21,6 +21,7 @@ public:
               const IM_TeamStatItemInfo& teamState);
     // It cheers or weeps, without end.
     void PlayAnimation();
+    // A still, without the offer, for a picture; PlayAnimation ends it.
     void ShowSprite();
     void ResetSkeletonAnimation();
 
