@@ -66,7 +66,7 @@ bool IsUncovered(const SceneObject& object) {
         Vec2 from = layer->root->ScreenToWorld(corner).XY(), to = layer->root->ScreenToWorld(opposite).XY();
         for (auto& entry : layer->entries) {
             if (!isDrawn)
-                isDrawn = entry.graphic->Owner()->IsBelow(object);
+                isDrawn = entry.graphic->Owner()->IsBelow(object) && WorldToLocal(*entry.transform, from);
             else if (MayTakeTouchAt(entry, from) && MayTakeTouchAt(entry, to) &&
                      !entry.graphic->Owner()->IsBelow(object))
                 above.push_back(entry.graphic);

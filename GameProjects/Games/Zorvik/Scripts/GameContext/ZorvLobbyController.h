@@ -48,7 +48,7 @@ public:
     static std::optional<ItemPurchaseDefines::CommandResult>
     ExecutePopupPurchaseItemViewCommand(bool isOpen, const ItemPurchaseDefines::PurchaseOptionsData& data = {},
                                         Held<BaseMediator> parent = {});
-    // All but the home, the select screen and a camp's description.
+    // All but the home, the select screen, and what was opened over them.
     static void ExecuteCloseAllLobbyViewCommand();
 
     // The host's pages.

@@ -69,7 +69,7 @@ void ZorvHomeMediator::OnSwipeStateChanged(StageSwipeController::EnumSwipeState 
 void ZorvHomeMediator::OnClickChangeCamp() {
     ReportKey(HomeKey::ChangeCamp);
     if (Model()->IsChangeFaction())
-        ZorvLobbyController::ExecuteChooseCampViewCommand(true);
+        ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
     else
         Band::Toast(Band::Text(LanguageKey::CampChangesWeekly));
 }
@@ -78,7 +78,7 @@ void ZorvHomeMediator::OnClickLocation(const DB_StageData& stage) {
     auto stages = View()->MainStagesPanel;
     auto ownCamp = Model()->UserInfoData().SelfCampType();
     bool isOwnCampFirst = Model()->UserInfoData().factionRank == 1;
-    if (ownCamp == Camp::None) return ZorvLobbyController::ExecuteChooseCampViewCommand(true);
+    if (ownCamp == Camp::None) return ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
     if (stage.EnumMbtiType == ownCamp) {
         if (stages->UpdateLocationButtonViewByStageType(ownCamp) || isOwnCampFirst) return ReportKey(HomeKey::WhereAmI);
         return stages->LocationTargetFirstStage();

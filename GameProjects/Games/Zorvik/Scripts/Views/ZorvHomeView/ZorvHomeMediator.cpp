@@ -9,6 +9,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
@@ -21,7 +22,7 @@ Held<ZorvHomeModel> ZorvHomeMediator::Model() { return Band::Model<ZorvHomeModel
 
 void ZorvHomeMediator::OnLoaded() {
     View()->MainStagesPanel->Init([this](auto state) { OnSwipeStateChanged(state); },
-                                  [this](Camp camp) { Forget(OnStageFocusChanged(camp)); },
+                                  [this](Camp) { OnStageFocusChanged(); },
                                   [this](const DB_StageData& stage, auto button) {
                                       if (button == MainStagePage::EnumStageButtonType::ChangeCamp)
                                           OnClickChangeCamp();
@@ -42,7 +43,9 @@ void ZorvHomeMediator::FollowModels() {
     _following += Model()->OnCampDataUpdateDirty.Subscribe([this](int dirty) {
         if (dirty > 0) OnCampDataUpdate();
     });
-    _following += Model()->OnSelfStageRefresh.Subscribe([this](int) { RefillOwnCats(); });
+    _following += Model()->OnSelfStageRefresh.SubscribeChanges([this](int) { OnOwnCatsChanged(); });
+    _following += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
+        [](auto& catId) { Model()->SetOwnCat(catId); });
     _following += Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Subscribe([](bool isCreated) {
         if (isCreated && Model()->IsPlayBgm()) PlayLobbyMusic();
     });
@@ -83,28 +86,36 @@ void ZorvHomeMediator::OnCampDataUpdate() {
     stages->SetNoRanksVisible(model->GetFactionIsAllZero());
 }
 
-void ZorvHomeMediator::ShowFocusedStage() {
-    if (auto page = View()->MainStagesPanel->FocusStage()) page->ShowStageAnimation();
-}
-
 void ZorvHomeMediator::RefillOwnCats() { View()->SelfStagePanel->ReLoadData(Model()->SelfStageDataList()); }
+
+void ZorvHomeMediator::OnOwnCatsChanged() {
+    auto stages = View()->MainStagesPanel;
+    stages->ReLoadData(Model()->StageDataList());
+    RefillOwnCats();
+    if (auto page = stages->FocusStage(); page && page->DbStageData().UserCatActorData) page->ShowCats();
+}
 
 void ZorvHomeMediator::FastUpdateStageView() {
     View()->MainStagesPanel->ReLoadData(Model()->StageDataList());
     RefillOwnCats();
-    ShowFocusedStage();
+    if (View()->MainStagesPanel->FocusStage()) Forget(ShowFocusedStage());
 }
 
-Task<> ZorvHomeMediator::OnStageFocusChanged(Camp camp) {
+void ZorvHomeMediator::OnStageFocusChanged() {
+    if (!std::exchange(_skipNextButtonUpdate, false))
+        View()->MainStagesPanel->UpdateLocationButtonView(Model()->UserInfoData().SelfCampType());
+    PlaySound(ELocalAudioName::SwitchCampPage);
+    Forget(ShowFocusedStage());
+}
+
+// Its keys work at once. Its cats come with the reply, or after a failure as they were last known.
+Task<> ZorvHomeMediator::ShowFocusedStage() {
     auto token = Token();
     auto stages = View()->MainStagesPanel;
     auto page = stages->FocusStage();
-    if (!std::exchange(_skipNextButtonUpdate, false))
-        stages->UpdateLocationButtonView(Model()->UserInfoData().SelfCampType());
-    PlaySound(ELocalAudioName::SwitchCampPage);
-    co_await ZorvLobbyController::RequestGetFactionDataCommand(camp, true);
-    // Also after a failure: a stage without its cats still has its leader and its keys.
-    if (!token.IsCancelled() && stages->FocusStage() == page) page->ShowStageAnimation();
+    page->ShowKeys();
+    co_await ZorvLobbyController::RequestGetFactionDataCommand(page->CurrentMBTIType(), true);
+    if (!token.IsCancelled() && stages->FocusStage() == page) page->ShowCats();
 }
 
 void ZorvHomeMediator::ChangeGuideView(bool isGuide) {
@@ -115,7 +126,10 @@ void ZorvHomeMediator::ChangeGuideView(bool isGuide) {
 void ZorvHomeMediator::SetDisable(bool isShow) {
     if (!View()) return;
     ViewTransform()->SetLocalScale(Vec3::All(isShow));
-    if (isShow) PlayLobbyMusic();
+    if (isShow) return PlayLobbyMusic();
+    // What was opened over it was for it alone.
+    for (auto& popup : SubViews())
+        if (!popup->MonoView()) ViewHelper::Remove(popup);
 }
 
 Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {

@@ -15,7 +15,7 @@ class ZorvHomeMediator : public MediatorOf<ZorvHomeView>, public IMediatorAndroi
 public:
     // Starts the entrance after so many frames. A fast update first redraws the stages where they stand.
     Task<> AsyncShowView(int delayFrame, bool isFastUpdateView);
-    // Shows it, with its music, or hides it.
+    // Shows it, with its music; or hides it, and closes what was opened over it.
     void SetDisable(bool isShow);
     // A beginner is offered only help, quit and start.
     void ChangeGuideView(bool isGuide);
@@ -30,9 +30,10 @@ private:
     void FollowModels();
     void OnLoadDataFinish(int dirty);
     void OnCampDataUpdate();
-    void ShowFocusedStage();
     void RefillOwnCats();
-    Task<> OnStageFocusChanged(Camp camp);
+    void OnOwnCatsChanged();
+    void OnStageFocusChanged();
+    Task<> ShowFocusedStage();
     void LoadFinish();
     Task<> ReEnterFight();
 

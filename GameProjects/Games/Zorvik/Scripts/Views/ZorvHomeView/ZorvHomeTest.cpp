@@ -1,4 +1,8 @@
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
@@ -64,6 +68,48 @@ TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {
     hand.Wait(2);
     EXPECT_EQ(Stages()->FocusStage()->CurrentMBTIType(), next);
     EXPECT_TRUE(Stages()->ReLoadData(Band::Model<ZorvHomeModel>()->StageDataList())) << "each rank is given once";
+}
+
+TEST_F(ZorvHomeTest, ItsKeysWaitForNobodyOnTheStage) {
+    // On a busy machine they may be given up meanwhile.
+    AllowError("失败: 4");
+    StartAsVeteran();
+    ArriveAt(1);
+    for (auto path : {"faction", "home", "notices"})
+        world.server.http.Inject(std::string("/v3/api/zorvik/") + path, {.held = true}, 1);
+    hand.Tap("RightArrowButton");
+    ArriveAt(2);
+    ZorvLobbyController::RequestHomeRedPointCommand();
+    hand.Wait(0.5);
+    EXPECT_FALSE(IsLoading());
+    world.server.http.ReleaseHeld();
+}
+
+TEST_F(ZorvHomeTest, AfterAFailedRefreshAndAnotherTryThePlayersCatsAreBack) {
+    StartAsVeteran();
+    ArriveAt(1);
+    auto cats = [] { return Setup::FindVisible("SelfStagePanel/CatScatterLayout").size(); };
+    auto before = cats();
+    Refuse("home");
+    Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    Run<ReturnHomeViewCommand>(true);
+    hand.See("Retry");
+    hand.Wait(1);
+    hand.Tap("Retry");
+    ArriveAt(1);
+    EXPECT_EQ(cats(), before);
+}
+
+TEST_F(ZorvHomeTest, AnInvitationLeavesNothingOfTheHomeOpenOverTheRoom) {
+    StartAsVeteran();
+    ArriveAt(1);
+    hand.Tap("McCatButton");
+    WaitFor<CampInfoMediator>();
+    hand.Wait(0.6);
+    Say("zorvik invite");
+    AnswerDialog(true);
+    WaitFor<SelectGameModeMediator>();
+    WaitUntilClosed<CampInfoMediator>();
 }
 
 TEST_F(ZorvHomeTest, ABeginnerIsOfferedOnlyTheGuide) {

@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
@@ -8,17 +9,31 @@
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
+namespace {
+
+bool HasNews(const NoticeListData& list) {
+    return !list.notices.empty() &&
+           Band::Model<NoticeModel>()->IsNewNoticePublishTime(list.notices.front().publishTime);
+}
+
+} // namespace
 
 Task<> AutoOpenNoticeViewCommand::ExecuteCore() {
     auto token = Token();
     try {
         auto [isCancelled, reply] = co_await Quiet(Context()->GetCommand<GetNoticesCommand>(token)->Execute(false));
-        if (isCancelled || !reply.IsSuccess() || reply.Value().notices.empty()) co_return;
-        if (Band::Model<NoticeModel>()->IsNewNoticePublishTime(reply.Value().notices.front().publishTime))
-            Forget(Context()->GetCommand<OpenNoticeCommand>(token)->Execute(reply.Value()));
+        if (!isCancelled && reply.IsSuccess() && HasNews(reply.Value())) Forget(OpenWhenSeen(reply.Value()));
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
+}
+
+Task<> AutoOpenNoticeViewCommand::OpenWhenSeen(NoticeListData noticeList) {
+    auto home = ViewHelper::GetMediator<ZorvHomeMediator>();
+    if (!home) co_return;
+    co_await UntilSeen(home);
+    // They may have been read meanwhile.
+    if (HasNews(noticeList)) co_await Band::Command<OpenNoticeCommand>()->Execute(noticeList);
 }
 
 Task<> OpenNoticeCommand::ExecuteCore(NoticeListData noticeList) {

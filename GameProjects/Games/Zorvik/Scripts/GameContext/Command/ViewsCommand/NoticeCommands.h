@@ -7,9 +7,11 @@ namespace Zorvik {
 
 // Errors are logged.
 
-// Fetches the notices quietly, and opens the board when the first of them is new. It does not wait for the board.
+// Fetches the notices quietly, and when the first of them is new opens the board, as soon as nothing covers the home.
+// It does not wait for that.
 class AutoOpenNoticeViewCommand : public BaseCommandAsync<> {
     Task<> ExecuteCore() override;
+    static Task<> OpenWhenSeen(NoticeListData noticeList);
 };
 
 // Shows the board over the home, until the user has closed it. Without notices the board fetches them.

@@ -30,7 +30,8 @@ Task<CommonResult<ZorvHomeResponse>> RequestHomeDataCommand::ExecuteCore(ZorvikD
             Band::Command<CloseGameCommand>()->Execute();
             break;
         }
-        reply = co_await TryOnce(locationCampView, isSendDirty);
+        // Whoever waited has gone on with the empty lobby, and must be shown the real one.
+        reply = co_await TryOnce(locationCampView, true);
     }
     co_return Success(reply.value_or(ZorvHomeResponse()));
 }
@@ -122,12 +123,10 @@ Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
 Task<> ReturnHomeViewCommand::RefreshHome() {
     auto token = Token();
     auto home = Band::Model<ZorvHomeModel>();
-    auto camp = home->CurFocusCampType();
     int count = home->RequestCount();
     // A failed request goes on behind its box, but has counted up by then.
-    auto request = Band::Command<RequestHomeDataCommand>()->Execute(camp, false);
+    auto request = Band::Command<RequestHomeDataCommand>()->Execute(home->CurFocusCampType(), false);
     co_await Wait::Until([=] { return request.Finished() || home->RequestCount() != count; }, token);
-    co_await Quiet(Band::Command<GetFactionDataCommand>(token)->Execute(camp, false));
 }
 
 } // namespace Zorvik

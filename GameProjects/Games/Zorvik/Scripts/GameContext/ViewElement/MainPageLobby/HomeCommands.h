@@ -17,7 +17,7 @@ class RequestHomeDataCommand
 // Takes only the red dots and the player's cats from the home, and then opens the notices if there is a new one.
 class GetHomeRedPointCommand : public RequestCommand<ZorvHomeResponse> {
 public:
-    GetHomeRedPointCommand() : RequestCommand({.overlay = true, .logAs = "RequestHomeDataCommand"}) {}
+    GetHomeRedPointCommand() : RequestCommand({.logAs = "RequestHomeDataCommand"}) {}
 
 private:
     Task<CommonResult<ZorvHomeResponse>> Request() override;
@@ -44,7 +44,7 @@ private:
 // Fetches who stands on a camp's stage into ZorvHomeModel.
 class GetFactionDataCommand : public RequestCommand<GetFactionResponseData, ZorvikDefines::EnumMBTIType, bool> {
 public:
-    GetFactionDataCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetFactionDataCommand"}) {}
+    GetFactionDataCommand() : RequestCommand({.toast = true, .logAs = "GetFactionDataCommand"}) {}
 
 private:
     Task<CommonResult<GetFactionResponseData>> Request(ZorvikDefines::EnumMBTIType camp, bool isSendDirty) override;

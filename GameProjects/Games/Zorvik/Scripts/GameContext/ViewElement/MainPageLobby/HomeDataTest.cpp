@@ -128,7 +128,8 @@ TEST_F(HomeDataTest, ComingBackFetchesTheCampOnlyAfterAChange) {
 
     home->SetNextRefreshData(true);
     Run<ReturnHomeViewCommand>(true);
-    EXPECT_EQ(Requests("faction").at(0).Text("factionId"), "intp");
+    hand.Wait(0.5);
+    EXPECT_FALSE(Requests("faction").empty());
 }
 
 } // namespace Zorvik

@@ -69,9 +69,18 @@ bool ZorvHomeModel::UpdateSelfStageFromUserInfo(const HomeUserInfoData& userInfo
     if (!userInfo.catIds) Log::Error("UpdateSelfStageFromUserInfo: catIds 为 null, 进行兜底");
     auto cats = OwnCats(userInfo);
     constexpr auto Id = &DB_CatActorData::CatSkinTableId;
-    if (std::ranges::equal(cats, _selfStageDataList, {}, Id, Id)) return false;
+    if (userInfo.catId == _userInfoData.catId && std::ranges::equal(cats, _selfStageDataList, {}, Id, Id)) return false;
     _selfStageDataList = std::move(cats);
+    _userInfoData.catId = userInfo.catId;
+    UpdateStageData();
     return true;
+}
+
+void ZorvHomeModel::SetOwnCat(const std::string& catId) {
+    if (catId.empty() || catId == _userInfoData.catId) return;
+    _userInfoData.catId = catId;
+    UpdateStageData();
+    CountUp(OnSelfStageRefresh);
 }
 
 void ZorvHomeModel::Clear() {

@@ -47,8 +47,10 @@ public:
     // Stands in for a reply that has not come, so that whoever waits for one goes on.
     void UpdateWithDefault(EnumMBTIType locationCampView, bool isSendDirty);
     void UpdateNoticeData(const HomeNoticeData& homeNoticeData, bool fireSelfStageEvent = false);
-    // Whether the player's cats are others than before.
+    // Whether the player's cats, or the one on their camp's stage, are others than before.
     bool UpdateSelfStageFromUserInfo(const HomeUserInfoData& userInfo);
+    // The cat on their camp's stage.
+    void SetOwnCat(const std::string& catId);
 
     // The home is to be fetched again when it shows next.
     void SetNextRefreshData(bool isDirtyData) { _isDirtyData = isDirtyData; }

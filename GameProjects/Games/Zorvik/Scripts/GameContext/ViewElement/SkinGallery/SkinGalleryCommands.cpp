@@ -6,6 +6,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 
 namespace Zorvik {
 namespace {
@@ -41,7 +42,10 @@ Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::str
     auto subType = isCat ? "zorvikCat" : OutfitSubType(id);
     co_await Band::Service<SkinGalleryService>()->PostDecorationsApply(decorationId, source, subType, Token());
     Band::Model<SkinGalleryModel>()->UpdateUseSkin(id);
-    if (isCat) Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    if (isCat)
+        Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    else
+        TellRoomOfOutfits();
     co_return Success();
 }
 

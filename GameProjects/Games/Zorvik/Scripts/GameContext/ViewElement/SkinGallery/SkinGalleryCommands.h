@@ -8,7 +8,8 @@ namespace Zorvik {
 // Fetches the cats, the cards' outfits or both into SkinGalleryModel.
 class GetIllustrationsCommand : public RequestCommand<void, EnumSkinViewType, ZorvikDefines::EnumIllustrationType> {
 public:
-    GetIllustrationsCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetIllustrationsCommand"}) {}
+    GetIllustrationsCommand()
+        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetIllustrationsCommand", .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;

@@ -2,6 +2,8 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "framework/view/ViewHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -9,8 +11,10 @@ namespace Zorvik {
 void MainStagePage::Init(std::function<void(bool)> onFocusChanged, ButtonHandler onStageButtonClick) {
     _onFocusChangedEvent = std::move(onFocusChanged);
     StageFixedUI->Init();
-    StageFixedUI->McCatButton->OnClick(
-        [this] { ZorvLobbyController::ExecuteCampInfoViewCommand(true, CurrentMBTIType()); });
+    StageFixedUI->McCatButton->OnClick([this] {
+        ZorvLobbyController::ExecuteCampInfoViewCommand(true, CurrentMBTIType(),
+                                                        ViewHelper::GetMediator<ZorvHomeMediator>());
+    });
     StageFixedUI->ChangeCampButton->OnClick([=, this] { onStageButtonClick(_stage, EnumStageButtonType::ChangeCamp); });
     StageFixedUI->LocationButton->OnClick([=, this] { onStageButtonClick(_stage, EnumStageButtonType::Location); });
 }
@@ -62,13 +66,8 @@ void MainStagePage::PlayExitAnimation() {
     _catActorList.clear();
 }
 
-void MainStagePage::ShowStageAnimation() {
+void MainStagePage::ShowCats() {
     ExecuteFillCatActorList();
-    StageFixedUI->ShowEnterAnimation();
-    ShowCatsEnterAnimation();
-}
-
-void MainStagePage::ShowCatsEnterAnimation() {
     for (auto& cat : _catActorList) cat->EnableCanvasGroup();
     _catAnimationHandler.PlayAppearAnimation(_catActorList, 0.2);
 }

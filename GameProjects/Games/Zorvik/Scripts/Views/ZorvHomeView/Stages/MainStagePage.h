@@ -8,7 +8,8 @@
 
 namespace Zorvik {
 
-// One camp's stage. It is bare, but for its name, until ShowStageAnimation; and again when it has lost the focus.
+// One camp's stage. It is bare, but for its name, until its keys and its cats are shown; and again when it has lost the
+// focus.
 class MainStagePage : public Component, public IFactionPageHandler {
     using Effect = Ref<SceneObject>;
 
@@ -36,11 +37,11 @@ public:
     // Its cats stay until another stage gets the focus.
     void PlayExitAnimation();
 
-    // Fills the stage with its cats, and pops everything in.
-    void ShowStageAnimation();
+    // Each pops in what it shows.
+    void ShowKeys() { StageFixedUI->ShowEnterAnimation(); }
+    void ShowCats();
     // The cats stay unseen until they are popped in.
     void ExecuteFillCatActorList();
-    void ShowCatsEnterAnimation();
     const std::vector<Ref<StageCatActor>>& CatActorList() const { return _catActorList; }
 
     void UpdateCampButtonView(ZorvikDefines::EnumMBTIType ownCamp);
