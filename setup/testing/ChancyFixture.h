@@ -5,6 +5,7 @@
 #include "setup/testing/GameFixture.h"
 #include "setup/testing/Witness.h"
 #include <gmock/gmock.h>
+#include <set>
 
 namespace GameLauncher {
 
@@ -42,6 +43,25 @@ protected:
         std::string lines;
         for (auto& line : Setup::DescribeVisibleObjects()) lines += "\n| " + line;
         return lines;
+    }
+
+    // Presses the back key on a screen that has come to rest, and expects that something happens, unless one of these
+    // objects is visible: their screens are to ignore the key.
+    void ExpectAnAnswerToBack(const std::vector<std::string>& deafScreens) {
+        auto names = [] {
+            std::set<std::string> found;
+            for (auto& line : Setup::DescribeVisibleObjects()) found.insert(line.substr(0, line.find(" [")));
+            return found;
+        };
+        bool isBusy =
+            world.host.screen.Dialog().Value() || !world.host.screen.Pages().empty() || !Launcher::GameContext();
+        if (isBusy || std::ranges::any_of(deafScreens, [](auto& name) { return Setup::IsVisible(name); })) return;
+        auto before = names();
+        auto calls = world.host.calls.Lines().size();
+        world.host.PressBack();
+        hand.Wait(1.5);
+        EXPECT_TRUE(names() != before || world.host.calls.Lines().size() != calls) << "The back key does nothing.\n"
+                                                                                   << witness.Story() << Screen();
     }
 
     // After a first start, learns what outlives the game by right: the server has a timer from its first reply on.

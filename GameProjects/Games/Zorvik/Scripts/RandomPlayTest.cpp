@@ -35,6 +35,7 @@ protected:
         for (double end = frame.RealTime() + seconds; frame.RealTime() < end;) {
             PlayAtRandom(dice.Range(0.1f, 3.f));
             if (!world.host.screen.Covered().Value()) TryMove();
+            if (dice.Chance(0.1)) TryBack();
         }
     }
 };

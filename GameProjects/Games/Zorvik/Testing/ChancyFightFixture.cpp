@@ -1,9 +1,34 @@
 #include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
 #include "GameProjects/Games/Zorvik/Moves/GoodPlayer.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "setup/testing/OpenViews.h"
 #include <algorithm>
 
 namespace Zorvik {
+namespace {
+
+bool IsInRoomOrFight() {
+    return Fight::Context() || Band::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel;
+}
+
+} // namespace
+
+ChancyFightFixture::ChancyFightFixture() {
+    // A movement or a reply may be under way.
+    witness.Always("every pop-up lies on what it was opened for", [] { return Setup::ExpectViewsInPlace(), true; }, 3);
+    // A server that is slow to answer, or whose message was lost, is asked again within that time.
+    witness.Always(
+        "the player is in the room that the server holds for them",
+        [this] { return !Band::Context() || !StandIn().teams.Current() || IsInRoomOrFight(); }, 12);
+}
+
+void ChancyFightFixture::TryBack() {
+    hand.Wait(1);
+    if (!IsLoading() && !Fight::Context())
+        ExpectAnAnswerToBack({"PopupPurchaseItemView", "ReceiveAwardView", "UnLockLevelView", "PopupOptionsView",
+                              "MessageBoxView", "MatchSuccessBg", "InitLoadingView"});
+}
 
 void ChancyFightFixture::WalkUntil(const std::function<bool()>& holds, const std::vector<std::string>& keys) {
     for (double end = frame.RealTime() + 90; !holds(); hand.Wait(0.7)) {

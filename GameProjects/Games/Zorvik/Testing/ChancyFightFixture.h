@@ -8,6 +8,8 @@ namespace Zorvik {
 // For the tests in which chance has a hand. They take the roads that a person takes, by taps alone.
 class ChancyFightFixture : public ChancyFixture<FightFixture> {
 protected:
+    ChancyFightFixture();
+
     StandIns::ZorvikStandIn& StandIn() { return world.games.Get<StandIns::ZorvikStandIn>(); }
 
     // Taps the first of the keys that is free, again and again, until the condition holds.
@@ -18,6 +20,9 @@ protected:
     // Answers and backs out of whatever is open, until the home is free. Fails where there is no way on.
     void WalkHome();
     static bool IsHomeFree();
+
+    // On a screen at rest; see ChancyFixture.
+    void TryBack();
 
     // Makes the good player's move if there is one, as far as the screen lets it.
     bool TryMove();

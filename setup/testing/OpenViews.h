@@ -1,0 +1,13 @@
+#pragma once
+#include "framework/view/BaseMediator.h"
+
+// Which screen lies on which, for what always holds in random plays.
+namespace Setup {
+
+// The opened views in the middle of the screen, from the top down. Those that stand in another view are part of it.
+std::vector<Held<Orbel::Kit::View::BaseMediator>> OpenViews();
+
+// Raises an Error unless each of them lies on what it was opened for, with at most others of that one between.
+void ExpectViewsInPlace();
+
+} // namespace Setup
