@@ -17,6 +17,7 @@ void DuelFixture::Meet(const std::string& questions) {
     ViewHelper::Remove<HomeMediator>();
     auto match = Quiz::Model<MatchModel>();
     match->Reset();
+    match->SetIsMatchProcess(true);
     match->SetMatchId("match");
     Run<JoinMatchCommand>(0, "match");
     hand.WaitUntil([] { return FightManager::Instance()->IsRunning(); }, "no rival was found", 30);

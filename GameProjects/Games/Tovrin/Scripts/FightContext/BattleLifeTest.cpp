@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
 #include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
 
@@ -46,11 +47,31 @@ TEST_F(BattleLifeTest, AMatchThatIsAnnouncedTwiceStartsOneBattle) {
     EXPECT_EQ(announced, 1);
 }
 
-TEST_F(BattleLifeTest, TheHostsCloseLeavesThePlayOnTheServer) {
+TEST_F(BattleLifeTest, AMatchResultTakesOnlyAUserWhoSearchesIntoItsRoom) {
+    auto announce = [&](int roomId, std::string matchId) {
+        IM_MATCHRESULT result{.matchId = matchId, .roomId = roomId, .imGroupId = "strangers"};
+        world.server.rooms.Send({.roomId = roomId}, RoomActions::MatchResult, Json::From(result));
+        hand.Wait(1);
+    };
+    StartAsRegular();
+    announce(7, "");
+    EXPECT_FALSE(FightManager::Instance()->IsRunning());
+    Meet("guide");
+    announce(FightManager::RoomInfoModel()->RoomId(), "late");
+    announce(8, "");
+    std::vector<int> left;
+    for (auto& request : Requests("play")) left.push_back(int(request.Number("roomId")));
+    EXPECT_THAT(left, testing::ElementsAre(7, 8));
+    EXPECT_TRUE(IsIn(EnumStateMachineType::FightSelectSpriteProgress));
+}
+
+TEST_F(BattleLifeTest, TheHostsCloseLeavesThePlayOnTheServerAndFetchesNothing) {
     BeginAnswering();
+    auto asked = Requests("home").size();
     Close();
     ExpectSilence();
     EXPECT_EQ(Requests("play").size(), 1);
+    EXPECT_EQ(Requests("home").size(), asked);
 }
 
 TEST_F(BattleLifeTest, ACloseThatNamesNoGameLeavesNothingRunning) {
@@ -69,6 +90,18 @@ TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
     AwaitHome();
     EXPECT_EQ(Toast(), Quiz::Text(SongQuizViewDefines::Language::DuelIsOver));
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
+}
+
+TEST_F(BattleLifeTest, ADuelThatEndsDuringThePickShowsOnlyTheSpriteThatIsKnown) {
+    Begin("guide");
+    hand.See("SelectCharacterView");
+    hand.Wait(1);
+    Pick(3);
+    Say("tovrin rival leaves");
+    hand.See("FightDetailsView", 20);
+    auto details = ViewHelper::GetMediator<FightDetailsMediator>()->View();
+    EXPECT_EQ(details->ElfControl->ElfCode(), "KLKL");
+    EXPECT_FALSE(details->OtherDetailsItem->SpriteIcon->Enabled());
 }
 
 TEST_F(BattleLifeTest, AfterFiveMinutesWithoutAConnectionOnlyLeavingIsOffered) {
@@ -156,6 +189,10 @@ TEST_F(BattleLifeTest, TheRivalsVoiceIsNotLeftLowered) {
     Battle()->TrtcControl()->SetAnswerQuestionsAdjustVolume(true);
     hand.Wait(1.2);
     EXPECT_EQ(world.host.voice.RemoteVolume(rival), 50);
+    Say("tovrin rival leaves");
+    Reach(EnumStateMachineType::FightGameOverProgress);
+    hand.Wait(1.2);
+    EXPECT_EQ(world.host.voice.RemoteVolume(rival), 100);
     Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame, true));
     hand.Wait(1.2);
     EXPECT_EQ(world.host.voice.RemoteVolume(rival), 100);

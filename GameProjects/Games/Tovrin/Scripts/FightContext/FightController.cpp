@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
 #include "engine/core/Format.h"
 #include "engine/ui/input/Input.h"
@@ -15,6 +16,17 @@
 namespace Tovrin {
 
 namespace Runtime = Orbel::Kit::TBSFight::Contexts;
+
+namespace {
+
+// The screens do not wait for the server, which may have to be told once more.
+Task<> FinishLeaving(Task<bool> quitRequest, int roomId, EnumQuitGameReasonType reasonType) {
+    auto game = Quiz::Token();
+    if (!co_await quitRequest && !game.IsCancelled())
+        co_await Quiz::Service<MatchService>()->DeletePlay(roomId, reasonType);
+}
+
+} // namespace
 
 void FightController::InitController() {
     constexpr double GapTimeoutSeconds = 1;
@@ -53,6 +65,7 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
         Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
         co_return false;
     }
+    Forget(FinishLeaving(_quitRequest, FightManager::RoomInfoModel()->RoomId(), reasonType));
     ReleaseBattle();
     co_return true;
 }

@@ -144,6 +144,7 @@ void TovrinContext::ListenToHost() {
 }
 
 void TovrinContext::OnClose() {
+    _isClosing = true;
     // First, for it looks whether the matching screen is open.
     if (HasHostNamedTheGame()) Guard([&] { GetCommand<CloseGameRequestCommand>()->Execute(); });
     Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });

@@ -16,6 +16,8 @@ public:
     Property<bool> IsIOSBackground;
 
     bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
+    // A closing game leaves and reports, but opens no screen: a home would fetch news that nobody sees.
+    bool IsClosing() const { return _isClosing; }
     // The roots to which the back key is offered, in that order.
     static std::vector<Held<BaseMediator>> TopMediators();
 
@@ -32,6 +34,7 @@ private:
     void ListenToHost();
 
     Ref<SceneObject> _sceneGlobalObject;
+    bool _isClosing = false;
 };
 
 } // namespace Tovrin

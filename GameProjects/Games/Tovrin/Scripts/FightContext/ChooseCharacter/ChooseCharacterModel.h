@@ -13,6 +13,10 @@ public:
     const IM_SELECTSPRITE& SelectSpriteData() const { return _selectSpriteData; }
     void SetSelectElfData(IM_SELECTSPRITE message) { _selectSpriteData = std::move(message); }
 
+    // The user's choice, as the server has it; 0 before the first.
+    int SelectedSpriteId() const { return _selectedSpriteId; }
+    void SetSelectedSpriteId(int spriteId) { _selectedSpriteId = spriteId; }
+
     // The ids that the user may pick; none when the user is not among the players.
     std::optional<std::vector<int>> GetPlayerElf() const;
     // Their rows in that order. An unknown id is logged and left out.
@@ -24,6 +28,7 @@ public:
 
 private:
     IM_SELECTSPRITE _selectSpriteData;
+    int _selectedSpriteId = 0;
 };
 
 } // namespace Tovrin

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
@@ -29,14 +30,19 @@ IM_PlayerSeasonInfo OwnSeasonChange(const IM_GAMEOVER& over) {
     return {};
 }
 
+// Before the first round only the user's own choice is known.
+int SpriteOf(int64_t userId) {
+    if (auto member = FightManager::RoomInfoModel()->FindUserInfoByUserId(userId)) return member->spriteId;
+    if (userId != Quiz::UserId()) return 0;
+    return FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SelectedSpriteId();
+}
+
 FightDetailsData DetailsOf(const IM_GAMEOVER& over) {
     FightDetailsData details;
     details.gameResult = ResultOf(over);
-    for (auto& [user, game, season] : over.players) {
-        auto member = FightManager::RoomInfoModel()->FindUserInfoByUserId(user.userId);
-        details.detailDataArray[user.userId == Quiz::UserId() ? 0 : 1] = {
-            user, member ? member->spriteId : 0, game.totalScore, game.correctNum, game.maxComboNum};
-    }
+    for (auto& [user, game, season] : over.players)
+        details.detailDataArray[user.userId == Quiz::UserId() ? 0 : 1] = {user, SpriteOf(user.userId), game.totalScore,
+                                                                          game.correctNum, game.maxComboNum};
     return details;
 }
 

@@ -4,15 +4,18 @@
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "foundation/Log.h"
+#include "framework/mvs/Contexts.h"
 
 namespace Tovrin {
 
 void OpenHomeCommand::ExecuteCore() {
+    if (Contexts::Get<TovrinContext>()->IsClosing()) return;
     Guard([] { ViewHelper::LoadSubView<MainSceneViewMediator, HomeMediator>(false); });
 }
 

@@ -7,7 +7,7 @@
 
 namespace Tovrin {
 
-// Opens the home screen in the main scene, inside the call. An error is logged.
+// Opens the home screen in the main scene, inside the call, unless the game is closing. An error is logged.
 class OpenHomeCommand : public BaseCommand<> {
     void ExecuteCore() override;
 };

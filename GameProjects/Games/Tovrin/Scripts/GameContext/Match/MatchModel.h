@@ -20,6 +20,10 @@ public:
     const std::string& MatchId() const { return _matchId; }
     void SetMatchId(std::string matchId) { _matchId = std::move(matchId); }
     void ResetMatchId() { _matchId.clear(); }
+    // Whether a result with that id is for the present join. One without an id is for whoever waits.
+    bool IsWaitingFor(const std::string& matchId) const {
+        return _isMatchProcess && !_isMatchSuccess.Value() && (matchId.empty() || matchId == _matchId);
+    }
 
     // When the present join was sent, and when the match was found, by the server's clock.
     int64_t RequestMatchTimestampMs() const { return _requestMatchTimestampMs; }

@@ -1,5 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 
@@ -30,11 +32,23 @@ Task<std::optional<DeleteMatchResponseData>> MatchService::DeleteMatchRequest() 
 }
 
 Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) const {
+    constexpr double RetrySeconds = 3;
+    auto token = Token();
+    auto isConnected = [network = Context()->GetModel<NetStatusModel>()] {
+        return network->GetIsConnectProperty(ENetChannel::IM)->Value();
+    };
     HttpParams params{{"roomId", roomId}, {"reason", EnumName(reason)}};
-    try {
-        co_await MatchServer()->DELETE("/v3/api/tovrin/play", params);
-    } catch (const HttpRequestException& error) {
-        Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
+    while (true) {
+        try {
+            co_await MatchServer()->DELETE("/v3/api/tovrin/play", params);
+            co_return;
+        } catch (const HttpRequestException& error) {
+            Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
+            if (!CommonResult<>(Failure(error)).IsUnanswered()) co_return;
+        } catch (const HttpOperationCanceledException&) {
+        }
+        co_await Wait::Seconds(RetrySeconds, token);
+        co_await Wait::Until(isConnected, token);
     }
 }
 

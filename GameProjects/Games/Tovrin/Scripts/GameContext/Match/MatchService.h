@@ -15,7 +15,8 @@ public:
     Task<> PostMatchCheckRequest(CancellationToken token) const;
     Task<std::optional<DeleteMatchResponseData>> PostMatchConfirm(int roomId, CancellationToken token) const;
     Task<std::optional<DeleteMatchResponseData>> DeleteMatchRequest() const;
-    // Leaves a matched room or a play. The server's refusal is only a warning in the log.
+    // Leaves a matched room or a play, and asks until the server has answered, for a rival waits there. Its refusal is
+    // only a warning in the log.
     Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason) const;
 
     // For testers' tools.

@@ -132,13 +132,14 @@ void MatchMediator::ShowMatchTips() {
 }
 
 bool MatchMediator::UpdateMatchingTime() {
-    constexpr int MatchingTimeout = 35;
+    constexpr int MatchingTimeout = 35, SeasonEndedText = 117;
     int seconds = int(frame.RealTime() - _matchStartTime);
     if (seconds >= MatchingTimeout) {
         Quiz::Toast(NoMatchText);
     } else {
         View()->MatchingTime->SetText(Format("{0:02}:{1:02}", seconds / 60, seconds % 60));
         if (!IsSeasonOver()) return true;
+        Quiz::Toast(SeasonEndedText);
         Forget(Quiz::Command<ExitMatchCommand>()->Execute());
     }
     Forget(GoHomeSoon());
@@ -164,7 +165,11 @@ Task<> MatchMediator::OnClickCancelMatchBtn() {
 
 void MatchMediator::OnMatchFailed(const std::string& reason) {
     constexpr int NobodyFoundText = 195;
-    if (reason == "opponentNotFind") Quiz::Toast(NobodyFoundText);
+    if (reason == "opponentNotFind") {
+        // It has crossed with the rival's own message.
+        if (_isFound) return;
+        Quiz::Toast(NobodyFoundText);
+    }
     Forget(CloseViewAndBack(true));
 }
 

@@ -38,15 +38,27 @@ bool KeepUsableSprites(IM_SELECTSPRITE& pick) {
     return !pick.players.empty();
 }
 
+// The room that has been found, or in which the battle runs.
+bool IsOwnRoom(int roomId) {
+    auto battle = FightManager::Instance();
+    if (battle && battle->IsRunning()) return battle->RoomInfoModel()->RoomId() == roomId;
+    auto match = Quiz::Model<MatchModel>();
+    return match->IsMatchProcess() && match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == roomId;
+}
+
 } // namespace
 
 void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) {
-    if (!IsCurrentMatch(result)) return;
-    auto match = Quiz::Model<MatchModel>();
     // A repeat would start the confirmation over, and a second battle.
-    if (match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == result.roomId) return;
+    if (IsOwnRoom(result.roomId)) return;
+    auto match = Quiz::Model<MatchModel>();
+    if (!match->IsWaitingFor(result.matchId)) {
+        Log::Warning(this, "不是最新匹配 currentMatchId:" + match->MatchId() + " imMatchId:" + result.matchId);
+        return LeaveRoom(result);
+    }
     if (result.imGroupId.empty()) {
         Log::Error(this, "imGroupId is null!");
+        LeaveRoom(result);
         return match->SetMatchSuccess(false);
     }
     match->SetMatchGroupData(result);
@@ -57,28 +69,27 @@ void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServer
     Forget(JoinRoom(result));
 }
 
-bool MatchResultCommand::IsCurrentMatch(const IM_MATCHRESULT& result) const {
-    auto match = Quiz::Model<MatchModel>();
-    if (!match) return false;
-    if (result.matchId.empty() || result.matchId == match->MatchId()) return true;
-    Log::Warning(this, "不是最新匹配 currentMatchId:" + match->MatchId() + " imMatchId:" + result.matchId);
-    Forget(Quiz::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
-    return false;
-}
-
 Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
     constexpr double RetrySeconds = 0.5;
     auto token = Quiz::Token();
     do {
         auto joined = co_await Quiz::Command<JoinIMGroupCommand>(token)->Execute(result.imGroupId);
-        if (!IsCurrentMatch(result)) co_return;
-        if (joined.code == 0) {
+        if (joined.code == 0 && IsOwnRoom(result.roomId)) {
             Quiz::Model<MatchModel>()->SetIsAddImGrouop(true);
             co_return FightController::Instance()->InitController();
         }
+        if (joined.code == 0) {
+            Forget(Quiz::Command<QuitIMGroupCommand>()->Execute(result.imGroupId));
+            break;
+        }
         Log::Warning(this, "JoinIMGroup failed:", joined);
         co_await Wait::Seconds(RetrySeconds, token);
-    } while (IsCurrentMatch(result) && TimeHelper::TimestampMs() < result.confirmEndTime);
+    } while (IsOwnRoom(result.roomId) && TimeHelper::TimestampMs() < result.confirmEndTime);
+    LeaveRoom(result);
+}
+
+void MatchResultCommand::LeaveRoom(const IM_MATCHRESULT& result) {
+    Forget(Quiz::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
 }
 
 void MatchConfirmCommand::OnMessage(const IM_MATCHCONFIRM& confirmation, const TIMServerMessage&) {

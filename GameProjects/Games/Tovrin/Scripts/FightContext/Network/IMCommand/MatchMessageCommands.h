@@ -4,11 +4,12 @@
 
 namespace Tovrin {
 
-// Joins the room's group, trying until the time to confirm is over, and then starts the battle.
+// Joins the room's group, trying until the time to confirm is over, and then starts the battle. Only a user who is
+// waiting for a match is taken into a room; any other room is left on the server.
 class MatchResultCommand : public RoomMessageCommand<IM_MATCHRESULT> {
     void OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) override;
-    bool IsCurrentMatch(const IM_MATCHRESULT& result) const;
     Task<> JoinRoom(IM_MATCHRESULT result);
+    static void LeaveRoom(const IM_MATCHRESULT& result);
 };
 
 class MatchConfirmCommand : public RoomMessageCommand<IM_MATCHCONFIRM> {

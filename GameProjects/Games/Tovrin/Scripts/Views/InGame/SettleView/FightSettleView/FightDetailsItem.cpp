@@ -21,6 +21,7 @@ void FightDetailsItem::SetData(const FightDetailData& data, Held<BaseMediator> m
     ViewHelper::ConnectMediator<UserVipOrBrisantMediator>(mediator, UserVipOrBrisantView)->Show(data.user);
 
     auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(data.spriteId);
+    SpriteIcon->SetEnabled(bool(sprite));
     if (!sprite) return;
     auto picture = "pelorin_img_loading_elves_" + ToLower(sprite->Code) + "@2x";
     if (Assets::Contains(picture)) SpriteIcon->SetSprite(Assets::Load<Sprite>(picture).Get<Sprite>());

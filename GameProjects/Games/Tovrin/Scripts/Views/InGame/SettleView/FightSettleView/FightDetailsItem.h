@@ -17,7 +17,7 @@ public:
     FIELDS(UserPortraitView, UserNicknameView, UserVipOrBrisantView, TextText_Score, TextText_CorrectCount,
            TextText_MaxCombo, SpriteIcon)
 
-    // Its widgets are connected under the mediator. Without a picture of the sprite, the layout's stays.
+    // Its widgets are connected under the mediator. An unknown sprite has no picture.
     void SetData(const FightDetailData& data, Held<BaseMediator> mediator, bool isOwn);
 };
 

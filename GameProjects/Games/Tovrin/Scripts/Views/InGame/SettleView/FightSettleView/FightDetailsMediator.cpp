@@ -30,6 +30,7 @@ Task<> FightDetailsMediator::SetData(FightDetailsData data, CancellationToken ca
     View()->SelfDetailsItem->SetData(own, Self(), true);
     View()->OtherDetailsItem->SetData(rival, Self(), false);
     View()->SpriteIcon->SetSprite(View()->SelfDetailsItem->SpriteIcon->GetSprite());
+    View()->SpriteIcon->SetEnabled(View()->SelfDetailsItem->SpriteIcon->Enabled());
     if (rival.user.userId != own.user.userId) {
         _otherUser = rival.user;
         auto status = Quiz::Command<GetUserFollowStatus>()->Execute(rival.user.userId);
