@@ -9,4 +9,9 @@ void UserGameModel::SetGameInfo(UserGameResponseData data) {
     if (auto dots = Quiz::Model<RedPointModel>()) dots->SetRedShow(TaskRedPoint, _data.unclaimedTasks > 0);
 }
 
+HomeNews UserGameModel::TakeNews() {
+    return {std::exchange(_data.isNewSeason, 0) > 0, _data.lastSeasonInfo, _data.seasonInfo,
+            std::exchange(_data.newUnlocks, {})};
+}
+
 } // namespace Tovrin

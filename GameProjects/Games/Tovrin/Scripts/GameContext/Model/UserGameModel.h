@@ -33,6 +33,8 @@ public:
     bool IsNewUser() const { return _data.playNum == 0; }
     const Tovrin::UserUnlockDressUp& UserUnlockDressUp() const { return _data.unlocked; }
     const std::vector<Tovrin::UserNewUnlockDressUp>& UserNewUnlockDressUp() const { return _data.newUnlocks; }
+    // For whoever tells the user: the same reply has none the next time.
+    HomeNews TakeNews();
 
     void SetNotice(NoticeListData notices) { _notices = std::move(notices); }
     const NoticeListData& NoticeData() const { return _notices; }

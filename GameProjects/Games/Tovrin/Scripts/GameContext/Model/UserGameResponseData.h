@@ -78,6 +78,13 @@ struct UserGameResponseData {
            ticketDesc)
 };
 
+// What a home reply has to tell. The server sends it once.
+struct HomeNews {
+    bool isNewSeason = false;
+    SeasonInfo lastSeason, season;
+    std::vector<UserNewUnlockDressUp> unlocks;
+};
+
 // What the host's version check is asked with.
 struct ResVersionStruct {
     std::string ostrelCommonUrl, ostrelGameUrl, appUrl, minVersion, audioUrl;

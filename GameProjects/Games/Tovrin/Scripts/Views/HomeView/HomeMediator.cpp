@@ -104,16 +104,15 @@ void HomeMediator::BindKeys() {
 
 Task<> HomeMediator::Refresh(CancellationToken token) {
     constexpr int NoDataText = 9;
-    // A request that failed for want of a network ends as cancelled too.
+    // A request that failed for want of a network ends as cancelled too, with a toast of its own.
     auto reply = co_await Quiet(Quiz::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();
     auto user = Quiz::Model<UserGameModel>();
-    if (reply.Cancelled || !reply.Value.IsSuccess()) {
-        if (user->IsFirstEnter())
-            Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(
-                Quiz::Text(NoDataText), Quiz::Text(SongQuizViewDefines::Language::Leave)));
-        co_return;
-    }
+    bool hasFailed = reply.Cancelled || !reply.Value.IsSuccess();
+    if (hasFailed && user->IsFirstEnter())
+        co_return Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(
+            Quiz::Text(NoDataText), Quiz::Text(SongQuizViewDefines::Language::Leave)));
+    if (hasFailed && !reply.Cancelled) Quiz::Toast(NoDataText);
 
     ShowTickets();
     ShowSeason();

@@ -13,7 +13,8 @@ class RankMedalMediator;
 // data each time it is loaded.
 class HomeMediator : public ScreenOf<HomeView> {
 public:
-    // Returns at once. Every reply but the game's first is followed by CheckDelayShow.
+    // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
+    // toast tells: the last reply goes on showing.
     void RefreshData() { Forget(Refresh(Token())); }
     // What needs the host's page: the medal, the music, and the guide or else the pop-ups.
     void CheckDelayShow();
@@ -49,19 +50,13 @@ public:
     Task<> ShowTicketNotEnoughTip();
 
     // HomeMediatorPopups.cpp
-    // Tells the news of the last home reply: season, unlocks, notices. While earlier news is being told, this waits its
-    // turn.
+    // Tells the news of the last home reply: season, unlocks, notices. It waits its turn while earlier news is being
+    // told, and while another tab or the host covers the square.
     void ShowPopUpWindow();
     void OnClickSkipTweenBtn() { _show.Cancel(); }
 
 private:
     using Unlocks = std::vector<UserNewUnlockDressUp>;
-    // The server sends it once, and the next reply replaces it in the model.
-    struct News {
-        bool isNewSeason = false;
-        SeasonInfo lastSeason, season;
-        Unlocks unlocks;
-    };
 
     void OnLoaded() override;
     void OnDestroy() override;
@@ -82,11 +77,12 @@ private:
     Task<bool> IsClientCurrent(CancellationToken token);
     Task<bool> DoesServerAdmit(CancellationToken token);
 
+    bool IsSquareSeen() const;
     Task<> TellNews(CancellationToken token);
-    Task<> ShowSeasonSettlement(News news);
-    Task<> ShowUnlocks(News news, CancellationToken token);
+    Task<> ShowSeasonSettlement(HomeNews news);
+    Task<> ShowUnlocks(HomeNews news, CancellationToken token);
     Task<> AnnounceScenes(Unlocks unlocks);
-    Task<> PlayDressUpShow(News news, CancellationToken token);
+    Task<> PlayDressUpShow(HomeNews news, CancellationToken token);
     Task<> ShowNewNotices(CancellationToken token);
 
     Ref<HomeDressUp> _dressUp;
@@ -94,7 +90,7 @@ private:
     Subscription _ticketDescTimer;
     bool _isFollowingHostFocus = false, _isShowAllState = true;
 
-    std::deque<News> _news;
+    std::deque<HomeNews> _news;
     bool _isTellingNews = false;
     CancellationSource _show;
 

@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
@@ -9,6 +10,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
 #include "engine/assets/Assets.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {
@@ -25,15 +27,20 @@ template <class Mediator> void CloseUnlockPopup() {
 } // namespace
 
 void HomeMediator::ShowPopUpWindow() {
-    auto user = Quiz::Model<UserGameModel>();
-    _news.push_back({user->IsNewSeason(), user->LastSeasonInfo(), user->SeasonInfo(), user->UserNewUnlockDressUp()});
+    _news.push_back(Quiz::Model<UserGameModel>()->TakeNews());
     if (!_isTellingNews) Forget(TellNews(Token()));
+}
+
+bool HomeMediator::IsSquareSeen() const {
+    auto view = View();
+    return view && IsSeen(view->BgDressUp) && Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value();
 }
 
 Task<> HomeMediator::TellNews(CancellationToken token) {
     _isTellingNews = true;
     Subscription done([this] { _isTellingNews = false; });
     while (!_news.empty()) {
+        co_await Wait::Until([this] { return IsSquareSeen(); }, token);
         auto news = std::move(_news.front());
         _news.pop_front();
         co_await Attach(ShowSeasonSettlement(news), token);
@@ -44,13 +51,13 @@ Task<> HomeMediator::TellNews(CancellationToken token) {
     }
 }
 
-Task<> HomeMediator::ShowSeasonSettlement(News news) {
+Task<> HomeMediator::ShowSeasonSettlement(HomeNews news) {
     bool hasRank = news.lastSeason.userSeasonLevel.levelId >= 1 || news.season.userSeasonLevel.levelId >= 1;
     if (news.isNewSeason && hasRank)
         co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self(), false)->Show(news.lastSeason, news.season);
 }
 
-Task<> HomeMediator::ShowUnlocks(News news, CancellationToken token) {
+Task<> HomeMediator::ShowUnlocks(HomeNews news, CancellationToken token) {
     if (news.unlocks.empty()) co_return;
     auto mask = View()->HoldMask();
     for (auto& step : news.unlocks)
@@ -76,7 +83,7 @@ Task<> HomeMediator::AnnounceScenes(Unlocks unlocks) {
     CloseUnlockPopup<SceneUnlockMediator>();
 }
 
-Task<> HomeMediator::PlayDressUpShow(News news, CancellationToken token) {
+Task<> HomeMediator::PlayDressUpShow(HomeNews news, CancellationToken token) {
     // The show begins and ends with the panels in place.
     co_await OnClickShowAllBtn();
     auto view = View();
@@ -102,6 +109,7 @@ Task<> HomeMediator::PlayDressUpShow(News news, CancellationToken token) {
 Task<> HomeMediator::ShowNewNotices(CancellationToken token) {
     co_await Quiet(Quiz::Command<GetNoticeCommand>(token)->Execute(false));
     token.ThrowIfCancelled();
+    co_await Wait::Until([this] { return IsSquareSeen(); }, token);
     auto notices = Quiz::Model<UserGameModel>()->NoticeData().notices;
     if (!notices.empty() && Quiz::Model<NoticeModel>()->IsNewNoticePublishTime(notices.front().publishTime))
         co_await ViewHelper::LoadSubView<NoticeMediator>(Self(), false)->Show(notices);

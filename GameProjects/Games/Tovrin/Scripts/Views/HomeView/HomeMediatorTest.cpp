@@ -1,4 +1,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
@@ -78,6 +80,28 @@ TEST_F(TovrinHome, AFirstReplyThatNeverComesEndsInTheErrorExit) {
     world.server.Fail("/v3/api/tovrin/home", {4, "Too late"});
     BeginStart();
     EXPECT_TRUE(AnswerDialog(true).contains("could not be loaded"));
+}
+
+TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
+    StartAsRegular();
+    ViewHelper::Remove(Home());
+    Settle();
+    Refuse("home");
+    Run<OpenHomeCommand>();
+    hand.WaitUntil([&] { return Toast() == Quiz::Text(9); }, "nothing is said");
+    EXPECT_TRUE(Sound("bgm"));
+    EXPECT_TRUE(Item("80/201"));
+    hand.See("RankMedalView");
+}
+
+TEST_F(TovrinHome, NewsWaitsUntilTheSquareIsSeen) {
+    StartAsRegular();
+    Tap("NaviBtn_Rank");
+    Say("tovrin set points 250");
+    Settle();
+    hand.SeeGone("Btn_Enter", 0);
+    Tap("NaviBtn_Home");
+    hand.See("Btn_Enter");
 }
 
 TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
@@ -174,6 +198,7 @@ TEST_F(TovrinHome, MatchingNeedsTheMicrophoneAndACurrentClient) {
     world.host.common.allowsMicrophone = false;
     Tap("Btn_Match");
     hand.WaitUntil([] { return !Home()->View()->IsMasked(); }, "the home stays masked");
+    EXPECT_EQ(Toast(), CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
     world.host.common.allowsMicrophone = true;
 
     Say("tovrin update app");
