@@ -179,8 +179,9 @@ int CommonPlugin::FollowStatus(const string& userId) {
     auto other = ParseInt64(userId);
     if (!other) throw Error(userId + " is no user id");
     if (other == me) return Self;
-    if (_host.server.accounts.Blocks(me, *other)) return Blocked;
-    return _host.server.accounts.Follows(me, *other) ? Followed : NotFollowed;
+    auto& accounts = _host.server.accounts;
+    if (accounts.Blocks(me, *other) || accounts.IsVirtual(*other)) return Blocked;
+    return accounts.Follows(me, *other) ? Followed : NotFollowed;
 }
 
 void CommonPlugin::Follow(string call, std::vector<UserRecord> users, UrlParameters why, Callback callback) {

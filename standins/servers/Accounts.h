@@ -25,6 +25,12 @@ public:
     void Block(int64_t userId, int64_t targetId) { _blocks.insert({userId, targetId}); }
     bool Blocks(int64_t userId, int64_t targetId) const { return _blocks.contains({userId, targetId}); }
 
+    // Whether that is no person, whom one could follow.
+    void SetVirtual(int64_t userId, bool isVirtual) {
+        isVirtual ? void(_virtual.insert(userId)) : void(_virtual.erase(userId));
+    }
+    bool IsVirtual(int64_t userId) const { return _virtual.contains(userId); }
+
     // With the user and the one who is followed from now on.
     Event<int64_t, int64_t> followed;
 
@@ -34,6 +40,7 @@ private:
     std::string _tokenKey;
     int64_t _issued = 0, _expired = 0;
     std::set<std::pair<int64_t, int64_t>> _follows, _blocks;
+    std::set<int64_t> _virtual;
 };
 
 } // namespace StandIns

@@ -32,7 +32,7 @@ Json SpriteRow(const SpriteTerms& sprite) {
 // The game plays a failure once for each of these that is no attack, so there is just one such.
 Array SuccessOf(const SpriteTerms& sprite) {
     if (sprite.Attacks()) return {Try, Attack};
-    if (sprite.id == SpriteId::Skip) return {HiddenTry};
+    if (sprite.id == SpriteId::Presto) return {HiddenTry};
     return {sprite.id == SpriteId::Trio ? Try : Cast};
 }
 
@@ -68,7 +68,7 @@ Object OptionsOf(SpriteId sprite) {
     using namespace Points;
     switch (sprite) {
     case SpriteId::Ping: return {{"bonusScore", PingsBonus}};
-    case SpriteId::Skip: return {{"bonusCombo", 1}};
+    case SpriteId::Presto: return {{"bonusCombo", 1}};
     case SpriteId::Duo: return {{"bonusScore", DuosBonus}};
     case SpriteId::Riff:
         return {{"bonusScoreRand", Object{{"min", RiffsStep}, {"max", RiffsMost}, {"step", RiffsStep}}}};

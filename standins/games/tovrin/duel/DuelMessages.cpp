@@ -65,7 +65,9 @@ Json Duel::RoundStart(int64_t deadline) const {
                                        {"lastRoundScore", before},
                                        {"isBasicScoreIncreased", int(round > 1 && now > before)}});
     }
-    Json content = Json::Object{{"dealer", _meeting.IdOf(_scores.Dealer())},
+    // The mark is a crown, and so belongs to whoever leads.
+    auto leader = _scores.Leader();
+    Json content = Json::Object{{"dealer", leader ? _meeting.IdOf(*leader) : 0},
                                 {"roundId", round},
                                 {"submitAnswerTimout", deadline},
                                 {"totalRoundNum", int(_questions.size())},

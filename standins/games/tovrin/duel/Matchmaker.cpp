@@ -85,6 +85,8 @@ Meeting Matchmaker::NewMeeting(const Entry& entry) {
     meeting.rival = Rival::Draw(*_career, meeting.RandomFor(_world, "rival"));
     auto& user = meeting.members[UserSeat].user = _world.settings.user;
     meeting.members[RivalSeat].user = _world.people.PersonUnlike(user, meeting.rival.person);
+    // The same person may practise with the user today and play tomorrow.
+    _world.server.accounts.SetVirtual(meeting.IdOf(RivalSeat), meeting.rival.isVirtual);
     return meeting;
 }
 

@@ -49,7 +49,7 @@ TEST(QuizScoring, EverySkillMakesItsLines) {
              {Ping, Trio, perfect, usual, "good 120, perfect 40, difficulty 30, combo 30, skillBuff 40", 3},
              {Ping, Trio, good, usual, "good 120, difficulty 30, combo 30", 3},
              {Ping, Hook, oops, always, "oops -60", 0},
-             {Skip, Trio, good, usual, "good 120, difficulty 30, combo 60, skillBuff 0", 6},
+             {Presto, Trio, good, usual, "good 120, difficulty 30, combo 60, skillBuff 0", 6},
              {Duo, Trio, good, usual, "good 120, difficulty 30, combo 30, skillBuff 80", 3},
              {Basso, Trio, good, usual, "good 160, difficulty 30, combo 30", 3},
              {Forte, Trio, good, always, "good 120, difficulty 30, combo 30, skillBuff 150", 3},
@@ -89,7 +89,7 @@ TEST(QuizScoring, BadLuckEndsAndRiffDrawsAllItsBonuses) {
             bonuses.insert(scores.Settle(RivalSeat, good).lines.back().points);
             scores.EndRound();
         }
-        EXPECT_EQ(scores.Dealer(), RivalSeat);
+        EXPECT_EQ(scores.Leader(), RivalSeat);
     }
     EXPECT_THAT(bonuses, ElementsAre(10, 20, 30, 40, 50));
 }
@@ -120,7 +120,7 @@ TEST(QuizCareer, TicketsTasksAndSeasonsFollowTheCalendar) {
         user.StakeTicket((60 + 3 * duel) * Minute);
         user.Book({.outcome = Outcome::Win, .rightAnswers = 4}, true);
     }
-    EXPECT_THAT(SpritesAfter(user.StepsReached()), ElementsAre(Ping, Skip, Duo, Riff, Basso, Hush, Trio));
+    EXPECT_THAT(SpritesAfter(user.StepsReached()), ElementsAre(Ping, Presto, Duo, Riff, Basso, Hush, Trio));
     user.CatchUp(69 * Minute, 1);
     EXPECT_EQ(user.tickets.count, 3);
     user.CatchUp(70 * Minute, 1);

@@ -36,7 +36,6 @@ Settlement Scoreboard::Settle(Seat seat, Verdict verdict, Luck luck) {
 
 void Scoreboard::EndRound() {
     for (auto& player : _players) player.total = std::max(0, player.total + player.roundScore);
-    if (_players[Opposite(_dealer)].roundScore > _players[_dealer].roundScore) _dealer = Opposite(_dealer);
 }
 
 int Scoreboard::BaseScore(Seat seat, int round) const {
@@ -53,7 +52,7 @@ std::optional<Seat> Scoreboard::Leader() const {
 void Scoreboard::ScoreRight(Seat seat, Verdict verdict) {
     auto& player = _players[seat];
     ++player.rightAnswers;
-    GrowCombo(seat, player.sprite == SpriteId::Skip ? 2 : 1);
+    GrowCombo(seat, player.sprite == SpriteId::Presto ? 2 : 1);
     AddLine(seat, LineReason::good, BaseScore(seat, _round));
     if (verdict == Verdict::perfect) AddLine(seat, LineReason::perfect, Points::Perfect);
     AddLine(seat, LineReason::difficulty, _difficulty);
@@ -81,7 +80,7 @@ void Scoreboard::UseSkillOnRight(Seat seat, Verdict verdict) {
     case SpriteId::Ping:
         if (verdict == Verdict::perfect) AddSkillLine(seat, Points::PingsBonus);
         break;
-    case SpriteId::Skip: AddSkillLine(seat, 0); break;
+    case SpriteId::Presto: AddSkillLine(seat, 0); break;
     case SpriteId::Duo:
         if (_round % 2 == 0) AddSkillLine(seat, Points::DuosBonus);
         break;

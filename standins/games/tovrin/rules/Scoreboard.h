@@ -70,8 +70,7 @@ public:
     const Tally& operator[](Seat seat) const { return _players[seat]; }
     // 0 before the first round.
     int BaseScore(Seat seat, int round) const;
-    // Who scored more in the last round that was not even.
-    Seat Dealer() const { return _dealer; }
+    // By the totals; none while they are equal.
     std::optional<Seat> Leader() const;
 
 private:
@@ -98,7 +97,6 @@ private:
     std::array<Player, 2> _players;
     Random _dice;
     int _round = 0, _difficulty = 0;
-    Seat _dealer = UserSeat;
     // Of the answer that is being settled.
     Settlement _settlement;
     Luck _luck = Luck::usual;

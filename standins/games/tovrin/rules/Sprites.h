@@ -4,7 +4,7 @@
 
 namespace StandIns::SongQuiz {
 
-ENUM(SpriteId, Ping = 1, Skip, Duo, Riff, Basso, Forte, Encore, Hook, Hush, Patch, Trio, Doze)
+ENUM(SpriteId, Ping = 1, Presto, Duo, Riff, Basso, Forte, Encore, Hook, Hush, Patch, Trio, Doze)
 
 // A sprite and its skill. What the skills do is in Scoreboard.cpp.
 struct SpriteTerms {
@@ -24,7 +24,7 @@ struct SpriteTerms {
 
 inline constexpr SpriteTerms SpriteTable[] = {
     {SpriteId::Ping, "TKL", "Ping", "叮叮"},
-    {SpriteId::Skip, "GETJ", "Skip", "跳跳"},
+    {SpriteId::Presto, "GETJ", "Presto", "快快"},
     {SpriteId::Duo, "KLKL", "Duo", "双双"},
     {SpriteId::Riff, "WLGD", "Riff", "乐乐"},
     {SpriteId::Basso, "DW", "Basso", "墩墩"},

@@ -17,7 +17,7 @@ inline constexpr SpriteId FirstSprites[] = {SpriteId::Ping, SpriteId::Duo, Sprit
 inline constexpr int FirstItems[] = {101, 201};
 
 inline constexpr UnlockStep UnlockSteps[] = {
-    {0, SpriteId::Skip, 301, "Note Bunting", "音符彩旗"},       {2, SpriteId::Hush, 401, "Bugle Spring", "小号喷泉"},
+    {0, SpriteId::Presto, 301, "Note Bunting", "音符彩旗"},     {2, SpriteId::Hush, 401, "Bugle Spring", "小号喷泉"},
     {3, SpriteId::Trio, 501, "Chime Sapling", "风铃树苗"},      {4, SpriteId::Basso, 202, "Bandstand", "小乐亭"},
     {5, SpriteId::Hook, 701, "Piano Crossing", "琴键斑马线"},   {7, SpriteId::Patch, 601, "Drum Cart", "鼓鼓冰车"},
     {10, SpriteId::Forte, 801, "Record Balloon", "唱片热气球"}, {13, SpriteId::Doze, 402, "Tuba Fountain", "大号喷泉"},
