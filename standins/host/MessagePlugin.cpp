@@ -1,6 +1,5 @@
 #include "standins/host/MessagePlugin.h"
 #include "standins/host/HostApp.h"
-#include <algorithm>
 
 namespace StandIns {
 namespace {
@@ -42,8 +41,10 @@ std::vector<std::shared_ptr<MessagePlugin::Member>> MessagePlugin::Members() con
     return living;
 }
 
-bool MessagePlugin::IsInGroup(const string& groupId) const {
-    return std::ranges::any_of(Members(), [&](auto& member) { return member->groups.contains(groupId); });
+std::set<string> MessagePlugin::Groups() const {
+    std::set<string> groups;
+    for (auto& member : Members()) groups.insert(member->groups.begin(), member->groups.end());
+    return groups;
 }
 
 void MessagePlugin::Tell(const string& method, const HostValues& arguments) {

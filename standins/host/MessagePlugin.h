@@ -17,7 +17,8 @@ public:
 
     explicit MessagePlugin(HostApp& host);
 
-    bool IsInGroup(const std::string& groupId) const;
+    std::set<std::string> Groups() const;
+    bool IsInGroup(const std::string& groupId) const { return Groups().contains(groupId); }
     // Calls any method of every listener: Tell("onUserOffline").
     void Tell(const std::string& method, const HostValues& arguments = {});
     void OnNetworkChanged(bool online) { Tell(online ? "onReconnected" : "onDisconnected"); }

@@ -1,7 +1,9 @@
 #include "GameProjects/Games/Tovrin/Moves/GoodPlayer.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
@@ -18,7 +20,42 @@ class ChancyDuelFixture : public ChancyFixture<DuelFixture> {
 protected:
     static constexpr double Glance = Setup::Storm::Beat;
 
+    // What the server and the host hold, the user sees; what the board shows is the server's. The patience is for a
+    // network that has just come back, and on the board for lost messages: a battle notices after 40 s that it stands.
+    void SetUp() override {
+        ChancyFixture::SetUp();
+        auto always = [this](const char* truth, auto holds, double patience) {
+            witness.Always(truth, [=, this] { return !world.host.Online().Value() || holds(); }, patience);
+        };
+        auto hasBattle = [] { return FightManager::Instance() && FightManager::Instance()->IsRunning(); };
+        auto isMatching = [] { return Quiz::Context() && Quiz::Model<MatchModel>()->IsMatchProcess(); };
+        always(
+            "a duel on the server has its battle here", [=, this] { return !Server().CurrentDuel() || hasBattle(); },
+            12);
+        always(
+            "a message group has its match or battle",
+            [=, this] { return world.host.messages.Groups().empty() || hasBattle() || isMatching(); }, 12);
+        always("the board's totals, sprites and round are the server's", [this] { return IsBoardTrue(); }, 45);
+    }
+
     StandIns::TovrinStandIn& Server() { return world.games.Get<StandIns::TovrinStandIn>(); }
+
+    bool IsBoardTrue() {
+        using enum StandIns::SongQuiz::Duel::Phase;
+        auto* duel = Server().CurrentDuel();
+        auto board = ViewHelper::GetMediator<SongQuizMediator>();
+        if (!duel || duel->CurrentPhase() == Pick || !duel->IsUnderWay() || !board || !board->View()) return true;
+        auto& top = *board->View()->TopPanel;
+        auto isTrue = [](const auto& tally, Ref<PlayerInfoUI> corner, EnumTeamCamp side) {
+            auto player = Board::Player(side);
+            return player && player->SkeletonSpriteData.Value()->Id == int(tally.sprite) &&
+                   corner->ScoreText->GetText() == std::to_string(tally.total);
+        };
+        auto& scores = duel->Scores();
+        return FightManager::RoomInfoModel()->RoundsId() == scores.Round() &&
+               isTrue(scores[StandIns::SongQuiz::UserSeat], top.LeftPlayerInfoUi, EnumTeamCamp::LeftSolo) &&
+               isTrue(scores[StandIns::SongQuiz::RivalSeat], top.RightPlayerInfoUi, EnumTeamCamp::RightSolo);
+    }
 
     // A step on the way from the matching screen to the details, if there is one to take.
     void GoOn() {
