@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
 
@@ -94,7 +95,8 @@ TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
     Begin("guide ai");
     Resync();
     EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
-    Pick();
+    // Its right answers count twice for the combo.
+    Pick(2);
     Answer();
     Reach(FightCommitAnswerWaitFinishProgress);
     auto lines = [] { return Board()->ScoreBoardData->SettlementDetail.Value()->Detail->Items.size(); };
@@ -102,6 +104,8 @@ TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
     Resync();
     EXPECT_TRUE(IsIn(FightCommitAnswerWaitFinishProgress));
     EXPECT_EQ(lines(), before);
+    auto board = ViewHelper::GetMediator<SongQuizMediator>()->View();
+    EXPECT_EQ(board->StagePanel->LeftContent->ComboEffectUI->ComboCount(), 2);
     EXPECT_EQ(Board()->AnswerPanelData->ChooseAnswerGroupData->AnswerResultList.Value().at(0).CorrectAnswerId, 1);
     Answer();
     ExpectServersTotalsAtGameOver();

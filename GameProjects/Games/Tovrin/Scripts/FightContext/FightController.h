@@ -101,6 +101,8 @@ private:
     Held<OrderedMessageProcessor> _orderedMessageProcessor;
     Held<Tovrin::SyncGameProcessor> _syncGameProcessor;
     Held<Tovrin::TrtcControl> _trtcControl;
+    // A second press during it does nothing.
+    Task<> _voiceSwitch;
     // Whoever leaves while it is under way waits for the same request.
     Task<bool> _quitRequest;
 };

@@ -1,4 +1,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
@@ -48,7 +50,7 @@ Task<> FightController::CommitEventFinish(int64_t userId, std::string context) {
 void FightController::RequestSwitchVoiceCommand() {
     auto own = FightManager::RoomInfoModel()->FindSelfUserInfo();
     if (!own) return Log::Error("获取语音开启状态失败，获取用户信息失败");
-    Forget(SwitchVoice(own->member.voiceStatus != 1));
+    if (!_voiceSwitch || _voiceSwitch.Finished()) _voiceSwitch = SwitchVoice(own->member.voiceStatus != 1);
 }
 
 Task<> FightController::SwitchVoice(bool isOpen) {
@@ -59,11 +61,14 @@ Task<> FightController::SwitchVoice(bool isOpen) {
     auto tellServer = [token](bool isOn) {
         return FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(token)->Execute(isOn);
     };
-    if (!(co_await tellServer(isOpen)).IsSuccess() || token.IsCancelled()) co_return;
-    if (co_await voice->SetTRTCOpen(isOpen))
-        panel->SetMicState(isOpen);
-    else if (!token.IsCancelled())
-        Forget(tellServer(!isOpen));
+    if (!(co_await tellServer(isOpen)).IsSuccess() || token.IsCancelled() || FightManager()->IsGameOver()) co_return;
+    if (co_await voice->SetTRTCOpen(isOpen)) co_return panel->SetMicState(isOpen);
+    if (token.IsCancelled()) co_return;
+    if (voice->GetTRTCStatus() == EnumTrtcStatusType::Connected)
+        Quiz::Toast(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+    else
+        Quiz::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
+    Forget(tellServer(!isOpen));
 }
 
 void FightController::SendChatCommand() {

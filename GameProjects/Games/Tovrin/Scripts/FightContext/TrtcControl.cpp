@@ -37,7 +37,9 @@ Task<int> TrtcControl::EnterRoom() {
     auto [cancelled, code] = co_await Quiet(
         Quiz::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
     if (cancelled) co_return -1;
-    if (code != 0) Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
+    if (code == 0) co_return 0;
+    Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
+    Quiz::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
     co_return code;
 }
 

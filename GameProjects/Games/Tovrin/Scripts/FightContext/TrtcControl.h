@@ -10,7 +10,8 @@ namespace Tovrin {
 // The battle's voice room, and the sounds that play in it.
 class TrtcControl : public Shared {
 public:
-    // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code.
+    // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code,
+    // after a toast: the duel goes on without voices.
     Task<int> EnterRoom();
     // Whether the microphone has been switched.
     Task<bool> SetTRTCOpen(bool isOpen);

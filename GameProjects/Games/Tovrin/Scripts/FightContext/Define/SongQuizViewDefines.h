@@ -58,7 +58,7 @@ template <NamedEnum E> E GetRandomEnumValue() {
 
 // Ids of the game's texts. Other screens than the board name theirs where they show them.
 namespace Language {
-inline constexpr int NetworkBusy = 4, Reconnected = 6, DuelIsOver = 142, Cancel = 14, Ok = 15;
+inline constexpr int NetworkBusy = 4, Reconnected = 6, DuelIsOver = 142, NoVoiceRoom = 143, Cancel = 14, Ok = 15;
 inline constexpr int LeavingIsPunished = 16, ConfirmLeaving = 54, Leave = 152;
 inline constexpr int BaseScoreRaised = 35, ScoreForCorrect = 198, OptionIsWrong = 46;
 inline constexpr int WaitingForRivalScore = 52, WaitingForRivalAnswer = 53;

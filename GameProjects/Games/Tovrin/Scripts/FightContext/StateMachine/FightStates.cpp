@@ -113,11 +113,13 @@ void FightGameOverProgress::OnEnter(const StateParams&) {
     controller->ExecuteStopCountDownTimer();
     Forget(controller->TrtcControl()->SetTRTCOpen(false));
     controller->TrtcControl()->StopPlayTRTCAudio("", true);
+    controller->TrtcControl()->SetAnswerQuestionsAdjustVolume(false);
     controller->CloseSpriteDetailsViewCommand();
     CloseDialogs();
     Quiz::Command<CloseAllPanelCommand>()->Execute();
     SilencePickScreen();
     controller->CloseSelectSpriteCommand();
+    controller->CloseShowElfBattlesCommand();
     ViewHelper::Remove<MatchMediator>();
 }
 

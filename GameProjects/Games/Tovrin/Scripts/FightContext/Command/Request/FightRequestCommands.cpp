@@ -27,10 +27,11 @@ Failed Toasted(const HttpRequestException& error) {
 } // namespace
 
 Task<CommonResult<>> SelectedSpriteCommand::ExecuteCore(int spriteId, bool isConfirm) {
-    auto playId = Context()->GetModel<ChooseCharacterModel>()->SelectSpriteData().playId;
+    auto choice = Context()->GetModel<ChooseCharacterModel>();
     try {
-        co_await ServiceOf(this)->RequestSelectedSprite(FightManager::RoomInfoModel()->RoomId(), playId, spriteId,
-                                                        isConfirm, Token());
+        co_await ServiceOf(this)->RequestSelectedSprite(
+            FightManager::RoomInfoModel()->RoomId(), choice->SelectSpriteData().playId, spriteId, isConfirm, Token());
+        choice->SetSelectedSpriteId(spriteId);
         co_return Success();
     } catch (const HttpRequestException& error) {
         co_return Toasted(error);
@@ -97,7 +98,6 @@ Task<CommonResult<>> QuitGameCommand::ExecuteCore(EnumQuitGameReasonType reasonT
 }
 
 Task<CommonResult<>> SwitchVoiceCommand::ExecuteCore(bool isOpen) {
-    LoadingHold loading(this);
     try {
         co_await ServiceOf(this)->RequestSwitchVoice(FightManager::RoomInfoModel()->RoomId(), isOpen, Token());
         co_return Success();

@@ -22,6 +22,11 @@ class PostEmoteCommand : public BaseCommandResultAsync<CommonResult<>, int, int,
     Task<CommonResult<>> ExecuteCore(int emoteId, int roomId, std::string source, std::string type) override;
 };
 
+// The player goes on answering meanwhile.
+class SwitchVoiceCommand : public BaseCommandResultAsync<CommonResult<>, bool> {
+    Task<CommonResult<>> ExecuteCore(bool isOpen) override;
+};
+
 // The following hold the loading overlay.
 
 // Being too early is not toasted.
@@ -31,10 +36,6 @@ class CommitAnswerCommand : public BaseCommandResultAsync<CommonResult<CommitAns
 
 class QuitGameCommand : public BaseCommandResultAsync<CommonResult<>, EnumQuitGameReasonType> {
     Task<CommonResult<>> ExecuteCore(EnumQuitGameReasonType reasonType) override;
-};
-
-class SwitchVoiceCommand : public BaseCommandResultAsync<CommonResult<>, bool> {
-    Task<CommonResult<>> ExecuteCore(bool isOpen) override;
 };
 
 // The snapshot, with the events from the start of the present round.

@@ -22,8 +22,8 @@ struct SkillTipPopupData {
 };
 
 struct ComboEffectUIData {
-    // Set with each score; 0 without a combo.
-    Property<int> ComboNum;
+    // 0 without a combo. Reported with each score, for a resync scores again what the board has cleared.
+    Property<int> ComboNum{0, Report::EverySet};
 
     void SetComboNum(int combo) { ComboNum.Set(combo); }
 };

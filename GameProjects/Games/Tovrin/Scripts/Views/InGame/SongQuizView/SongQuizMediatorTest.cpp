@@ -166,7 +166,11 @@ TEST_F(QuizBoardTest, TheRivalGivesNothingAwayAndTimeRunsOutOverTheZoomedRiddle)
     Input::Feed::Move({675, 800}, 1);
     hand.Wait(0.1);
     EXPECT_NEAR(zoom->GetCurrentCellSize().x, side * 1.1, 0.1);
-    for (int finger : {0, 1}) Input::Feed::Cancel(finger);
+    for (auto [finger, x] : {std::pair{1, 675.f}, {0, 275.f}}) {
+        Input::Feed::Release({x, 800}, finger);
+        hand.Wait(0.1);
+    }
+    EXPECT_TRUE(IsVisible("EmojiAtlasPanel")) << "the end of a pinch is no tap";
 
     hand.See("WarningImage", 12);
     Reach(EnumStateMachineType::FightCommitAnswerWaitFinishProgress);

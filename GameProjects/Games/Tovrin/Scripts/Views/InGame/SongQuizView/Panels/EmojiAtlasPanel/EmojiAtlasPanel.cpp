@@ -7,8 +7,9 @@
 namespace Tovrin {
 
 void EmojiAtlasPanel::Init() {
-    EventButtonListener::Get(Owner())->SetEventHandle(EnumTouchEventType::OnClick,
-                                                      [this](auto&&...) { SetDisplay(false, false); });
+    EventButtonListener::Get(Owner())->SetEventHandle(EnumTouchEventType::OnClick, [this](auto&&...) {
+        if (!GridLayoutScaler->IsPinchTouch()) SetDisplay(false, false);
+    });
     GridLayoutScaler->Init();
     EmojiContent->Init();
     SetDisplay(false, false);

@@ -48,8 +48,14 @@ void GridLayoutScaler::Update() {
     if (IsZooming()) EnsureContentVisible();
 }
 
+void GridLayoutScaler::OnDisable() {
+    _fingerDistance.reset();
+    _isPinchTouch = false;
+}
+
 void GridLayoutScaler::FollowPinch() {
     auto& fingers = Input::Touches();
+    _isPinchTouch = fingers.size() > 1 || (_isPinchTouch && !fingers.empty());
     if (fingers.size() != 2 || fingers[0].Lifted() || fingers[1].Lifted()) return _fingerDistance.reset();
     float distance = (fingers[0].position - fingers[1].position).Length();
     if (_fingerDistance) ApplyZoom((distance - *_fingerDistance) * touchZoomSpeed * zoomSpeed);

@@ -28,16 +28,19 @@ public:
     // Brings a content back that has shrunk away from an edge.
     void EnsureContentVisible();
     bool IsZooming() const { return _fingerDistance.has_value(); }
+    // From a second finger's touch until all have been lifted: what ends so is no tap.
+    bool IsPinchTouch() const { return _isPinchTouch; }
 
 private:
     void Update() override;
-    void OnDisable() override { _fingerDistance.reset(); }
+    void OnDisable() override;
     void FollowPinch();
 
     Ref<ScrollView> _scrollRect;
     Vec2 _targetCellSize, _oriCellSize;
     // In pixels, during a pinch.
     std::optional<float> _fingerDistance;
+    bool _isPinchTouch = false;
 };
 
 } // namespace Tovrin
