@@ -86,7 +86,7 @@ void HostPageView::LoadPicture(const std::string& url, Ref<RawImage> into) {
     _host->requests.Fetch({url}, [this, url, into, show](WebResponse response) {
         if (!into || !response.Ok()) return;
         try {
-            show(_pictures[url] = Texture::Create(DecodePicture(response.body)));
+            show(_pictures[url] = Texture::Create(DecodePicture(response.body, {.maxSide = 256, .isSquare = true})));
         } catch (const Error&) {
             // A row does without a picture that is damaged.
         }
