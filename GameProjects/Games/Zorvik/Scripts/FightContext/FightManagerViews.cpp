@@ -121,7 +121,6 @@ void FightManager::SyncChallengeView(CancellationToken token, bool isCloseAllVie
 void FightManager::RefreshPlayerState() {
     bool isChallenge = ZorvikFightModel::Ins()->FightProcess == ZorvikProcess::Challenge;
     if (auto seats = isChallenge ? FightScreens::ChallengeSeats() : FightScreens::Seats()) seats->RefreshPlayerState();
-    if (auto bar = FightScreens::Bar()) bar->RefreshMicrophoneState();
 }
 
 } // namespace Zorvik

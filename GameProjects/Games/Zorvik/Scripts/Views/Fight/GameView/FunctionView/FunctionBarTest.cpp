@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
 #include <gmock/gmock.h>
@@ -45,6 +46,18 @@ TEST_F(FunctionBarTest, AChallengeBorrowsTheMicrophoneAndHandsItBackAsItWas) {
     bar->RecoveryMicOff();
     ExpectMicrophone(true);
     EXPECT_EQ(Requests("player/voice").size(), requests);
+}
+
+TEST_F(FunctionBarTest, NoMessageOpensTheMicrophoneBeforeThePlayerIsTold) {
+    Say("zorvik deal singer");
+    EnterFight();
+    PlayUntil([&] { return Server().CurrentPhase() == Phase::SingerCard; });
+    hand.WaitUntil([] { return Model()->IsSelfPlayerVoiceOpen.Value(); }, "the server has not announced the singing");
+    hand.Wait(3);
+    ASSERT_FALSE(Server().HasPhaseStarted());
+    EXPECT_FALSE(world.host.voice.MicrophoneOn());
+    hand.WaitUntil([&] { return Toast() == Band::Text(LanguageKey::MicOpenedToSing); }, "the player is not told", 15);
+    ExpectMicrophone(true);
 }
 
 TEST_F(FunctionBarTest, PropsAreThereInTheOwnTurnToBeDescribedAndArmed) {

@@ -55,7 +55,7 @@ void FunctionMediator::OnLoaded() {
     Keep(View()->Btn_ClosePropDescBubble->Clicked.Subscribe([this] { OnClickClosePropDescBtn(); }));
     Keep(model->PropNumChangeEvent.SubscribeChanges([this](int64_t) { RefreshView(true); }));
 
-    _lastControlMicOn = model->SelfPlayerInfo && model->SelfPlayerInfo->IsVoiceOpen;
+    InitMicrophone();
     RefreshView(false);
     View()->PropBtnList->SetActive(false);
 }
@@ -75,7 +75,7 @@ void FunctionMediator::RefreshView(bool isPropStateChange) {
         FightScreens::Table()->ResetPlayCardGuide();
     }
     View()->PropBtnList->SetActive(MayUseProps(*model));
-    RefreshMicrophoneState();
+    if (model->IsOnSnapshot) RefreshMicrophoneState();
 }
 
 void FunctionMediator::ShowPropDesc(float x, const std::string& propDesc, const std::string& propName) {

@@ -16,8 +16,6 @@ public:
     void ShowPropDesc(float x, const std::string& propDesc, const std::string& propName);
     bool OnAndroidBackPressed() override;
 
-    // Tells the voice room, and the icon follows when it has agreed. Without a value, as the own player has it.
-    void RefreshMicrophoneState(std::optional<bool> isOpen = {});
     // For a challenge that has to hear the player. Handing it back closes it, unless the player had it open.
     void ForceSetMicOn(bool isEnableClick);
     void RecoveryMicOff();
@@ -33,11 +31,16 @@ private:
     Task<> OnClickChatBtn();
     Task<> SendShortcut(std::string text, std::string groupName, CancellationToken token);
 
+    void InitMicrophone();
+    // As the own player has it.
+    void RefreshMicrophoneState();
     Task<> OnClickMicrophoneBtn();
-    Task<> SetRoomMicrophone(bool isOpen);
+    // The icon follows when the voice room has agreed.
+    Task<> SwitchMic(bool isOpen);
     void SwitchMicUnasked(bool isOpen);
 
     std::vector<Ref<PropBtnItem>> _propBtnItems;
+    bool _isMicOn = false;
     bool _isEnableClickMic = true, _isForceSetMic = false, _beforeMicOpen = false;
     int64_t _lastControlMicTimestampMs = 0;
     bool _lastControlMicOn = false;

@@ -19,14 +19,23 @@ bool GetSelfVoiceOpen() {
 
 } // namespace
 
-void FunctionMediator::RefreshMicrophoneState(std::optional<bool> isOpen) {
-    Forget(SetRoomMicrophone(isOpen.value_or(GetSelfVoiceOpen())));
+void FunctionMediator::InitMicrophone() {
+    // What opens it unasked says so first, so the server's messages may only close it.
+    Keep(ZorvikFightModel::Ins()->IsSelfPlayerVoiceOpen.SubscribeChanges([this](bool isOpen) {
+        if (!isOpen) Forget(SwitchMic(false));
+    }));
+    _lastControlMicOn = GetSelfVoiceOpen();
+    RefreshMicrophoneState();
 }
 
-Task<> FunctionMediator::SetRoomMicrophone(bool isOpen) {
+void FunctionMediator::RefreshMicrophoneState() { Forget(SwitchMic(GetSelfVoiceOpen())); }
+
+Task<> FunctionMediator::SwitchMic(bool isOpen) {
     auto token = Token();
+    _isMicOn = isOpen;
     bool isSwitched = co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
-    if (!isSwitched || token.IsCancelled()) co_return;
+    if (token.IsCancelled()) co_return;
+    if (!isSwitched) co_return void(_isMicOn = View()->Open->ActiveSelf());
     View()->Open->SetActive(isOpen);
     View()->Close->SetActive(!isOpen);
 }
@@ -39,12 +48,12 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     auto model = ZorvikFightModel::Ins();
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
-    bool isOpen = !GetSelfVoiceOpen();
+    bool isOpen = !_isMicOn;
     auto result = co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen);
     if (!result.IsSuccess()) co_return;
     model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
-    RefreshMicrophoneState();
+    co_await SwitchMic(isOpen);
 }
 
 void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
@@ -53,7 +62,7 @@ void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
     _beforeMicOpen = _lastControlMicOn;
 
     bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot;
-    if (_beforeMicOpen && !isOnSnapshot) return RefreshMicrophoneState(true);
+    if (_beforeMicOpen && !isOnSnapshot) return Forget(SwitchMic(true));
     if (!isOnSnapshot) Band::Toast(Band::Text(LanguageKey::MicOpenedToSing));
     SwitchMicUnasked(true);
 }
@@ -70,10 +79,10 @@ void FunctionMediator::RecoveryMicOff() {
     SwitchMicUnasked(false);
 }
 
-// The flag goes ahead of the server's, or the next refresh would undo the switch.
+// The seat shows the flag, which goes ahead of the server's.
 void FunctionMediator::SwitchMicUnasked(bool isOpen) {
     if (auto self = ZorvikFightModel::Ins()->SelfPlayerInfo) self->IsVoiceOpen = isOpen;
-    RefreshMicrophoneState(isOpen);
+    Forget(SwitchMic(isOpen));
     Forget(Fight::Command<SwitchVoiceCommand>()->Execute(isOpen));
 }
 
