@@ -73,7 +73,9 @@ void SongPadView::ShowTitles() {
         Titles[index].Key->Owner()->SetActive(index < titles.size());
         if (index >= titles.size()) continue;
         Titles[index].Label->SetText(titles[index].text);
-        Titles[index].Tick->SetActive(titles[index].recognised);
+        bool counts = _pad->IsAskedFor(titles[index]);
+        Titles[index].Tick->SetActive(titles[index].recognised && counts);
+        Titles[index].Cross->SetActive(titles[index].recognised && !counts);
     }
 }
 

@@ -27,8 +27,9 @@ public:
     struct Title {
         Ref<Button> Key;
         Ref<Text> Label;
-        Ref<SceneObject> Tick;
-        FIELDS(Key, Label, Tick)
+        // For a recognised song that counts, and for one that does not.
+        Ref<SceneObject> Tick, Cross;
+        FIELDS(Key, Label, Tick, Cross)
     };
 
     // Both must outlive it.

@@ -198,15 +198,17 @@ void SongPad::FinishSong() {
 }
 
 void SongPad::SingUnheardSong() {
-    auto unheard = [this](const Title& title) { return title.song->singer == _singer && !title.recognised; };
+    auto unheard = [this](const Title& title) { return IsAskedFor(title) && !title.recognised; };
     if (auto title = std::ranges::find_if(_titles, unheard); title != _titles.end()) Recognise(*title);
 }
 
 void SongPad::Recognise(Title& title) {
     auto& singer = SingerOf(title.song->singer);
     title.recognised = true;
-    _verdict = Format("{}{} · {}", _host.Say("Recognised: ", "听出来了："), title.text,
-                      _host.Say(singer.english, singer.simplified));
+    _verdict = Format("{}{} · {}",
+                      IsAskedFor(title) ? _host.Say("Recognised: ", "听出来了：")
+                                        : _host.Say("Another singer's: ", "这是别的歌手的歌："),
+                      title.text, _host.Say(singer.english, singer.simplified));
     Report(std::to_string(title.song->id));
 }
 

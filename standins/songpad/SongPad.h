@@ -24,6 +24,8 @@ public:
     std::string Line() const;
     // The songs to choose from while a singer's are asked for; else none.
     const std::vector<Title>& Titles() const { return _titles; }
+    // Whether it is one of that singer's. The others may be recognised too.
+    bool IsAskedFor(const Title& title) const { return title.song->singer == _singer; }
     // None while a title is to be chosen.
     const std::optional<PadTake>& Current() const { return _take; }
     // The key that is lit.
