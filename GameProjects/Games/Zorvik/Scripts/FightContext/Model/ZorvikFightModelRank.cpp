@@ -19,16 +19,18 @@ void ZorvikFightModel::SetRankList(const PlayRankResponseData& playRankResponseD
 
 bool ZorvikFightModel::UpdatePlayerBossTotalDamageRank() {
     if (!_hasRankData) return false;
-    auto climb = [this](PlayRankType rankType, Board& board) {
-        int place = CalDamageRankNum(rankType, board.places, board.current);
-        if (place >= board.current) return false;
-        board.last = std::exchange(board.current, place);
-        return true;
+    auto newPlace = [this](PlayRankType rankType, const Board& board) {
+        return std::min(CalDamageRankNum(rankType, board.places, board.current), board.current);
     };
-    bool amongFriends = climb(PlayRankType::FriendsRank, _friendsBoard);
-    bool amongAll = climb(PlayRankType::TotalRank, _totalBoard);
-    if (amongFriends || amongAll) Raise(RankListChangeEvent);
-    return amongFriends || amongAll;
+    int amongFriends = newPlace(PlayRankType::FriendsRank, _friendsBoard);
+    int amongAll = newPlace(PlayRankType::TotalRank, _totalBoard);
+    if (amongFriends == _friendsBoard.current && amongAll == _totalBoard.current) return false;
+
+    // On a board where the team has stayed, both are its place: an older rise there is not shown again.
+    _friendsBoard.last = std::exchange(_friendsBoard.current, amongFriends);
+    _totalBoard.last = std::exchange(_totalBoard.current, amongAll);
+    Raise(RankListChangeEvent);
+    return true;
 }
 
 int ZorvikFightModel::CalDamageRankNum(PlayRankType rankType, int rankTotalNum, int currentRank) const {

@@ -212,7 +212,10 @@ TEST_F(ZorvikModel, TheTeamClimbsTheBoardsByItsDamage) {
     EXPECT_TRUE(damage(2000));
     EXPECT_TRUE(model->IsRankFirst(Total) && !model->IsRankFirst(Friends));
     EXPECT_EQ(model->GetPreviousRankDataCurrentBossStageHp(Total), -1);
-    EXPECT_EQ(model->RankListChangeEvent.Value(), 3);
+
+    EXPECT_TRUE(damage(2500));
+    EXPECT_TRUE(model->IsRankUpdate(Friends) && !model->IsRankUpdate(Total)) << "only that among friends is new";
+    EXPECT_EQ(model->RankListChangeEvent.Value(), 4);
 }
 
 TEST_F(ZorvikModel, EachOfTheGuidesMovesMakesLinesOfSingCards) {
