@@ -2,6 +2,7 @@
 #include "engine/core/Numbers.h"
 #include "engine/io/OnNextReset.h"
 #include "engine/io/SystemClock.h"
+#include <algorithm>
 #include <optional>
 
 namespace AOT::TimeHelper {
@@ -30,6 +31,9 @@ void VerifyTime(int64_t milliseconds, int64_t elapsed) {
 }
 
 int64_t TimestampMs() { return anchor ? anchor->ServerNow() : LocalUtcMilliseconds(); }
+int64_t MillisecondsUntil(int64_t timestampMs) {
+    return std::clamp<int64_t>(timestampMs, 0, LatestStamp) - TimestampMs();
+}
 int64_t Timestamp() { return anchor ? UtcSeconds() : int64_t(RoundToEven(LocalUtcMilliseconds() / 1000.0)); }
 int64_t UtcSeconds() { return UtcMilliseconds() / 1000; }
 

@@ -11,6 +11,8 @@ namespace AOT::TimeHelper {
 void VerifyTime(int64_t milliseconds, int64_t elapsed);
 
 int64_t TimestampMs();
+// From now to a time stamp that somebody has sent, which may be any number; negative for the past.
+int64_t MillisecondsUntil(int64_t timestampMs);
 inline int64_t UtcMilliseconds() { return TimestampMs(); }
 // Both drop the fraction, except that Timestamp rounds the device's clock.
 int64_t Timestamp();

@@ -26,6 +26,12 @@ TEST_F(TimeHelperTest, FollowsTheDeviceUntilAValidSampleComes) {
     EXPECT_EQ(TimeHelper::LocalUtcMilliseconds(), 5600);
 }
 
+TEST_F(TimeHelperTest, AStampThatIsNoTimeIsAtAnEndOfTime) {
+    EXPECT_EQ(TimeHelper::MillisecondsUntil(5500), -100);
+    EXPECT_EQ(TimeHelper::MillisecondsUntil(INT64_MIN), -5600);
+    EXPECT_GT(TimeHelper::MillisecondsUntil(INT64_MAX), 0);
+}
+
 TEST_F(TimeHelperTest, TheShortestRoundTripWins) {
     struct Sample {
         int64_t stamp, roundTrip, expected;

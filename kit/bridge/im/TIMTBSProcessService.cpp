@@ -69,7 +69,8 @@ void TIMTBSProcessService::SetCurrentId(std::string playId, int msgId) {
 
 void TIMTBSProcessService::SetNextTimeout(int msgId, int64_t nextTimeoutStampMs, int64_t timeoutOffset) {
     if (msgId == _currentMsgId)
-        _nextTimeoutStampMs = nextTimeoutStampMs + timeoutOffset;
+        _nextTimeoutStampMs =
+            TimeHelper::TimestampMs() + TimeHelper::MillisecondsUntil(nextTimeoutStampMs) + timeoutOffset;
     else
         Log::Warning(this, "SetNextTimeout msgId:", msgId, "not equal current:", _currentMsgId, "!");
 }

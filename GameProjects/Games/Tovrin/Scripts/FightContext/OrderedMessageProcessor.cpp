@@ -34,7 +34,7 @@ void OrderedMessageProcessor::ProcessMessage(const IM_EventsData& message) const
     if (_onMessageProcessed) _onMessageProcessed(message);
 }
 
-void OrderedMessageProcessor::SetExpectedSeqNum(int expectedNum) {
+void OrderedMessageProcessor::SetExpectedSeqNum(int64_t expectedNum) {
     _messageCache.clear();
     _gapTimers.clear();
     _timeoutCheck.Dispose();
@@ -60,7 +60,7 @@ void OrderedMessageProcessor::CheckCache() {
 }
 
 void OrderedMessageProcessor::CheckAndStartGapTimer(int arrived) {
-    for (int number = _expectedSeqNum; number < arrived && _gapTimers.size() < MaxGapTimers; ++number)
+    for (int64_t number = _expectedSeqNum; number < arrived && _gapTimers.size() < MaxGapTimers; ++number)
         if (!_messageCache.contains(number)) _gapTimers.try_emplace(number, frame.RealTime());
     if (!_timeoutCheck) _timeoutCheck = Timer::Every(GapCheckSeconds, [this] { Self()->CheckTimeouts(); }, Clock::Real);
 }

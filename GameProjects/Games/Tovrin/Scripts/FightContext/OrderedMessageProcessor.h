@@ -20,9 +20,9 @@ public:
     // Out of turn.
     void ProcessMessage(const IM_EventsData& message) const;
 
-    int ExpectedSeqNum() const { return _expectedSeqNum; }
+    int64_t ExpectedSeqNum() const { return _expectedSeqNum; }
     // Forgets the waiting events and the gaps.
-    void SetExpectedSeqNum(int expectedNum);
+    void SetExpectedSeqNum(int64_t expectedNum);
     void Reset() { SetExpectedSeqNum(1); }
     // Has the next check give up on every gap.
     void ForceTimeoutCheck();
@@ -33,11 +33,12 @@ private:
     void CheckAndStartGapTimer(int arrived);
     void CheckTimeouts();
 
-    int _expectedSeqNum = 1;
+    // After a message with the highest number there is, this is one more.
+    int64_t _expectedSeqNum = 1;
     double _gapTimeoutSeconds = 1;
-    std::map<int, IM_EventsData> _messageCache;
+    std::map<int64_t, IM_EventsData> _messageCache;
     // The real time since which each number has been missed.
-    std::map<int, double> _gapTimers;
+    std::map<int64_t, double> _gapTimers;
     Subscription _timeoutCheck;
     Handler _onMessageProcessed;
     std::function<void()> _onErrorOccurred;

@@ -46,7 +46,7 @@ void MatchModel::SetMatchFailed(std::string reason) { Announce(_failedData, {std
 
 float MatchModel::ConformLeftSecond() const {
     constexpr float Grace = 1.5f;
-    return (_matchGroupData.confirmEndTime - TimeHelper::TimestampMs()) / 1000.f + Grace;
+    return TimeHelper::MillisecondsUntil(_matchGroupData.confirmEndTime) / 1000.f + Grace;
 }
 
 bool MatchModel::IsOwnConfirmed() const { return std::ranges::count(_confirmData.confirmUserIds, Quiz::UserId()) > 0; }

@@ -20,8 +20,8 @@ void SliderCountdown::StartCountdown(float seconds) {
 }
 
 void SliderCountdown::StartCountdownUntil(int64_t endTimestamp) {
-    int64_t seconds = endTimestamp - TimeHelper::TimestampMs() / 1000;
-    if (seconds >= 1) return StartCountdown(float(seconds));
+    int64_t now = TimeHelper::TimestampMs() / 1000;
+    if (endTimestamp > now) return StartCountdown(float(endTimestamp - now));
     Log::Warning(this, "结束时间戳必须大于当前时间");
     FinishCountdown();
 }

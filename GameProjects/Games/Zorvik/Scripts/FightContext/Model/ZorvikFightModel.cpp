@@ -49,7 +49,8 @@ void ZorvikFightModel::SetGameStartInfo(const IM_GameStartInfo& startInfo) {
 void ZorvikFightModel::UpdateGameDataInfo(const IM_GameDataInfo& baseInfo) {
     BaseInfo = baseInfo;
     BossData->SetInfo(baseInfo.boss.deductedHpTotal, baseInfo.boss.stageId);
-    PlayerHp = baseInfo.playerHp;
+    BaseInfo.boss.deductedHpTotal = BossData->TotalDeductedHp;
+    PlayerHp = std::max(baseInfo.playerHp, 0);
     GameStage = MoonOfStage(baseInfo.play.stageId);
     CoverCardTable(baseInfo.cardTable);
     for (auto& entry : baseInfo.basicPlayers)
@@ -80,7 +81,13 @@ void ZorvikFightModel::UpdateGameEvent(const std::vector<Held<IM_EventInfo>>& ev
     }
 }
 
-void ZorvikFightModel::PlayerDeductedHp(int playerDeductedHp) { PlayerHp = std::max(PlayerHp - playerDeductedHp, 0); }
+void ZorvikFightModel::PlayerDeductedHp(int playerDeductedHp) {
+    PlayerHp = std::max(PlayerHp - std::max(playerDeductedHp, 0), 0);
+}
+
+void ZorvikFightModel::UpdateBaseInfoDeductTotalHp(int64_t deductedHp) {
+    BaseInfo.boss.deductedHpTotal += std::clamp<int64_t>(deductedHp, 0, Zorvik::BossData::MostDamage);
+}
 
 void ZorvikFightModel::PlayerRevive() { PlayerHp = LevelData->ReviveRecoveryHp(); }
 

@@ -77,7 +77,7 @@ public:
     int64_t BossRoundInitDeductedTotalHp = 0;
     void UpdateBossInitDeductTotalHp(int64_t deductedHp) { BossRoundInitDeductedTotalHp = deductedHp; }
     // Adds to it.
-    void UpdateBaseInfoDeductTotalHp(int64_t deductedHp) { BaseInfo.boss.deductedHpTotal += deductedHp; }
+    void UpdateBaseInfoDeductTotalHp(int64_t deductedHp);
     bool IsCurrentRoundBossDamage() const { return BossRoundInitDeductedTotalHp < BaseInfo.boss.deductedHpTotal; }
 
     // The same two players by their order, and as the own one and the partner.

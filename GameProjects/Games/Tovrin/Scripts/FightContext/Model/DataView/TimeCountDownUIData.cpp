@@ -20,7 +20,7 @@ void TimeCountDownUIData::StartCountdown(std::function<void(int64_t)> onTick, st
     constexpr double TickSeconds = 0.1;
     _onTick = std::move(onTick);
     _onComplete = std::move(onComplete);
-    _remaining = SubmitAnswerTimeout - TimeHelper::TimestampMs();
+    _remaining = TimeHelper::MillisecondsUntil(SubmitAnswerTimeout);
     if (_remaining > CountDownTime) DebugTimeExceptionReport("埋点 remainingTimeMs > CountDownTime");
     if (_remaining < 0) DebugTimeExceptionReport("埋点 remainingTimeMs < 0");
     _isCountdownRunning = true;
@@ -49,7 +49,7 @@ void TimeCountDownUIData::Tick() {
         if (auto onComplete = _onComplete) onComplete();
         return;
     }
-    _remaining = std::max<int64_t>(0, SubmitAnswerTimeout - TimeHelper::TimestampMs());
+    _remaining = std::max<int64_t>(0, TimeHelper::MillisecondsUntil(SubmitAnswerTimeout));
     if (auto onTick = _onTick) onTick(_remaining);
     MillisecondTimer.Set(_remaining);
 }

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SubjectSettlementSyncAnimation.h"
 #include "engine/ui/layout/LineGroup.h"
 #include <algorithm>
+#include <climits>
 
 namespace Tovrin {
 
@@ -17,7 +18,7 @@ float SubjectSettlementSyncAnimation::AddDisplayScoreItem(Ref<ScoreItem> scoreIt
     _scoreItemList.push_back(scoreItem);
     scoreItem->SetPlayAnimState(true);
     _totalScore = scoreItem->IsSkill() ? scoreItem->FinalScore() : _totalScore + scoreItem->Score();
-    _scoreboardPanel->SetTotalScore(_totalScore);
+    _scoreboardPanel->SetTotalScore(int(std::clamp<int64_t>(_totalScore, INT_MIN, INT_MAX)));
 
     auto entrance = Board::NewSequence(scoreItem, EnumViewAnimName::PlayScoreboardAnimation);
     entrance.Insert(0, Tweens::Fade(scoreItem->Content, 1, 0.3).From(0))

@@ -17,7 +17,7 @@ private:
 
     Ref<ScoreboardPanel> _scoreboardPanel;
     std::vector<Ref<ScoreItem>> _scoreItemList, _scoreItemAnimationList;
-    int _totalScore = 0;
+    int64_t _totalScore = 0;
     // From the column's top to the end of the newest line, and to the first line that has not scrolled away.
     float _curHeight = 0, _moveDistance = 0, _spacing = 0;
     size_t _firstVisible = 0;

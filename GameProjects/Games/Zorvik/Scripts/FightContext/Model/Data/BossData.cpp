@@ -23,7 +23,7 @@ BossData& BossData::SetConfig(const std::string& bossId) {
 }
 
 BossData& BossData::SetInfo(int64_t deductedHpTotal, const std::string& stageId) {
-    TotalDeductedHp = deductedHpTotal;
+    TotalDeductedHp = std::clamp<int64_t>(deductedHpTotal, 0, MostDamage);
     auto* row = Band::Model<Tables>()->TbBossStageConfig.GetOrDefault(stageId);
     if (!row) throw Error("Boss的stageId未找到！stageId：" + stageId);
     EnterStage(*row);
@@ -52,7 +52,7 @@ std::string BossData::GetNextStageBloodColor() const {
 
 int BossData::BossDeductHp(int64_t bossDeductHp) {
     int stageHit = Stage();
-    TotalDeductedHp += bossDeductHp;
+    TotalDeductedHp = std::min(TotalDeductedHp + std::clamp<int64_t>(bossDeductHp, 0, MostDamage), MostDamage);
     LeaveSpentStages();
     return stageHit;
 }

@@ -6,6 +6,9 @@ namespace Zorvik {
 // The boss of a fight. Its HP is a row of stages, each a bar of its own; on an endless level the last one repeats.
 class BossData {
 public:
+    // No team does more. What a broken message claims beyond it would overflow, or take stage after stage for ever.
+    static constexpr int64_t MostDamage = 1'000'000'000;
+
     explicit BossData(const LevelData& levelData);
     // An unknown boss is logged and changes nothing.
     BossData& SetConfig(const std::string& bossId);

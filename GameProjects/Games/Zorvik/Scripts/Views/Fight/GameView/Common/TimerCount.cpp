@@ -38,8 +38,8 @@ void TimerCount::StopSound() {
 }
 
 int64_t TimerCount::SecondsLeft() const {
-    int64_t span = (_endTime - _startTime) / 1000, left = (_endTime - TimeHelper::TimestampMs() + 999) / 1000;
-    return std::max<int64_t>(0, std::min(span, left));
+    int64_t left = TimeHelper::MillisecondsUntil(_endTime), span = left - TimeHelper::MillisecondsUntil(_startTime);
+    return std::max<int64_t>(0, std::min(span, left + 999) / 1000);
 }
 
 void TimerCount::Tick() {

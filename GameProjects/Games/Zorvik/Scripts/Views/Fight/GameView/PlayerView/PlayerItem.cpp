@@ -82,7 +82,7 @@ void PlayerItem::OfferNoPlay() {
     if (float(_player->PlayerInfo.playNum) < rules.ValueOr(FightsBefore, 0)) return;
 
     int64_t dueInMs =
-        RunningTurn()->startTime + 1000 * int64_t(rules.ValueOr(SecondsBefore, 0)) - TimeHelper::TimestampMs();
+        TimeHelper::MillisecondsUntil(RunningTurn()->startTime) + 1000 * int64_t(rules.ValueOr(SecondsBefore, 0));
     if (dueInMs <= 0) return NoPlay->Owner()->SetActive(true);
     _noPlayTimer = Timer::After(double(dueInMs) / 1000, [this, token = FightManager::Ins()->Token()] {
         if (!token.IsCancelled() && NoPlay && IsOnTurn()) NoPlay->Owner()->SetActive(true);

@@ -173,7 +173,7 @@ void PopupSaveMediator::ShowWaiting() {
 
 void PopupSaveMediator::CountDown(int64_t endTime, Ref<Text> label, const std::string& caption) {
     auto tick = [=, this] {
-        int64_t seconds = (endTime - TimeHelper::TimestampMs() + 999) / 1000;
+        int64_t seconds = (TimeHelper::MillisecondsUntil(endTime) + 999) / 1000;
         label->SetText(seconds > 0 ? Format("{} {}", caption, seconds) : caption);
         if (seconds <= 0) FadeOutAndHide();
     };

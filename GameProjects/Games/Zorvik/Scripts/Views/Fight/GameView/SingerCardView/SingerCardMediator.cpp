@@ -100,7 +100,7 @@ Task<> SingerCardMediator::RefreshView(IM_SingerProgressInfo info, CancellationT
     UpdateSongProgress(_cardUpdateEvent, token);
     UpdateGiveUpBtn(_data.giveUpUserIds);
 
-    double secondsLeft = (_data.endTime - TimeHelper::TimestampMs()) / 1000.0;
+    double secondsLeft = TimeHelper::MillisecondsUntil(_data.endTime) / 1000.0;
     bool isNewTurn = NoteTurn();
     if (isShowBroadcastMediator && secondsLeft > 0 && !_isOwnGiveUp) OpenMicrophone(isNewTurn);
     View()->FirstPlayer->SetData(model->FirstPlayerInfo->User(), _cardUpdateEvent, Self(), isNewTurn);

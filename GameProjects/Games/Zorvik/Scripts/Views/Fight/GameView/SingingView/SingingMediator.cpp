@@ -118,7 +118,7 @@ void SingingMediator::BeginSinging() {
         _take->Start();
     }
 
-    int64_t left = _data.endTime - TimeHelper::TimestampMs();
+    int64_t left = TimeHelper::MillisecondsUntil(_data.endTime);
     if (left <= 0) return Forget(SubmitScore());
     // In game time, so that a pause does not submit the take.
     _endTimer = Timer::After(left / 1000.0, [this] { Forget(SubmitScore()); });
