@@ -54,7 +54,7 @@ inline constexpr auto HeldCount = "080", Difficulty = "088", Locked = "089", Unl
                       LunarEclipse = "321", LyricsHidden = "246", LyricsShuffled = "247";
 
 // Teams.
-inline constexpr auto ConnectionLost = "360";
+inline constexpr auto ConnectionLost = "360", VoiceRoomRefused = "L_Match_VoiceRefused";
 
 // Cards.
 inline constexpr auto SingCard = "203", ChallengeCard = "204", SingerCard = "205", SongQuizCard = "206",

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
@@ -144,6 +145,7 @@ TEST_F(GuideFightTest, AVoiceRoomThatRefusesLeavesTheHomeAndTheNextTryStarts) {
     world.host.voice.refusesInitialisation = true;
     AllowError("TRTC");
     EXPECT_FALSE(Run<StartFightNewGuideCommand>());
+    EXPECT_EQ(Toast(), Band::Text(LanguageKey::VoiceRoomRefused));
     EXPECT_TRUE(IsOpen<ZorvHomeMediator>() && !ZorvikFightContext::Ins() && !IsLoading());
 
     world.host.voice.refusesInitialisation = false;

@@ -12,6 +12,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "engine/tasks/Frame.h"
 #include "kit/net/HttpRequestException.h"
 
@@ -44,6 +45,7 @@ Task<bool> StartFightNewGuideCommand::Begin() {
         throw Error("The guide's data has too few snippets");
     if (co_await EnterVoiceRoom(guideData.trtcRoomId, guideData.trtcConfig, token) != 0) {
         Log::Error("开始TRTC失败！新手引导无法开启");
+        Band::Toast(Band::Text(LanguageKey::VoiceRoomRefused));
         co_return false;
     }
 
