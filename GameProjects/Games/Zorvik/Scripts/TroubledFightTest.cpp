@@ -159,8 +159,7 @@ protected:
         _atHome.Note(IsHomeFree());
         ASSERT_LT(_unaware.Note(!IsRunningOnServer() && world.host.Online().Value()), 75) << "The end is not noticed.\n"
                                                                                           << Screen();
-        bool isShown = world.host.Online().Value() && IsRunningOnServer() && !Server().IsPaused() && Fight::Context() &&
-                       !FightManager::Ins()->IsReconnectTimeout() && HasShownAll();
+        bool isShown = HasShownAll();
         auto advice = isShown ? Advise(Server()) : std::nullopt;
         // Songs are recognised by themselves here, and a take whose score is lost can only run out.
         bool needsKey = advice && advice->deed != Advice::SingSong &&
@@ -171,16 +170,9 @@ protected:
         if (_dead.Note(isDead) > 7) hand.Tap(Vec2{30, 800});
         ASSERT_LT(_dead.Note(isDead), 9) << advice->hint << " cannot be done.\n" << Screen();
 
-        bool isAtTable = isShown && (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn);
-        if (_resting.Note(isAtTable && IsAtRest()) < 1) return;
+        if (_resting.Note(IsAtTable()) < 1) return;
         hasLeft = false;
-        ExpectServersState();
         ExpectServersScreen();
-    }
-
-    bool HasShownAll() {
-        return FightScreens::Game() && !FightManager::Ins()->IsShowing() &&
-               FightManager::Ins()->NewestMsgSeq() == Server().LastNumber();
     }
 
     void ExpectServersScreen() {

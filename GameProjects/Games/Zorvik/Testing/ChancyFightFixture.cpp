@@ -1,6 +1,8 @@
 #include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
 #include "GameProjects/Games/Zorvik/Moves/GoodPlayer.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "setup/testing/OpenViews.h"
 #include <algorithm>
@@ -21,6 +23,17 @@ ChancyFightFixture::ChancyFightFixture() {
     witness.Always(
         "the player is in the room that the server holds for them",
         [this] { return !Band::Context() || !StandIn().teams.Current() || IsInRoomOrFight(); }, 12);
+    witness.Always(
+        "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
+    witness.Always("a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
+    witness.Always(
+        "a table at rest is the server's",
+        [this] {
+            auto differences = IsAtTable() ? DifferencesFromServer() : "";
+            if (!differences.empty()) throw Error(differences);
+            return true;
+        },
+        1);
 }
 
 void ChancyFightFixture::TryBack() {
@@ -28,6 +41,31 @@ void ChancyFightFixture::TryBack() {
     if (!IsLoading() && !Fight::Context())
         ExpectAnAnswerToBack({"PopupPurchaseItemView", "ReceiveAwardView", "UnLockLevelView", "PopupOptionsView",
                               "MessageBoxView", "MatchSuccessBg", "InitLoadingView"});
+}
+
+bool ChancyFightFixture::IsFightKnown() {
+    auto& host = world.host;
+    bool isPlaying = host.Online().Value() && host.Focused().Value() && !host.Game().Value().empty();
+    // The game has said so.
+    if (auto fight = FightManager::Ins()) _hasBeenGivenUp = fight->IsReconnectTimeout();
+    return !isPlaying || !IsRunningOnServer() || Fight::Context() || _hasBeenGivenUp;
+}
+
+bool ChancyFightFixture::IsShowReported() {
+    auto callback = HasShownAll() ? Server().AwaitedCallback() : "";
+    return callback.empty() || std::ranges::any_of(Requests("event/callback"),
+                                                   [&](auto& report) { return report.Text("params") == callback; });
+}
+
+bool ChancyFightFixture::HasShownAll() {
+    return world.host.Online().Value() && world.host.Focused().Value() && IsRunningOnServer() && !Server().IsPaused() &&
+           FightScreens::Game() && !FightManager::Ins()->IsReconnectTimeout() && !FightManager::Ins()->IsShowing() &&
+           FightManager::Ins()->NewestMsgSeq() == Server().LastNumber();
+}
+
+bool ChancyFightFixture::IsAtTable() {
+    return HasShownAll() && IsAtRest() &&
+           (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn);
 }
 
 void ChancyFightFixture::WalkUntil(const std::function<bool()>& holds, const std::vector<std::string>& keys) {

@@ -27,8 +27,17 @@ protected:
     // Makes the good player's move if there is one, as far as the screen lets it.
     bool TryMove();
 
+    // The person could see whatever the server has sent, and all of it has been shown.
+    bool HasShownAll();
+    // The same, in a phase in which the table lies open and nothing moves.
+    bool IsAtTable();
+
 private:
+    bool IsFightKnown();
+    bool IsShowReported();
     bool TapFirstFree(const std::vector<std::string>& keys);
+
+    bool _hasBeenGivenUp = false;
 };
 
 } // namespace Zorvik

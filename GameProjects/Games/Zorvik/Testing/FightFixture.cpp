@@ -144,19 +144,30 @@ void FightFixture::PlayUntil(Phase phase) {
 
 void FightFixture::PlayToTheSettlement() { PlayUntil(IsOpen<ZorvSettlementMediator>); }
 
-void FightFixture::ExpectServersState() {
+std::string FightFixture::DifferencesFromServer() {
     auto& server = Server().Rules().now;
     auto model = Model();
-    EXPECT_EQ(model->Round(), server.round);
-    EXPECT_EQ(model->PlayerHp, server.teamHp);
-    EXPECT_EQ(model->BossData->TotalDeductedHp, server.damage);
+    std::string differences;
+    auto compare = [&](const std::string& what, int64_t shown, int64_t real) {
+        if (shown != real) differences += Format("{}: {} in place of {}\n", what, shown, real);
+    };
+    compare("round", model->Round(), server.round);
+    compare("team's HP", model->PlayerHp, server.teamHp);
+    compare("damage", model->BossData->TotalDeductedHp, server.damage);
     for (int cell = 0; cell < 9; ++cell)
-        EXPECT_EQ(model->CardTable[cell / 3][cell % 3].CardId(), server.table.cards[cell].cardId) << "cell " << cell;
+        compare(Format("cell {}", cell), model->CardTable[cell / 3][cell % 3].CardId(),
+                server.table.cards[cell].cardId);
     for (auto seat : {0, 1}) {
         auto& shown = (seat == 0 ? model->FirstPlayerInfo : model->SecondPlayerInfo)->CurrentCard;
         auto& held = server.fighters[seat].hand;
-        EXPECT_EQ(shown ? shown->CardId() : 0, held ? held->cardId : 0) << "seat " << seat;
+        compare(Format("hand {}", seat), shown ? shown->CardId() : 0, held ? held->cardId : 0);
     }
+    auto& user = world.games.Get<StandIns::ZorvikStandIn>().backstage.User();
+    for (auto type : {ZorvikPropType::marrowbeckSwap, ZorvikPropType::hammer, ZorvikPropType::eraser}) {
+        auto prop = model->SelfPlayerInfo->GetPropData(type);
+        if (prop) compare(EnumName(type), prop->AvailableNum(), user.Stock(prop->PropId()));
+    }
+    return differences;
 }
 
 } // namespace Zorvik

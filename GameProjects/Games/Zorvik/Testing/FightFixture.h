@@ -46,8 +46,9 @@ protected:
     void PlayUntil(Phase phase);
     void PlayToTheSettlement();
 
-    // Table, hands, round and both HP are the server's.
-    void ExpectServersState();
+    // In the round, both HP, the table, the hands and the props; a line for each.
+    std::string DifferencesFromServer();
+    void ExpectServersState() { EXPECT_EQ(DifferencesFromServer(), ""); }
 
     // What the person's takes score.
     int score = 95;

@@ -57,6 +57,8 @@ public:
     // The game has shown what the callback stands for; any other is ignored.
     void OnShown(const std::string& callback);
     void SkipEntrance() { OnShown(_callback); }
+    // Empty unless the fight waits for one.
+    std::string AwaitedCallback() const { return _afterShow ? _callback : ""; }
     void Pick(Seat seat, int64_t cardId);
     void Play(Seat seat, int64_t cardId, int64_t targetCardId);
     void Pass(Seat seat);
