@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
@@ -16,9 +17,11 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
+#include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "fightsync/Contexts/FightModel.h"
 #include "fightsync/Core/FightProcessor.h"
@@ -91,6 +94,13 @@ void FightManager::BreakFrames() {
     if (frames->FightProcessor && !frames->IsCompleted()) Fight::Command<TBS::StopFrameProsstorCommand>()->Execute();
 }
 
+Task<> FightManager::ReportShown(std::string callbackParams) {
+    if (callbackParams.empty() || callbackParams == _reportedShow) co_return;
+    _reportedShow = callbackParams;
+    auto report = co_await Fight::Command<EventCallbackCommand>()->Execute(callbackParams);
+    if (!report.IsSuccess()) _reportedShow.clear();
+}
+
 void FightManager::ExpectMessagesAfter(int msgSeq) {
     _newestMsgSeq = msgSeq;
     _game->GetService<TIMTBSProcessService>()->SetCurrentId(std::to_string(ZorvikFightModel::Ins()->RoomId()), msgSeq);
@@ -98,6 +108,16 @@ void FightManager::ExpectMessagesAfter(int msgSeq) {
 
 void FightManager::ExpectNextMessageBy(int msgSeq, int64_t stampMs) {
     _game->GetService<TIMTBSProcessService>()->SetNextTimeout(msgSeq, stampMs, MessageGraceMs);
+}
+
+Task<bool> FightManager::WaitForGameOver(CancellationToken token) {
+    constexpr double Patience = 10;
+    // A fight that is being entered again has nothing to show of its end.
+    if (ZorvikFightModel::Ins()->PlayId().empty()) co_return false;
+    auto limit = Wait::RealSeconds(Patience, token);
+    LoadingHold loading(&limit);
+    co_await Wait::Until([this, limit] { return _gameOverInfo || limit.Finished(); }, token);
+    co_return _gameOverInfo.has_value();
 }
 
 void FightManager::PauseGame(bool isPauseTimeScale) {
@@ -118,7 +138,7 @@ void FightManager::ResumeGame(bool isSyncSnapshot) {
 
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     PauseGame(true);
-    int64_t waitMs = std::max<int64_t>(pause.endTime - TimeHelper::TimestampMs(), 0) + MessageGraceMs;
+    int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + MessageGraceMs;
     _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;

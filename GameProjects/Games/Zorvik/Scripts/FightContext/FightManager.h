@@ -36,6 +36,8 @@ public:
     void Resync();
     // The same a frame later, for frames that have gone by without their shows; also after the last message.
     void ResyncAfterSkip();
+    // Tells a server that waits for it that the event has been shown: once, though a snapshot may show it again.
+    Task<> ReportShown(std::string callbackParams);
     // The newest ordered message that has been handled, shown or not.
     int NewestMsgSeq() const { return _newestMsgSeq; }
     void NoteMessage(int msgSeq) { _newestMsgSeq = msgSeq; }
@@ -46,6 +48,8 @@ public:
     // The last message, from its arrival on.
     const std::optional<IM_GameOverInfo>& GameOverInfo() const { return _gameOverInfo; }
     void NoteGameOver(IM_GameOverInfo info) { _gameOverInfo = std::move(info); }
+    // For when the server says that the fight is over: its last message may still be on its way. Whether it has come.
+    Task<bool> WaitForGameOver(CancellationToken token);
 
     bool IsPauseTime() const { return _isPauseTime; }
     void PauseGame(bool isPauseTimeScale);
@@ -109,6 +113,7 @@ private:
     Task<> _show;
     CancellationSource _snapshotViews;
     int _newestMsgSeq = 0;
+    std::string _reportedShow;
     std::optional<IM_GameOverInfo> _gameOverInfo;
     Subscription _skipTimer, _pauseDeadline;
     bool _isPauseTime = false, _isQuit = false, _isQuitSuccess = false, _isDisposed = false;

@@ -71,9 +71,9 @@ Task<> ShowBossBeaten(CancellationToken token) {
                       boss->ShowBossBubble(FightBossUI::EBossBubbleType::Fail, token)});
 }
 
-Task<> LeaveHome() {
+void LeaveHome() {
     Forget(Band::Command<ZorvHomeViewCommand>()->Execute(false));
-    co_await ZorvLobbyController::RequestShopProductsCommand();
+    Forget(ZorvLobbyController::RequestShopProductsCommand());
 }
 
 void CloseSelectScreen() {
@@ -88,12 +88,12 @@ void CloseSelectScreen() {
 void Vibrate() { Band::Command<SetVibrateCommand>()->Execute(2); }
 
 Task<> WaitForServerTime(int64_t stampMs, CancellationToken token) {
-    int64_t left = stampMs - TimeHelper::TimestampMs();
+    int64_t left = TimeHelper::MillisecondsUntil(stampMs);
     return left > 0 ? Wait::Seconds(double(left) / 1000, token) : CompletedTask();
 }
 
 Subscription AtServerTime(int64_t stampMs, std::function<void()> action) {
-    int64_t left = stampMs - TimeHelper::TimestampMs();
+    int64_t left = TimeHelper::MillisecondsUntil(stampMs);
     if (left > 0) return Timer::After(double(left) / 1000, std::move(action));
     action();
     return {};

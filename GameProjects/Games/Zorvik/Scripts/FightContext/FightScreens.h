@@ -46,8 +46,8 @@ void Open(CancellationToken token);
 void ShowMoon();
 // The boss falls, with its last words.
 Task<> ShowBossBeaten(CancellationToken token);
-// The fight takes the place of the home, and gets the shop's products; ends when they are there.
-Task<> LeaveHome();
+// The fight takes the place of the home, and fetches what the shop sells in it.
+void LeaveHome();
 void CloseSelectScreen();
 
 } // namespace FightScreens

@@ -187,6 +187,30 @@ TEST_F(FightTest, AFightWhoseFirstMessageIsLostStartsFromASnapshot) {
     EXPECT_FALSE(IsOpen<ZorvHomeMediator>());
 }
 
+TEST_F(FightTest, AShowThatALookElsewhereCutsShortIsReportedOnce) {
+    auto reports = [&] { return Requests("event/callback").size(); };
+    Say("zorvik deal sing");
+    Say("zorvik partner skill 0");
+    score = 0;
+    BeginFightAsMatched();
+    hand.WaitUntil([] { return FightScreens::Game() && FightManager::Ins()->IsShowing(); }, "no entrance");
+    Refocus();
+    EXPECT_EQ(reports(), 1);
+
+    PlayUntil([&] { return Server().CurrentPhase() == Phase::Aftermath && FightManager::Ins()->IsShowing(); });
+    Refocus();
+    EXPECT_EQ(reports(), 2);
+    Refocus();
+    EXPECT_EQ(reports(), 2);
+}
+
+TEST_F(FightTest, AGameOverThatIsLateStillLeadsToTheSettlement) {
+    EnterShortFight();
+    world.server.rooms.deliveries.Inject("OSTREL_ZORVIK_GAME_OVER", {.lateSeconds = 10});
+    PlayToTheSettlement();
+    EXPECT_FALSE(IsMasked() || IsLoading());
+}
+
 TEST_F(FightTest, AFightWhoseLastMessageIsLostIsClosed) {
     EnterShortFight();
     Lose("GAME_OVER");

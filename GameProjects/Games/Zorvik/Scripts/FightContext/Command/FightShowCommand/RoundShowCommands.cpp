@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -7,7 +8,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
@@ -21,7 +21,7 @@ Task<> RoundOverShowCommand::Show(Held<IM_RoundOverEvent> event) {
         co_await Played(FightScreens::Game()->ShowPlayerBloodChangeTween(event->playerDeductedHp, Token()));
         model->PlayerDiscard();
     }
-    if (!event->callbackParams.empty()) Forget(Fight::Command<EventCallbackCommand>()->Execute(event->callbackParams));
+    Forget(FightManager::Ins()->ReportShown(event->callbackParams));
 }
 
 void PlayerDyingShowCommand::Show(const IM_DyingInfo& dyingInfo, CancellationToken token) {

@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -34,6 +35,15 @@ void StartFromSnapshot(const GameSyncResponse& snapshot) {
     model->UpdateGameDataInfo(*snapshot.baseInfo);
     model->SetFightProcess(ZorvikProcess::GameStart);
     if (!snapshot.room.imGroupId.empty()) FightManager::Ins()->SetIMGroup(snapshot.room.imGroupId);
+}
+
+// What was being shown when the frames broke off stands on the screen now.
+void ReportAllShown() {
+    auto manager = FightManager::Ins();
+    auto model = ZorvikFightModel::Ins();
+    for (auto& [kind, event] : model->CurrentEventCache) Forget(manager->ReportShown(event->callbackParams));
+    auto& waves = model->CardEraseEventList;
+    if (!waves.empty()) Forget(manager->ReportShown(waves.back()->callbackParams));
 }
 
 void TakeOwnGold(const std::vector<PlayerGold>& playersGold) {
@@ -97,7 +107,7 @@ void SyncSnapshotCommand::Apply(const GameSyncResponse& snapshot) {
     }
     if (!FightScreens::Game()) {
         FightScreens::Open(manager->Token());
-        Forget(FightScreens::LeaveHome());
+        FightScreens::LeaveHome();
     }
     FightScreens::CloseSelectScreen();
 
@@ -115,6 +125,7 @@ void SyncSnapshotCommand::Apply(const GameSyncResponse& snapshot) {
         Band::Command<ClosePopupSaveViewCommand>()->Execute();
     }
     TakeOwnGold(snapshot.playersGold);
+    ReportAllShown();
 }
 
 } // namespace Zorvik

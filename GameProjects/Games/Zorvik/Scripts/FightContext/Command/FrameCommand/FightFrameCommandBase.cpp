@@ -61,8 +61,7 @@ Task<> FightFrameCommandBase::CloseLastPlay(IM_GameDataInfo baseInfo) {
 Task<> FightFrameCommandBase::ShowWaves(int64_t userId) {
     auto waves = Model()->CardEraseEventList;
     for (auto& wave : waves) co_await Play<CardEraseShowCommand>(wave, Model()->GetPlayerData(userId)->IsFirst);
-    if (!waves.empty() && !waves.back()->callbackParams.empty())
-        co_await Play<EventCallbackCommand>(waves.back()->callbackParams);
+    if (!waves.empty()) Forget(FightManager::Ins()->ReportShown(waves.back()->callbackParams));
 }
 
 } // namespace Zorvik

@@ -43,8 +43,9 @@ Task<TBS::RemoteSnapshot> GameRuntimeCommand::ReqRemoteSnapshotAsync(Cancellatio
         Clock::Real);
 
     if (_lastTry.IsSuccess()) co_return {_lastTry.Value(), false};
-    if (manager->GameOverInfo()) co_return ReplayGameOver();
-    if (FailedWith(_lastTry, HttpErrorCode::GameIsOver)) co_return Leave();
+    bool isOver = FailedWith(_lastTry, HttpErrorCode::GameIsOver);
+    if (manager->GameOverInfo() || (isOver && co_await manager->WaitForGameOver(token))) co_return ReplayGameOver();
+    if (isOver) co_return Leave();
     if (FailedWith(_lastTry, HttpErrorCode::GameIsSave))
         manager->ShowSaved();
     else if (!manager->IsQuitting())

@@ -22,7 +22,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
@@ -45,8 +44,7 @@ Task<> GameStartFrameCommand::Show() {
     if (auto start = Model()->GetEventInfo<IM_GameStartEvent>(IMEventType::gameStart)) {
         if (start->isArchive == 1)
             co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game(), false)->Show(Token()));
-        if (!start->callbackParams.empty())
-            Forget(Fight::Command<EventCallbackCommand>()->Execute(start->callbackParams));
+        Forget(FightManager::Ins()->ReportShown(start->callbackParams));
     }
     SetDeadline(TimeHelper::TimestampMs());
 }
@@ -59,7 +57,7 @@ Task<> GameStartFrameCommand::LeaveLobby() {
     };
     show(false);
     Subscription entrance([show] { show(true); });
-    co_await Played(FightScreens::LeaveHome());
+    FightScreens::LeaveHome();
     double shownFor = frame.RealTime() - Band::Model<MatchModel>()->MatchSuccessTime();
     if (shownFor < MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME)
         co_await Wait::Seconds(MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME - shownFor, Token());

@@ -25,8 +25,7 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
     if (!wasReEntering && IsOfAnotherFight(request)) co_return;
 
     if (auto fight = FightManager::Ins()) {
-        // The request has crossed the fight's last message, and the settlement is on its way.
-        if (fight->GameOverInfo()) co_return;
+        if (co_await fight->WaitForGameOver(Fight::Token())) co_return;
         fight->ResumeGame(false);
     }
     auto [isCancelled, isClosed] =

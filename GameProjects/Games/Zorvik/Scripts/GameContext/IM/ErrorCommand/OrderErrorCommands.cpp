@@ -9,8 +9,10 @@ namespace Zorvik {
 
 namespace {
 
-Task<> RunAwayFrom(int roomId) {
-    co_await Attempt(Band::Service<MatchApiService>()->QuitGame(roomId, EDeletePlayReason::runaway));
+// The room's next message repeats a request that has failed.
+Task<> RunAwayFrom(Held<AbandonedRoomsModel> rooms, int roomId) {
+    auto request = co_await Attempt(Band::Service<MatchApiService>()->QuitGame(roomId, EDeletePlayReason::runaway));
+    if (request.Status != TaskStatus::Succeeded) rooms->Remove(roomId);
 }
 
 } // namespace
@@ -19,8 +21,8 @@ void IMTBSRoundErrorCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>
     // The fight that is being re-entered, or the one whose connection was given up, is the player's own.
     if (Band::Model<ZorvHomeModel>()->ReEnterFightRoomId > 0) return;
     if (auto manager = FightManager::Ins(); manager && manager->IsReconnectTimeout()) return;
-    if (message->roomId != 0 && Band::Model<AbandonedRoomsModel>()->Add(message->roomId))
-        Forget(RunAwayFrom(message->roomId));
+    auto rooms = Band::Model<AbandonedRoomsModel>();
+    if (message->roomId != 0 && rooms->Add(message->roomId)) Forget(RunAwayFrom(rooms, message->roomId));
 }
 
 void IMTBSNextTimeoutCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage*) {

@@ -8,11 +8,12 @@
 
 namespace Zorvik {
 
-// The rooms that this game has asked the server to end.
+// The rooms that this game has asked the server to end, unless that has failed.
 class AbandonedRoomsModel : public BaseModel {
 public:
     // False for one that is there already.
     bool Add(int roomId) { return _rooms.insert(roomId).second; }
+    void Remove(int roomId) { _rooms.erase(roomId); }
 
 private:
     void OnDestroy() override { _rooms.clear(); }

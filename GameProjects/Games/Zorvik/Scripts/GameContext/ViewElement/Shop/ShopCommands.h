@@ -8,8 +8,7 @@ namespace Zorvik {
 // Fills ShopModel with the server's products, and with what the host says of the props among them.
 class GetProductsCommand : public RequestCommand<GetProductsResponseData> {
 public:
-    GetProductsCommand()
-        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetProductsCommand", .mayRepeat = true}) {}
+    GetProductsCommand() : RequestCommand({.toast = true, .logAs = "GetProductsCommand", .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<GetProductsResponseData>> Request() override;

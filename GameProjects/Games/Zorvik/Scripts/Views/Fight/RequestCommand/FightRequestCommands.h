@@ -7,19 +7,11 @@ namespace Zorvik {
 
 // Tells the server that an event has been shown.
 class EventCallbackCommand : public RequestCommand<void, std::string> {
-public:
-    EventCallbackCommand() : RequestCommand({.overlay = true}) {}
-
-private:
     Task<CommonResult<>> Request(std::string params) override;
 };
 
 // Puts the boards into the fight model.
 class GetPlayRankCommand : public RequestCommand<void> {
-public:
-    GetPlayRankCommand() : RequestCommand({.overlay = true}) {}
-
-private:
     Task<CommonResult<>> Request() override;
 };
 

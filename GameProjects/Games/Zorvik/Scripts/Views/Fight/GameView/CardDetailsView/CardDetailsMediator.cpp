@@ -83,16 +83,19 @@ void CardDetailsMediator::PlayEntrance(Ref<GameCard> animateCard, const Cancella
     Forget(View()->PickTween(small->Position(), small->Size()).Wait(token, OnCancel::Finish));
 }
 
+void CardDetailsMediator::ShowSwapsUsed() {
+    if (auto swap = ZorvikFightModel::Ins()->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap))
+        View()->Text_ChangeLimit->SetText(PropUsesText(*swap));
+}
+
 // For a swap: its uses so far, and the time that is left of the turn.
 void CardDetailsMediator::ShowTimerText() {
     auto countdown = View()->ConfirmChangeTimerCount;
     countdown->Owner()->SetActive(false);
     if (_status != CardDetailsStatus::ConfirmChange) return;
 
+    ShowSwapsUsed();
     auto model = ZorvikFightModel::Ins();
-    if (auto swap = model->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap))
-        View()->Text_ChangeLimit->SetText(PropUsesText(*swap));
-
     auto turn = model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
     if (model->FightProcess != ZorvikProcess::PlayCard || !turn) return;
     _timerStart = AtServerTime(turn->startTime, [countdown, turn, token = _linkCt.Token()] {
@@ -132,6 +135,7 @@ Task<> CardDetailsMediator::OnClickChangeCardBtn() {
 
     auto use = Fight::Command<UseTurnPropCommand>()->Execute(ZorvikPropType::marrowbeckSwap, 0);
     _isOperationSuccess = co_await Attach(use, _linkCt.Token());
+    ShowSwapsUsed();
     // Until the new card has come, unless it is here already.
     if (model->IsUsingProp) SetClickEnable(false);
 }

@@ -30,6 +30,7 @@ private:
     void ShowKeys();
     void SetClickEnable(bool isCanClick);
     void PlayEntrance(Ref<GameCard> animateCard, const CancellationToken& token);
+    void ShowSwapsUsed();
     void ShowTimerText();
     void DisposeTimer();
 

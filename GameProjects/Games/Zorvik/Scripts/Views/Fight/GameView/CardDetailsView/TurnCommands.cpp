@@ -1,10 +1,12 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
 namespace Zorvik {
@@ -44,6 +46,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
         FightManager::ShowGameMask(true, FightManager::UsePropMask);
     }
     model->UseProp(propType);
+    FightScreens::Bar()->RefreshView(false);
     Band::Toast(Band::Text(LanguageKey::PropUsed));
     co_return true;
 }
