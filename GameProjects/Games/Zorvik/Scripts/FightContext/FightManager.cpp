@@ -157,6 +157,7 @@ void FightManager::ShowSaved() {
 }
 
 void FightManager::StopAllGameShow() {
+    _play.Cancel();
     ZorvikFightModel::Ins()->GamePause();
     AppBridgeService::CloseAllDialogs();
 }

@@ -59,6 +59,8 @@ public:
     // The fight has been saved, and the player is told.
     void ShowSaved();
     void StopAllGameShow();
+    // Cancelled by that: what is opened for the play, such as the settings, goes before its end is shown.
+    CancellationToken PlayToken() const { return _play.Token(); }
 
     // Leaves the group and the voice room; with a reason, once the server has ended the play. False when it has not,
     // and while another quit is waiting for it.
@@ -111,7 +113,7 @@ private:
     std::string _imGroupId;
     CancellationToken _token;
     Task<> _show;
-    CancellationSource _snapshotViews;
+    CancellationSource _snapshotViews, _play;
     int _newestMsgSeq = 0;
     std::string _reportedShow;
     std::optional<IM_GameOverInfo> _gameOverInfo;

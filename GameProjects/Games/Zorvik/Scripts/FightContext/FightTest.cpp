@@ -13,6 +13,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
@@ -209,6 +210,15 @@ TEST_F(FightTest, AGameOverThatIsLateStillLeadsToTheSettlement) {
     world.server.rooms.deliveries.Inject("OSTREL_ZORVIK_GAME_OVER", {.lateSeconds = 10});
     PlayToTheSettlement();
     EXPECT_FALSE(IsMasked() || IsLoading());
+}
+
+TEST_F(FightTest, WhatIsOpenWhenThePlayEndsGoesBeforeTheSettlement) {
+    EnterShortFight();
+    PlayUntil(Phase::Singing);
+    Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, FightScreens::Game(),
+                                                       EPauseReason::none, 0);
+    PlayToTheSettlement();
+    EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 }
 
 TEST_F(FightTest, AFightWhoseLastMessageIsLostIsClosed) {

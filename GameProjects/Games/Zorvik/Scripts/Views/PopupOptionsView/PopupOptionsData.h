@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
 #include "engine/core/Enum.h"
+#include "engine/tasks/Cancellation.h"
 
 namespace Zorvik {
 
@@ -18,6 +19,8 @@ struct PopupOptionsData {
     std::string CenterButtonText;
     // Whether a tap outside, or the back key, cancels.
     bool AllowClickMaskClose = false;
+    // The pop-up goes with that.
+    CancellationToken OpenedFor;
 
     static PopupOptionsData TwoButtons(std::string title, std::string message, std::string left, std::string right);
     static PopupOptionsData SingleButton(std::string title, std::string message, std::string center,

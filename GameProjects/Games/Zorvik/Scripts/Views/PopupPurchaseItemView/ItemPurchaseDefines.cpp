@@ -32,8 +32,9 @@ PurchaseOptionsData::PurchaseOptionsData(std::string productId, bool isAcquired,
     Fill(FindShopConfigData(productId), isAcquired, totalNumber, itemType);
 }
 
-PurchaseOptionsData::PurchaseOptionsData(ZorvikItemType itemType, int itemId, int totalNumber)
-    : IsBuySucAutoClose(true), IsInGameBuyItemMode(true) {
+PurchaseOptionsData::PurchaseOptionsData(ZorvikItemType itemType, int itemId, int totalNumber,
+                                         CancellationToken openedFor)
+    : IsBuySucAutoClose(true), IsInGameBuyItemMode(true), OpenedFor(std::move(openedFor)) {
     auto* row = FindShopConfigDataByItemId(ZorvikDefines::ShopItemType::prop, std::to_string(itemId));
     Fill(row, totalNumber > 0, totalNumber, itemType);
 }

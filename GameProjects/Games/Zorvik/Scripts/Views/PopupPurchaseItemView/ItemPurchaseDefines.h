@@ -1,6 +1,6 @@
 #pragma once
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
-#include "engine/tasks/Task.h"
+#include "engine/tasks/Cancellation.h"
 
 namespace Zorvik {
 
@@ -24,12 +24,14 @@ struct PurchaseOptionsData {
     Held<DB_ShopItem> DbShopItem;
     bool IsBuySucAutoClose = false, IsInGameBuyItemMode = false;
     std::string BottomTipsText;
+    // The pop-up goes with that.
+    CancellationToken OpenedFor;
 
     PurchaseOptionsData() = default;
     // A product in the shop.
     PurchaseOptionsData(std::string productId, bool isAcquired, int totalNumber, ZorvikItemType itemType);
     // A prop in a fight; the pop-up closes after the purchase.
-    PurchaseOptionsData(ZorvikItemType itemType, int itemId, int totalNumber);
+    PurchaseOptionsData(ZorvikItemType itemType, int itemId, int totalNumber, CancellationToken openedFor = {});
 
 private:
     void Fill(const Zorvik::ShopConfigData* row, bool isAcquired, int totalNumber, ZorvikItemType itemType);

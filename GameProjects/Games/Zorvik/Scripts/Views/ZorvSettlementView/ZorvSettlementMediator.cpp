@@ -7,8 +7,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
 #include "engine/tasks/Wait.h"
@@ -24,9 +22,6 @@ void ZorvSettlementMediator::OnLoaded() {
 
 void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
     if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
-    // Hidden below the settlement, these would still answer the back key.
-    ViewHelper::RemoveSubView<GameSettingMediator>(Parent());
-    ViewHelper::RemoveSubView<PopupOptionsMediator>(Parent());
     auto home = Band::Model<ZorvHomeModel>();
     home->ReEnterFightRoomId = 0;
     _playId = info.baseInfo.play.playId;

@@ -9,8 +9,9 @@ namespace Zorvik {
 
 PopupOptionsMediator::Showing PopupOptionsViewCommand::ExecuteCore(bool isShow, Held<BaseMediator> parent,
                                                                    const PopupOptionsData& data) {
-    if (isShow) return ViewHelper::LoadSubView<PopupOptionsMediator>(parent, false)->SetDataAndGetMediator(true, data);
-    if (auto popup = ViewHelper::GetMediator<PopupOptionsMediator>()) return popup->SetDataAndGetMediator(false, data);
+    auto popup = isShow ? ViewHelper::LoadSubView<PopupOptionsMediator>(parent, false, true, data.OpenedFor)
+                        : ViewHelper::GetMediator<PopupOptionsMediator>();
+    if (popup) return popup->SetDataAndGetMediator(isShow, data);
     return {CompletedTask(EnumPopupOptionType::ExceptionCancellation), nullptr};
 }
 
@@ -26,7 +27,8 @@ PopupPurchaseItemViewCommand::ExecuteCore(bool isShow, Held<BaseMediator> parent
         return std::nullopt;
     }
     Forget(Band::Command<PostProductPreviewCommand>()->Execute(data.ProductId));
-    return ViewHelper::LoadSubView<PopupPurchaseItemMediator>(parent, false)->SetDataAndGetMediator(true, data);
+    auto popup = ViewHelper::LoadSubView<PopupPurchaseItemMediator>(parent, false, true, data.OpenedFor);
+    return popup ? popup->SetDataAndGetMediator(true, data) : std::nullopt;
 }
 
 } // namespace Zorvik

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/PropUses.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -23,7 +24,8 @@ bool CheckPropUsable(const PropData& prop) {
         Band::Toast(Band::Text(LanguageKey::PropUsedUpInRound));
     else if (prop.IsNumNotAvailable())
         ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
-            true, {prop.ItemType(), prop.PropId(), prop.AvailableNum()}, FightScreens::Game());
+            true, {prop.ItemType(), prop.PropId(), prop.AvailableNum(), FightManager::Ins()->PlayToken()},
+            FightScreens::Game());
     else
         return true;
     return false;

@@ -1,5 +1,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
@@ -23,7 +24,8 @@ Task<EnumPopupOptionType> OpenForceGameExitPanelCommand::ExecuteCore(Held<BaseMe
                               .IconPath = "marrow_beck_pve_panel_img_archive4",
                               .LeftButtonText = Band::Text(LanguageKey::Leave),
                               .RightButtonText = Band::Text(LanguageKey::PlayOn),
-                              .AllowClickMaskClose = true};
+                              .AllowClickMaskClose = true,
+                              .OpenedFor = FightManager::Ins()->PlayToken()};
     return Attach(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, parent).first, Token());
 }
 

@@ -1,6 +1,9 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -9,7 +12,12 @@ namespace Zorvik {
 void OpenPopupSaveViewCommand::ExecuteCore(PopupSaveMediator::EType type, Held<BaseMediator> parent,
                                            EPauseReason reason, int64_t endTime) {
     if (auto open = ViewHelper::GetMediator<PopupSaveMediator>()) parent = open->Parent();
-    Guard([&] { ViewHelper::LoadSubView<PopupSaveMediator>(parent, false)->Show(type, reason, endTime); });
+    bool isInFight = parent && parent == FightScreens::Game();
+    auto openedFor = isInFight ? FightManager::Ins()->PlayToken() : CancellationToken();
+    Guard([&] {
+        auto popup = ViewHelper::LoadSubView<PopupSaveMediator>(parent, false, true, openedFor);
+        if (popup) popup->Show(type, reason, endTime);
+    });
 }
 
 void TellInLobby(PopupSaveMediator::EType news) {

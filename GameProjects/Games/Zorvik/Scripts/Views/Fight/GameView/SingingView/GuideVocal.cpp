@@ -59,7 +59,7 @@ Task<bool> GuideVocal::Pay(int64_t userId, int snippetId, Held<BaseMediator> car
         if (!reply.IsSuccess()) {
             if (reply.ErrorCode() == HttpErrorCode::PROP_NUM_NOT_ENOUGH && !token.IsCancelled())
                 ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
-                    true, {ZorvikItemType::marrowbeckGuide, prop->PropId(), 0}, card);
+                    true, {ZorvikItemType::marrowbeckGuide, prop->PropId(), 0, _offer.Renew()}, card);
             co_return false;
         }
         if (!reply.Value().isFree) Band::Toast(Band::Text(LanguageKey::GuideVocalUsed));
@@ -80,6 +80,7 @@ Task<> GuideVocal::Play(std::string file, int milliseconds) {
 void GuideVocal::Stop() {
     _isPlaying = false;
     _run.Cancel();
+    _offer.Cancel();
     if (_key) _key->RefreshView();
 }
 

@@ -18,7 +18,7 @@ public:
 
     bool IsPlaying() const { return _isPlaying; }
     // Starts or stops it, and resumes when it plays or has been refused. A singer who has no prop left is offered one
-    // in a pop-up under the card. The token ends all that comes before the playing.
+    // in a pop-up under the card, until it stops. The token ends all that comes before the playing.
     Task<> Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, CancellationToken token);
     // Also one that is still on its way.
     void Stop();
@@ -36,6 +36,8 @@ private:
     Ref<SingingGuideVocalBtn> _key;
     std::map<std::string, Held<Orbel::Kit::DownloadCollection::CollectionData>> _recordings;
     CancellationSource _run;
+    // Outlives a snapshot, as the take does: the player may have been to the host's page for more gold.
+    CancellationSource _offer;
     bool _isPlaying = false;
 };
 
