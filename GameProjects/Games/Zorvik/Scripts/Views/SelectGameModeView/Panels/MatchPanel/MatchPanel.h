@@ -91,6 +91,8 @@ private:
     std::string _matchId;
     // The fight's group, from when its entry has begun.
     std::optional<std::string> _enteredGroupId;
+    // In the last entry; set while it is still being tried.
+    std::shared_ptr<bool> _isVoiceRefused = std::make_shared<bool>();
     bool _isOfferOpen = false;
     CancellationSource _room, _entry;
     Subscriptions _watches;

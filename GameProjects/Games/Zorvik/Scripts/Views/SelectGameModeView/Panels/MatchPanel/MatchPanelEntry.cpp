@@ -48,6 +48,12 @@ Task<int> PostEntry(std::string matchId, int roomId, std::shared_ptr<bool> isRoo
     co_return -1;
 }
 
+Task<int> EnterVoice(std::string roomId, std::shared_ptr<bool> isRefused, CancellationToken token) {
+    int code = co_await EnterVoiceRoom(roomId, Band::Model<MatchModel>()->MatchData().trtcConfig, token);
+    *isRefused = code != 0;
+    co_return code;
+}
+
 bool HasFightBegun() {
     auto fight = ZorvikFightModel::Ins();
     return fight && !fight->PlayId().empty();
@@ -132,9 +138,10 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
 }
 
 Task<bool> MatchPanel::JoinFightRooms(IM_MatchSuccess fight, CancellationToken token) {
+    _isVoiceRefused = std::make_shared<bool>();
     auto group = KeepTrying("加IM群组", [=] { return JoinFightGroup(fight.imGroupId, token); }, {}, token);
     auto voice = KeepTrying(
-        "进TRTC房间", [=] { return EnterVoiceRoom(fight.trtcRoomId, Model()->MatchData().trtcConfig, token); }, {},
+        "进TRTC房间", [=, isRefused = _isVoiceRefused] { return EnterVoice(fight.trtcRoomId, isRefused, token); }, {},
         token);
     bool isInBoth = co_await group;
     isInBoth &= co_await voice;
@@ -166,7 +173,8 @@ void MatchPanel::OnMatchFail() {
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     Forget(_screen->BackToTeamUp());
-    auto news = PopupOptionsData::SingleButton(Band::Text(NobodyFound), "", Band::Text(LanguageKey::GotIt), false);
+    auto reason = std::exchange(*_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : NobodyFound;
+    auto news = PopupOptionsData::SingleButton(Band::Text(reason), "", Band::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }
 

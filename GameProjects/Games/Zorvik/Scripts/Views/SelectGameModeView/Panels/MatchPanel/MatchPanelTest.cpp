@@ -4,6 +4,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
@@ -198,6 +199,14 @@ TEST_F(TeamRoomTest, AFruitlessSearchEndsInTheRoom) {
     world.host.PressBack();
     ExpectNoRoom();
     EXPECT_FALSE(Team());
+}
+
+TEST_F(TeamRoomTest, ASearchThatFailsAtTheVoiceRoomSaysSo) {
+    OpenRoom();
+    world.host.voice.refusesInitialisation = true;
+    AllowError("TRTC");
+    Search("quick");
+    hand.See(Band::Text(LanguageKey::VoiceRoomRefused), 200);
 }
 
 TEST_F(TeamRoomTest, AfterAStrangerHasStayedAwayTheNextOneIsTaken) {
