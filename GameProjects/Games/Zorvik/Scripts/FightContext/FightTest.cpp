@@ -10,6 +10,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
@@ -17,7 +18,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
@@ -115,16 +115,14 @@ INSTANTIATE_TEST_SUITE_P(Cards, ChallengeTest, testing::Values("sing", "challeng
                          [](auto& info) { return info.param; });
 
 TEST_F(FightTest, PropsChangeHandAndTableAsOnTheServerShownOrNot) {
-    constexpr int Swap = 10003, Hammer = 10007;
     BecomeVeteran();
     Say("zorvik deal sing 0");
     EnterFight("106");
     Move();
-    for (int prop : {Swap, Hammer}) {
+    for (auto prop : {ZorvikPropType::marrowbeckSwap, ZorvikPropType::hammer}) {
         WaitForAdvice();
-        int cardId = prop == Swap ? Model()->SelfPlayerInfo->CurrentCard->CardId() : Model()->CardTable[1][1].CardId();
-        ASSERT_TRUE(Await(Fight::Command<UsePropCommand>()->Execute(prop, cardId)).IsSuccess());
-        FightManager::ShowGameMask(true, FightManager::UsePropMask);
+        int cardId = prop == ZorvikPropType::hammer ? Model()->CardTable[1][1].CardId() : 0;
+        ASSERT_TRUE(Await(Fight::Command<UseTurnPropCommand>()->Execute(prop, cardId)));
         WaitUntilAtRest();
         ExpectServersState();
         Refocus();

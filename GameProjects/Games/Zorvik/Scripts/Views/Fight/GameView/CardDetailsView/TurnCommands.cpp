@@ -35,6 +35,8 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
 
     auto reply = co_await Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId);
     token.ThrowIfCancelled();
+    // The server may have counted the use.
+    if (reply.IsUnanswered()) manager->Resync();
     if (!reply.IsSuccess()) co_return false;
 
     // The reply can be slower than a snapshot, which has counted the use, and than the message, after which nobody
