@@ -182,13 +182,14 @@ void MatchPanel::OnGameStartFail() {
     constexpr auto TeamCouldNotStart = "309", SearchGoesOn = "310";
     // The member may have left on the way in.
     bool wasTeam = Model()->GetMatchUserData(false) || (_enteredGroupId && IsTeamUp());
+    bool isVoiceRefused = std::exchange(*_isVoiceRefused, false);
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     if (wasTeam) {
-        Band::Toast(Band::Text(TeamCouldNotStart));
+        Band::Toast(Band::Text(isVoiceRefused ? LanguageKey::VoiceRoomRefused : TeamCouldNotStart));
         Forget(_screen->BackToTeamUp());
     } else if (IsMatch()) {
-        Band::Toast(Band::Text(SearchGoesOn));
+        Band::Toast(Band::Text(isVoiceRefused ? LanguageKey::VoiceRoomRefused : SearchGoesOn));
         StartMatchTime();
     }
 }

@@ -201,12 +201,12 @@ TEST_F(TeamRoomTest, AFruitlessSearchEndsInTheRoom) {
     EXPECT_FALSE(Team());
 }
 
-TEST_F(TeamRoomTest, ASearchThatFailsAtTheVoiceRoomSaysSo) {
+TEST_F(TeamRoomTest, AnEntryThatFailsAtTheVoiceRoomSaysSo) {
     OpenRoom();
     world.host.voice.refusesInitialisation = true;
     AllowError("TRTC");
     Search("quick");
-    hand.See(Band::Text(LanguageKey::VoiceRoomRefused), 200);
+    SeeToast(LanguageKey::VoiceRoomRefused, 60);
 }
 
 TEST_F(TeamRoomTest, AfterAStrangerHasStayedAwayTheNextOneIsTaken) {
