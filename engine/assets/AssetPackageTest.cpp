@@ -202,6 +202,22 @@ TEST_F(Package, OnlySoManyFilesLoadAtOnceAndDestroyingStopsThem) {
     EXPECT_EQ(begun, 2);
 }
 
+TEST_F(Package, CancellingADownloadStopsItsTransfers) {
+    auto downloader = Downloader({}, 2);
+    CancellationSource caller;
+    _server.Inject("/cdn/*", {.held = true});
+    auto download = downloader->Start(caller.Token());
+    ASSERT_TRUE(StepUntil([&] { return _server.HeldCount() == 2; }));
+    size_t asked = _server.Requests().size();
+    caller.Cancel();
+    _server.ClearFaults();
+    _server.ReleaseHeld();
+    StepSeconds(1);
+    EXPECT_EQ(download.Status(), TaskStatus::Cancelled);
+    EXPECT_EQ(downloader->CurrentCount(), 0);
+    EXPECT_EQ(_server.Requests().size(), asked);
+}
+
 TEST_F(Package, RefusesManifestsThatAreDamagedOrLeadOutOfTheCache) {
     Downloader();
     auto good = _package->Version();

@@ -44,19 +44,20 @@ int64_t PackageDownloader::TotalBytes() const {
     return bytes;
 }
 
-Task<> PackageDownloader::Start() {
-    if (!_run) _run = Run();
+Task<> PackageDownloader::Start(CancellationToken token) {
+    if (!_run) _run = Run(std::move(token));
     return _run;
 }
 
-Task<> PackageDownloader::Run() {
+Task<> PackageDownloader::Run(CancellationToken token) {
+    auto stopping = token.Register([this] { _stop.Cancel(); });
     co_await Wait::NextFrame();
     std::vector<AnyTask> lanes;
     for (int lane = 0; lane < std::max(_limits.filesAtOnce, 1); ++lane) lanes.push_back(FetchRemaining());
     co_await Quiet(Wait::All(std::move(lanes)));
 
     bool complete = _currentCount == TotalCount();
-    if (!complete && !_stop.IsCancelled()) throw CancelledError();
+    if (!complete && (token.IsCancelled() || !_stop.IsCancelled())) throw CancelledError();
     Finished(complete);
     if (_error) throw Error(Format("Cannot download {}: {}", _error->FileName, _error->ErrorText));
     if (!complete) throw Error(Format("The package '{}' was destroyed", _packageName));

@@ -45,12 +45,12 @@ public:
     // With whether all files are there, just before the task ends.
     Event<bool> Finished;
 
-    // Fails with the first file that cannot be had, and when the package is destroyed. Asking again gives the same
-    // task.
-    Task<> Start();
+    // Fails with the first file that cannot be had, and when the package is destroyed. The token cancels it, transfers
+    // included. Asking again gives the same task.
+    Task<> Start(CancellationToken token = {});
 
 private:
-    Task<> Run();
+    Task<> Run(CancellationToken token);
     Task<> FetchRemaining();
     Task<> FetchWithRetries(PackedFile file);
     Task<> Fetch(PackedFile file, std::string url);

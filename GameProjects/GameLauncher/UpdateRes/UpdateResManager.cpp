@@ -94,7 +94,7 @@ Task<bool> UpdateResManager::DownloadPackageFiles(Held<PackageDownloader> downlo
         [this, before = _progress, &current = *downloader] { OnDownloadUpdateFunction(before, current); });
     auto errors =
         downloader->Failed.Subscribe([this](const PackageDownloadError& error) { OnDownloadErrorFunction(error); });
-    if (!co_await Step("DownloadPackageFiles", "Download Failed !", downloader->Start(), token)) co_return false;
+    if (!co_await Step("DownloadPackageFiles", "Download Failed !", downloader->Start(token), token)) co_return false;
     co_return co_await ClearCacheBundle(downloader->PackageName(), token);
 }
 
