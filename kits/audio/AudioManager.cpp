@@ -34,8 +34,8 @@ Ref<AudioManager> AudioManager::Instance() {
 }
 
 void AudioManager::Awake() {
-    Keep(Application::Paused().SubscribeChanges([](bool inBackground) {
-        for (auto& unit : SoundUnits().Values()) unit->OnApplicationPause(inBackground);
+    Keep(Application::Paused().SubscribeChanges([](bool) {
+        for (auto& unit : SoundUnits().Values()) unit->OnApplicationPause();
     }));
 }
 

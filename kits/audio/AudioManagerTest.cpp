@@ -100,6 +100,13 @@ TEST_F(AudioManagerTest, APausedUnitStaysSilentAndTheBackgroundChangesNoSetting)
     EXPECT_TRUE(Music()->IsPlaying() && quiet->Pause());
     EXPECT_FALSE(quiet->Source()->IsPlaying());
     EXPECT_THAT(ends, IsEmpty());
+
+    Application::Paused().Set(true);
+    AudioManager::SetPause(true, AudioManager::DEFAULT_MUSIC);
+    AudioManager::SetPause(false, "quiet");
+    EXPECT_FALSE(quiet->Source()->IsPlaying());
+    Application::Paused().Set(false);
+    EXPECT_TRUE(!Music()->IsPlaying() && quiet->Source()->IsPlaying()) << "What was set last holds.";
 }
 
 TEST_F(AudioManagerTest, MusicThatArrivesInTheBackgroundOrOnAPausedUnitStartsAfterwards) {

@@ -33,14 +33,6 @@ void PlayUnit::SetPause(bool pause) {
     if (std::exchange(_pause, pause) != pause) Hold(pause);
 }
 
-void PlayUnit::OnApplicationPause(bool inBackground) {
-    if (inBackground)
-        _willResumePlay = _pause;
-    else
-        SetPause(_willResumePlay);
-    Hold(_isHeld);
-}
-
 void PlayUnit::Hold(bool isHeld) {
     _isHeld = isHeld;
     if (_source) isHeld || Application::Paused().Value() ? _source->Pause() : _source->Resume();

@@ -28,7 +28,7 @@ public:
     // Music that is started on a paused unit waits for it; a segment plays all the same.
     void SetPause(bool pause);
     // Music and segments stand still in the background, and sounds that begin there are not heard.
-    void OnApplicationPause(bool inBackground);
+    void OnApplicationPause() { Hold(_isHeld); }
     // Absent until something is played.
     Ref<AudioSource> Source() const { return _source; }
 
@@ -53,7 +53,7 @@ private:
 
     std::string _name;
     float _volume = 1;
-    bool _mute = false, _pause = false, _willResumePlay = false, _isHeld = false;
+    bool _mute = false, _pause = false, _isHeld = false;
     Ref<AudioSource> _source;
     AssetHandle _handle;
     CancellationSource _segment, _sounds;

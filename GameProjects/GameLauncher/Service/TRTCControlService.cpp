@@ -20,7 +20,10 @@ void TRTCControlService::OnStart() {
     Keep(_trtcService->Status().SubscribeChanges([this](ERoomStatus status) {
         if (status == ERoomStatus::Idle) OnRoomIdle();
     }));
-    Keep(_trtcService->OnPlayingBgmEvent().Subscribe([this](bool isPlaying) { isPlaying ? ResumeBgm() : PauseBgm(); }));
+    Keep(_trtcService->OnPlayingBgmEvent().Subscribe([this](bool isPlaying) {
+        _isMusicPausedByHost = !isPlaying;
+        if (auto music = _nowBgm.empty() ? nullptr : Playing(_nowBgm)) PauseOrResume(*music);
+    }));
     CheckConfig();
 }
 
@@ -33,6 +36,7 @@ void TRTCControlService::OnDestroy() {
     _userVolumes.clear();
     _localAudioConfig = {};
     _nowBgm.clear();
+    _isMusicPausedByHost = false;
     _onStopLocalAudio.Clear();
 }
 
@@ -46,16 +50,20 @@ Task<int> TRTCControlService::PlayAudio(std::string url, std::string type, PlayO
     auto audio = Track(url, type);
     if (audio->IsBgm()) {
         if (!_nowBgm.empty() && _nowBgm != url) StopAudio(_nowBgm);
-        if (audio->IsPlay()) co_return 0;
+        if (audio->IsPlay()) {
+            SetPaused(*audio, false);
+            co_return 0;
+        }
         _nowBgm = url;
     }
 
+    audio->isPaused = false;
     audio->options = options;
     audio->token = token;
     auto play = ++_lastPlay;
     audio->plays[play] = CancellationSource::Linked({token});
     Subscription ending([&] {
-        if (audio->plays.erase(play) && !audio->IsPlay()) OnSilent(*audio);
+        if (audio->plays.erase(play) && !audio->IsPlay()) OnEnded(*audio);
     });
     try {
         co_return co_await Play(audio, play);
@@ -77,6 +85,7 @@ Task<int> TRTCControlService::Play(Held<AudioData> audio, int64_t play) {
     auto token = audio->plays.at(play).Token();
     int volume = _types[audio->type].HeardVolume();
     auto playing = _trtcService->StartPlayAudio(audio->url, audio->aid, volume, audio->options, token);
+    if (IsSilent(*audio)) PauseOrResume(*audio);
     auto noticed = Wait::Until([=] { return playing.Finished() || isStopped(); }, Token());
     co_await Wait::Any({playing, noticed});
     // A host may answer inside the call that stops: the caller's code must not run in the middle of that.
@@ -87,11 +96,11 @@ Task<int> TRTCControlService::Play(Held<AudioData> audio, int64_t play) {
 void TRTCControlService::Stop(Held<AudioData> audio) {
     // The id may go to another play, which the tokens of these must not stop.
     for (auto& [play, link] : std::exchange(audio->plays, {})) link.Dispose();
-    OnSilent(*audio);
+    OnEnded(*audio);
     _trtcService->StopPlayAudio(audio->aid);
 }
 
-void TRTCControlService::OnSilent(const AudioData& audio) {
+void TRTCControlService::OnEnded(const AudioData& audio) {
     if (_nowBgm == audio.url) _nowBgm.clear();
     if (IsUrl(audio.url)) _audios.Remove(audio.url);
 }
@@ -99,7 +108,10 @@ void TRTCControlService::OnSilent(const AudioData& audio) {
 void TRTCControlService::OnRoomIdle() {
     for (auto& audio : AllPlaying()) {
         Stop(audio);
-        if (audio->IsLoop()) Forget(PlayAudio(audio->url, audio->type, audio->options, audio->token));
+        if (!audio->IsLoop()) continue;
+        bool isPaused = audio->isPaused;
+        Forget(PlayAudio(audio->url, audio->type, audio->options, audio->token));
+        if (isPaused) PauseAudio(audio->url);
     }
 }
 
@@ -125,11 +137,20 @@ void TRTCControlService::StopAudio(const std::string& url) {
 }
 
 void TRTCControlService::PauseAudio(const std::string& url) {
-    if (auto audio = Playing(url)) _trtcService->PauseAudio(audio->aid);
+    if (auto audio = Playing(url)) SetPaused(*audio, true);
 }
 
 void TRTCControlService::ResumeAudio(const std::string& url) {
-    if (auto audio = Playing(url)) _trtcService->ResumeAudio(audio->aid);
+    if (auto audio = Playing(url)) SetPaused(*audio, false);
+}
+
+void TRTCControlService::SetPaused(AudioData& audio, bool isPaused) {
+    audio.isPaused = isPaused;
+    PauseOrResume(audio);
+}
+
+void TRTCControlService::PauseOrResume(const AudioData& audio) {
+    IsSilent(audio) ? _trtcService->PauseAudio(audio.aid) : _trtcService->ResumeAudio(audio.aid);
 }
 
 void TRTCControlService::StopAudioByType(const std::string& type) {
@@ -143,11 +164,11 @@ void TRTCControlService::StopAllAudio() {
 }
 
 void TRTCControlService::PauseAllAudio() {
-    for (auto& audio : AllPlaying()) _trtcService->PauseAudio(audio->aid);
+    for (auto& audio : AllPlaying()) SetPaused(*audio, true);
 }
 
 void TRTCControlService::ResumeAllAudio() {
-    for (auto& audio : AllPlaying()) _trtcService->ResumeAudio(audio->aid);
+    for (auto& audio : AllPlaying()) SetPaused(*audio, false);
 }
 
 void TRTCControlService::PauseBgm() {

@@ -20,7 +20,8 @@ public:
     // Gives the host's code where it reports the end; 0 at once when there is nothing to start; -1 after a failure,
     // and in the frame after it was stopped here. Cancelling the token stops it.
     Task<int> PlayAudio(std::string url, std::string type, PlayOptions options = {}, CancellationToken token = {});
-    // These do nothing to an audio that is not playing. A paused one counts as playing.
+    // These do nothing to an audio that is not playing. A paused one counts as playing, and stays paused until it is
+    // resumed or played again. Music is silent, too, while the host has paused it, also what begins meanwhile.
     void StopAudio(const std::string& url);
     void PauseAudio(const std::string& url);
     void ResumeAudio(const std::string& url);
@@ -63,6 +64,7 @@ private:
         // Of the latest play.
         PlayOptions options;
         CancellationToken token;
+        bool isPaused = false;
         // The plays under way by number, each with its link to the caller's token.
         std::map<int64_t, CancellationSource> plays;
 
@@ -82,7 +84,10 @@ private:
     Held<AudioData> Track(const std::string& url, const std::string& type);
     Task<int> Play(Held<AudioData> audio, int64_t play);
     void Stop(Held<AudioData> audio);
-    void OnSilent(const AudioData& audio);
+    void SetPaused(AudioData& audio, bool isPaused);
+    bool IsSilent(const AudioData& audio) const { return audio.isPaused || (audio.IsBgm() && _isMusicPausedByHost); }
+    void PauseOrResume(const AudioData& audio);
+    void OnEnded(const AudioData& audio);
     void OnRoomIdle();
     Held<AudioData> Playing(const std::string& url) const;
     std::vector<Held<AudioData>> AllPlaying() const;
@@ -101,6 +106,7 @@ private:
     int _nowAudioId = 1;
     int64_t _lastPlay = 0;
     std::string _nowBgm;
+    bool _isMusicPausedByHost = false;
     std::map<std::string, AudioTypeData> _types;
     OrderedMap<int, int> _userVolumes;
     Tween _userVolumeChange;

@@ -76,7 +76,7 @@ TEST_F(TRTCControlServiceTest, TheHostPausesOnlyTheMusicAndTheGameAnything) {
     EXPECT_EQ(paused(), "T");
     control->PauseAllAudio();
     host.Tell("resumeBGM");
-    EXPECT_EQ(paused(), "D");
+    EXPECT_EQ(paused(), "TD");
     control->ResumeAllAudio();
     EXPECT_EQ(paused(), "");
 
@@ -84,6 +84,30 @@ TEST_F(TRTCControlServiceTest, TheHostPausesOnlyTheMusicAndTheGameAnything) {
     EXPECT_THAT(host.audio.Sources(), ElementsAre(File("Theme")));
     control->StopAllAudio();
     EXPECT_THAT(host.audio.Sources(), IsEmpty());
+}
+
+TEST_F(TRTCControlServiceTest, MusicSoundsWhenNeitherTheHostNorTheGameHasPausedIt) {
+    Enter("A");
+    auto play = [this](std::string name) { Forget(control->PlayAudio(File(name), "Bgm", Loop)); };
+    const std::tuple<const char*, std::function<void()>, bool> steps[] = {
+        {"the host pauses", [this] { host.Tell("pauseBGM"); }, false},
+        {"the game asks again", [&] { play("Theme"); }, false},
+        {"the game resumes", [this] { control->ResumeBgm(); }, false},
+        {"other music", [&] { play("Ding"); }, false},
+        {"the room goes", [this] { host.Drop(); }, false},
+        {"the host resumes", [this] { host.Tell("resumeBGM"); }, true},
+        {"the game pauses", [this] { control->PauseBgm(); }, false},
+        {"the host resumes again", [this] { host.Tell("resumeBGM"); }, false},
+        {"another room goes", [this] { Enter("B"), host.Drop(); }, false},
+        {"the game asks for the same", [&] { play("Ding"); }, true},
+    };
+    play("Theme");
+    for (auto& [name, step, sounds] : steps) {
+        step();
+        StepFrames(4);
+        ASSERT_EQ(host.audio.Sources().size(), 1u) << name;
+        EXPECT_EQ(!Heard(host.audio.Sources()[0]).Paused(), sounds) << name;
+    }
 }
 
 TEST_F(TRTCControlServiceTest, WhenTheRoomGoesLoopsBeginAgainAsTheyWereLastAskedFor) {
