@@ -33,8 +33,11 @@ TEST_F(LoadingTest, BlocksAtOnceAndSpinsAfterTheLatestDelay) {
     LoadingCommand::RemoveRef("A");
     EXPECT_EQ(StateAfter(1), "hidden");
 
-    LoadingHold again(this, 0);
+    std::optional<LoadingHold> again(std::in_place, this, 0);
     EXPECT_EQ(StateAfter(0.02), "spinning");
+    frame.SetTimeScale(0);
+    again.emplace(this);
+    EXPECT_EQ(StateAfter(0.5), "spinning") << "A game that stands still is not dead.";
 }
 
 TEST_F(LoadingTest, ATagCountsOnceAndACommandHoldsUntilItIsDisposed) {

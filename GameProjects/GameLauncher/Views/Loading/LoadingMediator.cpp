@@ -32,7 +32,8 @@ void LoadingMediator::ShowLoading() {
     double delay = Launcher::Model<LoadingModel>()->DelayShowRotate();
     if (delay <= 0) return ShowLoadingRotate(true);
     View()->RotateParent->SetActive(false);
-    _delay = Timer::After(delay, [this] { ShowLoadingRotate(true); });
+    // A fight may stand still meanwhile.
+    _delay = Timer::After(delay, [this] { ShowLoadingRotate(true); }, Clock::Real);
 }
 
 void LoadingMediator::ShowLoadingRotate(bool isShow) {
