@@ -59,14 +59,13 @@ Clock::duration FramePeriod() {
     return std::chrono::duration_cast<Clock::duration>(Seconds(1 / rate));
 }
 
-// Of the present mode; where that does not say, the highest of all modes; 0 when none does.
-int DisplayRefreshRate() {
-    SDL_DisplayMode mode;
-    if (SDL_GetCurrentDisplayMode(0, &mode) == 0 && mode.refresh_rate > 0) return mode.refresh_rate;
-    int highest = 0;
+void FollowRefreshRate() {
+    SDL_DisplayMode mode{};
+    std::vector<double> supported;
     for (int i = 0; i < SDL_GetNumDisplayModes(0); ++i)
-        if (SDL_GetDisplayMode(0, i, &mode) == 0) highest = std::max(highest, mode.refresh_rate);
-    return highest;
+        if (SDL_GetDisplayMode(0, i, &mode) == 0) supported.push_back(mode.refresh_rate);
+    bool isKnown = SDL_GetCurrentDisplayMode(0, &mode) == 0;
+    Screen::SetRefreshRate(isKnown ? mode.refresh_rate : 0, supported);
 }
 
 } // namespace
@@ -80,7 +79,7 @@ Window::Window(DisplaySize page, bool hasSide) : _sideShape(hasSide ? HostSide::
     }
     SDL_SetWindowMinimumSize(_window, SmallestSide, SmallestSide);
     SDL_GL_SetSwapInterval(1);
-    if (int rate = DisplayRefreshRate(); rate > 0) Screen::SetRefreshRate(rate);
+    FollowRefreshRate();
     FollowSize();
 }
 

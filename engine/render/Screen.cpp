@@ -10,12 +10,13 @@ namespace Engine::Screen {
 namespace {
 
 constexpr float SharpSide = 1080;
+constexpr double UsualRefreshRate = 60;
 
 struct State {
     int width = 750, height = 1624;
     Margins insets;
     float renderScale = 1;
-    double refreshRate = 60;
+    double refreshRate = UsualRefreshRate;
 
     // What the window shows.
     Held<Texture> picture;
@@ -82,7 +83,14 @@ void SetRenderScale(float scale) {
 }
 
 double RefreshRate() { return Current().refreshRate; }
-void SetRefreshRate(double hertz) { Current().refreshRate = hertz; }
+
+void SetRefreshRate(double hertz, const std::vector<double>& supported) {
+    auto isRate = [](double rate) { return rate > 0 && std::isfinite(rate); };
+    double highest = 0;
+    for (double rate : supported)
+        if (isRate(rate)) highest = std::max(highest, rate);
+    Current().refreshRate = isRate(hertz) ? hertz : highest > 0 ? highest : UsualRefreshRate;
+}
 
 Bitmap Capture() {
     auto picture = Texture::CreateTarget(Width(), Height());

@@ -25,9 +25,9 @@ const Event<>& Changed();
 float RenderScale();
 void SetRenderScale(float scale);
 
-// The display's frames a second.
+// The display's frames a second. Where the display does not say, it is the highest rate that it supports, else 60.
 double RefreshRate();
-void SetRefreshRate(double hertz);
+void SetRefreshRate(double hertz, const std::vector<double>& supported = {});
 
 // Draws the scene as it is now, changes of this very frame included. Without a current OpenGL ES 3 context it makes
 // one that needs no display, and raises an Error when that fails too.

@@ -2,6 +2,7 @@
 #include "GameProjects/GameLauncher/Define/IMSendData.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "engine/io/Application.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMService.h"
 #include "kits/json/JsonExtension.h"
@@ -10,10 +11,11 @@ namespace GameLauncher {
 
 Task<int> SendChatCommand::ExecuteCore(int roomId, std::string groupId, std::string chat) {
     int64_t userId = Launcher::Model<GameStartParamsModel>()->UserId();
+    bool isAndroid = Application::Platform() == RuntimePlatform::Android;
     IMSendData<IMSendContentChat> message{.action = Action,
                                           .roomId = roomId,
                                           .roomCode = std::nullopt,
-                                          .client = "android",
+                                          .client = isAndroid ? "android" : "ios",
                                           .sendTime = TimeHelper::TimestampMs(),
                                           .roomType = std::nullopt,
                                           .minIMVersion = 0,

@@ -1,4 +1,5 @@
 #include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "engine/io/Application.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMService.h"
 #include "kits/data/User.h"
@@ -30,6 +31,10 @@ TEST_F(LauncherFixture, AChatTextGoesToTheRoomsGroupAndTheHostsCodeComesBack) {
                     Orbel::Kit::JsonExtension::ToJsonString(User{userId}) + R"(,"content":{"userId":)" +
                     std::to_string(userId) + R"(,"message":"好\"听"}})";
     EXPECT_THAT(sent, testing::ElementsAre("room-42", expected));
+
+    Application::SetPlatform(RuntimePlatform::IOS);
+    EXPECT_EQ(send(), 0);
+    EXPECT_THAT(sent[1], testing::HasSubstr(R"("client":"ios")"));
 }
 
 } // namespace
