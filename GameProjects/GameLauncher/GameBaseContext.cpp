@@ -16,12 +16,11 @@
 #include "kit/net/HttpService.h"
 #include "kits/downloads/DownloadCollectionService.h"
 #include "kits/savedata/SaveDataService.h"
-#include <cmath>
 
 namespace GameBase {
 namespace {
 constexpr float DefaultRenderScale = 0.76f;
-constexpr int UsualRefreshRate = 60, PlatformDefaultRate = -1;
+constexpr int PlatformDefaultRate = -1;
 } // namespace
 
 void GameBaseContext::OnLauncher() {
@@ -62,10 +61,7 @@ int GameBaseContext::GetEffectiveFPS(int targetFPS) {
     return targetFPS <= 0 || targetFPS > rate ? PlatformDefaultRate : rate / (rate / targetFPS);
 }
 
-int GameBaseContext::GetScreenRefreshRate() {
-    double rate = Screen::RefreshRate();
-    return rate > 0 && std::isfinite(rate) ? int(RoundToEven(rate)) : UsualRefreshRate;
-}
+int GameBaseContext::GetScreenRefreshRate() { return int(RoundToEven(Screen::RefreshRate())); }
 
 void GameBaseContext::SetRenderScale(float renderScale) { Screen::SetRenderScale(renderScale); }
 

@@ -1,5 +1,4 @@
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CheckGameStartOrCloseCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
@@ -10,8 +9,7 @@
 #include "GameProjects/GameLauncher/LauncherTypes.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/net/HttpService.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
@@ -38,7 +36,6 @@ void GameLauncherContext::OnStart() {
         std::make_shared<LanguageProvider>(GetModel<CommonTables>()->TbCommonLanguage));
     LoadGameConfig();
     ListenToHost();
-    Keep(GetModel<GameManagerModel>()->IsProgressingRP().Subscribe([this](bool) { CheckGameStartOrClose(); }));
 
     GetModel<GameDynamicParamsModel>()->SetGameState(EOstrelState::Initialized);
     GetService<AppBridgeService>()->ChangeState(EOstrelState::Initialized, "");
@@ -69,13 +66,12 @@ void GameLauncherContext::LoadGameConfig() {
 }
 
 void GameLauncherContext::ListenToHost() {
+    // Nothing may follow when the launcher ends.
     auto onStartGame = [this](const StartGameRequest& request) {
-        GetModel<GameManagerModel>()->PushGameStartMsg(request);
-        CheckGameStartOrClose();
+        if (Status() == STATUS_STARTED) GetModel<RunningGameModel>()->StartGame({request});
     };
     auto onCloseGame = [this](const std::string& gameName) {
-        GetModel<GameManagerModel>()->PushGameCloseMsg(gameName);
-        CheckGameStartOrClose();
+        if (Status() == STATUS_STARTED) GetModel<RunningGameModel>()->CloseGame(gameName);
     };
     auto onActive = [this](bool isFocus, bool isCloseCamera) {
         GetCommand<SendApplicationFocus>()->Execute(isFocus, isCloseCamera);
@@ -84,11 +80,6 @@ void GameLauncherContext::ListenToHost() {
     bridge->RegisterLobbyListener(onStartGame, onCloseGame, onActive);
     bridge->RegisterOnNoticeOstrelPageCreated(
         [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); });
-}
-
-// A start or stop that is cancelled because the launcher ends clears the progress flag too; nothing may follow it.
-void GameLauncherContext::CheckGameStartOrClose() {
-    if (Cancellation() && !Token().IsCancelled()) GetCommand<CheckGameStartOrCloseCommand>()->Execute();
 }
 
 } // namespace GameLauncher

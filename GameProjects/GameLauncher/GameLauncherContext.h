@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-// The scope that lasts as long as the process. It answers the host's requests to start and close games.
+// The scope that lasts as long as the process. It hears the host's wishes to start and close games.
 class GameLauncherContext : public BaseContext {
 protected:
     void OnCreate() override;
@@ -14,7 +14,6 @@ private:
     void AddHostServices();
     void LoadGameConfig();
     void ListenToHost();
-    void CheckGameStartOrClose();
 };
 
 // The launcher's own models, services and commands, from anywhere; empty while it does not run.

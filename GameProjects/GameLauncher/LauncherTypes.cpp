@@ -20,14 +20,11 @@
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameProjects/GameLauncher/Model/EnvironmentModel.h"
-#include "GameProjects/GameLauncher/Model/GameCloseParamsModel.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
 #include "GameProjects/GameLauncher/Model/GameInfoModel.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Model/UnloadingGameModel.h"
 #include "GameProjects/GameLauncher/Model/UserBackpackModel.h"
 #include "GameProjects/GameLauncher/Service/CommonApiService.h"
 #include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
@@ -74,14 +71,11 @@ const TypeList& LauncherTypes() {
         Declare<LoadingModel>(model),
         Declare<ApplicationFocusModel>(model),
         Declare<EnvironmentModel>(model),
-        Declare<GameCloseParamsModel>(model),
         Declare<GameConfigModel>(model),
         Declare<GameDynamicParamsModel>(model),
         Declare<GameInfoModel>(model),
-        Declare<GameManagerModel>(model),
         Declare<GameStartParamsModel>(model),
         Declare<RunningGameModel>(model),
-        Declare<UnloadingGameModel>(model),
         Declare<UserBackpackModel>(model),
         Declare<CommonApiService>(ContextServiceAttribute(typeid(GameLauncherContext))),
 

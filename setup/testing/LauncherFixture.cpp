@@ -32,7 +32,7 @@ Held<BaseContext> LauncherFixture::EnterGame(const std::string& language) {
     auto& content = world.settings.contentFolder;
     auto params = Launcher::Model<GameStartParamsModel>();
     params->SetGameStartParams(
-        {"TestGame", language, world.settings.environment, world.host.requests.Token(), content, content});
+        {{"TestGame", language, world.settings.environment, world.host.requests.Token(), content, content}});
     params->SetIsOstrelPageCreated(true);
 
     auto game = Contexts::Restart<EnteredGame>();

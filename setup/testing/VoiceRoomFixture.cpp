@@ -25,7 +25,7 @@ void VoiceRoomFixture::SetUp() {
         Files::Write(File(name), Silence());
     auto params = Launcher::Model<GameStartParamsModel>();
     params->SetGameStartParams(
-        {"TestGame", "zh", world.settings.environment, params->UserToken(), params->CommonDirectoryPath(), _folder});
+        {{"TestGame", "zh", world.settings.environment, params->UserToken(), params->CommonDirectoryPath(), _folder}});
     Testing::MemoryPackage("Voices").AddText("AudioConfig", Config).MakeDefault();
 
     game->AddService<TRTCService>();

@@ -78,12 +78,12 @@ TEST_F(Reports, OuterHooksChangeAndDropWhatIsSent) {
 
 TEST_F(Reports, NoTagSpeaksOfTheGameBeforeOrOfABuildThatWasOverridden) {
     EnterGame("en");
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({"Chess", "ko", "Release"}, 5);
+    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({{"Chess", "ko", "Release"}, 5});
     auto scope = Await(world.crashReports, "There is no game named Chess")["scope"].As<CrashScope>();
     EXPECT_EQ(scope.tags["GameName"] + scope.tags["Language"] + scope.environment + scope.userId, "ChesskoRelease5");
     EXPECT_FALSE(scope.tags.Contains("GameCodeVersion"));
 
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({"TestGame"}, 5);
+    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({{"TestGame"}, 5});
     Launcher::Model<GameConfigModel>()->SetHotFixModeTip(true);
     EXPECT_FALSE(CrashReportHelper::GetScope().tags.Contains("BuildTime"));
 }

@@ -16,6 +16,10 @@
 #include "kit/bridge/im/TIMService.h"
 #include "setup/testing/LauncherFixture.h"
 
+namespace Voskar {
+struct VoskarContext : GameBase::GameBaseContext {};
+} // namespace Voskar
+
 using namespace GameLauncher;
 using namespace Kesto::Kit::TIM;
 using testing::ElementsAre;
@@ -85,11 +89,13 @@ TEST_F(DevTools, TheQualityPanelSetsFrameRateAndScaleButHidesFromUsers) {
     EXPECT_EQ(Format("{} {}", panel->Level(), panel->RenderAccuracyText->GetText()), "Low 0.90");
 
     TopView::Instance()->Clear();
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({"TestGame", "en", "Release"}, 5);
+    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({{"TestGame", "en", "Release"}, 5});
     EXPECT_FALSE(TopView::Instance()->GetView<QualityPanel>("QualityPanel", true)->Owner()->ActiveSelf());
 }
 
 TEST_F(DevTools, TheStartPanelNeedsAUserAndTheBridgeOff) {
+    static const TypeList games{Declare<Voskar::VoskarContext>()};
+    TypeRegistry::Add(games);
     BootLauncher();
     auto params = Launcher::Model<GameStartParamsModel>();
     auto panel = StartPanel();
@@ -150,7 +156,7 @@ TEST_F(DevTools, MarkedMessagesAreDroppedAndTheMarksAreKeptForEachGame) {
     EXPECT_EQ(Handled(), "CHAT ");
 
     Preferences::SetText("IgnoreIMTypeZorvik", "damaged");
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({"Zorvik"}, 5);
+    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({{"Zorvik"}, 5});
     view = Checklist();
     EXPECT_EQ(Rows(view), "CHAT ROUND_END A_B ");
     view->IgnoreTypeList->ShownCell(0)->Get<Toggle>()->SetIsOn(true);
@@ -165,6 +171,5 @@ TEST_F(DevTools, TheDriverStopsTheRunningGameAndUnknownOnesAreRefused) {
     EXPECT_EQ(log.Count("无法找到游戏信息"), 2);
     driver->gameId = "TestGame";
     driver->StartAndStop();
-    EXPECT_TRUE(log.Contains("游戏已经在运行中"));
     EXPECT_FALSE(Launcher::GameContext());
 }

@@ -1,9 +1,8 @@
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/LauncherSettings.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Numbers.h"
@@ -79,10 +78,9 @@ void SimulateStartGameView::EnterGame() {
 
     auto game = Chosen(*Dd_ChooseGame), packages = Application::PackagedFolder();
     auto language = Languages::GetLanguage(ELanguage(Dd_ChooseLanguage->Value()));
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams(
-        {game, language, Chosen(*Dd_ChooseEnv), token, packages, packages}, ParseInt64(userId).value_or(0),
-        Chosen(*Dd_ChooseProject));
-    Forget(Launcher::Command<StartGameCommand>()->Execute(game));
+    Launcher::Model<RunningGameModel>()->StartGame({{game, language, Chosen(*Dd_ChooseEnv), token, packages, packages},
+                                                    ParseInt64(userId).value_or(0),
+                                                    Chosen(*Dd_ChooseProject)});
 }
 
 void SimulateStartGameView::StoreChoices() {

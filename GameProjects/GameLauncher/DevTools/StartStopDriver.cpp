@@ -1,7 +1,6 @@
 #include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/StopGameCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/core/EngineLog.h"
 #include "engine/ui/controls/Button.h"
 
@@ -9,7 +8,9 @@ namespace GameLauncher::Test {
 namespace {
 void Launch(const std::string& gameId) {
     EngineLog::Info("StartGame: " + gameId);
-    Forget(Launcher::Command<StartGameCommand>()->Execute(gameId));
+    auto start = Launcher::Model<GameStartParamsModel>()->Start();
+    start.gameName = gameId;
+    Launcher::Model<RunningGameModel>()->StartGame(start);
 }
 } // namespace
 
@@ -24,7 +25,7 @@ void GameLauncherTest::StartGame() { Launch(gameId); }
 
 void GameLauncherTest::CloseGame() {
     EngineLog::Info("CloseGame");
-    Launcher::Command<StopGameCommand>()->Execute(gameId);
+    Launcher::Model<RunningGameModel>()->CloseGame(gameId);
 }
 
 void GameLauncherTest::StartAndStop() {

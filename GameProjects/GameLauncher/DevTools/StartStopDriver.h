@@ -5,7 +5,8 @@
 
 namespace GameLauncher::Test {
 
-// Starts and stops games past the host's queue and without waiting, for buttons of a developer's layout.
+// Starts and stops games in the host's stead, each with the last start's parameters, for buttons of a developer's
+// layout.
 // The file has another name than the class, or the build would take it for a test.
 class GameLauncherTest : public Component {
 public:

@@ -15,13 +15,6 @@
 namespace GameLauncher {
 namespace {
 
-int64_t UserIdIn(const std::string& token) {
-    auto text = FromBase64(token).value_or("");
-    auto userId = ParseInt64(text.substr(0, text.find(',')));
-    if (!userId) throw Error("The host's token does not begin with a user id");
-    return *userId;
-}
-
 // Only a member's name counts here, not its number.
 template <class E> E MemberNamed(const std::string& name, E fallback) {
     auto value = ParseEnum<E>(name);
@@ -30,15 +23,22 @@ template <class E> E MemberNamed(const std::string& name, E fallback) {
 
 } // namespace
 
-void GameStartParamsModel::SetGameStartParams(const StartGameRequest& request, int64_t userId,
-                                              const std::string& projectName) {
-    Log::Info(this, "gameName:", request.gameName, " commonResFolder:", request.commonResFolder,
-              " gameResFolder:", request.gameResFolder, " language:", request.language,
-              " environment:", request.environment, " userId:", userId, " extraJson:", request.extraJson);
-    _userId = userId >= 1 ? userId : UserIdIn(request.token);
-    _request = request;
-    _environment = KestoEnv::GetEnvType(request.environment);
-    _projectName = MemberNamed(projectName, _projectName);
+int64_t GameStart::UserId() const {
+    if (userId >= 1) return userId;
+    auto text = FromBase64(token).value_or("");
+    auto found = ParseInt64(text.substr(0, text.find(',')));
+    if (!found) throw Error("The host's token does not begin with a user id");
+    return *found;
+}
+
+void GameStartParamsModel::SetGameStartParams(const GameStart& start) {
+    Log::Info(this, "gameName:", start.gameName, " commonResFolder:", start.commonResFolder,
+              " gameResFolder:", start.gameResFolder, " language:", start.language, " environment:", start.environment,
+              " userId:", start.userId, " extraJson:", start.extraJson);
+    _userId = start.UserId();
+    _start = start;
+    _environment = KestoEnv::GetEnvType(start.environment);
+    _projectName = MemberNamed(start.projectName, _projectName);
     UpdateVersions();
     Guard(CrashReportHelper::UpdateScope);
 }
@@ -55,7 +55,7 @@ void GameStartParamsModel::UpdateVersions() {
     Context()
         ->GetService<Kesto::Kit::Cairnel::CairnelSenderService>()
         ->SetSaveCacheRootPath(cacheFolder)
-        .SetGameInfo(GameName(), GetGameCodeVersion(game), commonVersion, gameVersion, _userId, _request.environment);
+        .SetGameInfo(GameName(), GetGameCodeVersion(game), commonVersion, gameVersion, _userId, _start.environment);
 }
 
 std::string GameStartParamsModel::GetResVesion(const std::string& path, const std::string& package) const {

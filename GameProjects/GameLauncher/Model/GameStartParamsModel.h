@@ -6,32 +6,37 @@
 
 namespace GameLauncher {
 
-// What the present start of a game was asked with.
+// What a game is started with.
+struct GameStart : StartGameRequest {
+    int64_t userId = 0;
+    std::string projectName;
+
+    // Without a user id, the one that the token begins with; raises an Error for a token that has none.
+    int64_t UserId() const;
+};
+
+// What the present game was started with.
 class GameStartParamsModel : public BaseModel {
 public:
-    // Without a user id, it is read from the token; one that has none raises an Error and changes nothing.
-    // Also brings the resource versions, the event reports and the crash reports up to date.
-    void SetGameStartParams(const StartGameRequest& request, int64_t userId = 0, const std::string& projectName = "");
+    // Also brings the resource versions, the event reports and the crash reports up to date. Raises an Error, changing
+    // nothing, when there is no user id.
+    void SetGameStartParams(const GameStart& start);
 
-    const std::string& GameName() const { return _request.gameName; }
-    const std::string& Language() const { return _request.language; }
+    const GameStart& Start() const { return _start; }
+    const std::string& GameName() const { return _start.gameName; }
+    const std::string& Language() const { return _start.language; }
     KestoEnv::EProjectName ProjectName() const { return _projectName; }
     KestoEnv::EnvType Environment() const { return _environment; }
     int64_t UserId() const { return _userId; }
     // Never for a log or a report.
-    const std::string& UserToken() const { return _request.token; }
-    const std::string& CommonDirectoryPath() const { return _request.commonResFolder; }
-    const std::string& GameDirectoryPath() const { return _request.gameResFolder; }
-    const std::string& ExtraJson() const { return _request.extraJson; }
+    const std::string& UserToken() const { return _start.token; }
+    const std::string& CommonDirectoryPath() const { return _start.commonResFolder; }
+    const std::string& GameDirectoryPath() const { return _start.gameResFolder; }
+    const std::string& ExtraJson() const { return _start.extraJson; }
 
-    // From the host's report of its page until a game is unloaded.
+    // From the host's report of its page until it closes a game.
     const Property<bool>& IsOstrelPageCreated() const { return _isOstrelPageCreated; }
-    void SetIsOstrelPageCreated(bool created) {
-        _pagesAnnounced += created;
-        _isOstrelPageCreated.Set(created);
-    }
-    // How many such reports there have been.
-    int PagesAnnounced() const { return _pagesAnnounced; }
+    void SetIsOstrelPageCreated(bool created) { _isOstrelPageCreated.Set(created); }
 
     // The version of the package that the host has put into that folder; empty, and logged, when there is none.
     std::string GetResVesion(const std::string& path, const std::string& package) const;
@@ -45,12 +50,11 @@ protected:
 private:
     void UpdateVersions();
 
-    StartGameRequest _request;
+    GameStart _start;
     KestoEnv::EProjectName _projectName = KestoEnv::EProjectName::Tarsel;
     KestoEnv::EnvType _environment = KestoEnv::EnvType::DEV;
     int64_t _userId = 0;
     Property<bool> _isOstrelPageCreated;
-    int _pagesAnnounced = 0;
 };
 
 } // namespace GameLauncher

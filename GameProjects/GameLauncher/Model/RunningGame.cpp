@@ -16,7 +16,9 @@ const TypeInfo& RunningGame::ContextTypeOf(const GameInfo& info) {
 }
 
 RunningGame::RunningGame(GameInfo info)
-    : _info(std::move(info)), _gameContext(BaseContext::Create(ContextTypeOf(_info)).As<GameBaseContext>()) {
+    : _info(std::move(info)), _gameContext(BaseContext::Create(ContextTypeOf(_info)).As<GameBaseContext>()) {}
+
+void RunningGame::Launch() {
     try {
         _gameContext->OnLauncher();
     } catch (...) {
@@ -53,6 +55,7 @@ void RunningGame::Dispose() {
     });
     // Games share the name of their scene: only the one that loaded it may take it away.
     if (_isSceneLoaded) Scenes::Unload(_info.GameSceneName);
+    if (auto package = Assets::FindPackage(_info.PckageName)) Forget(package->Destroy());
 }
 
 } // namespace GameLauncher

@@ -4,13 +4,12 @@
 
 namespace GameLauncher {
 
-// One game from its launch until it is disposed.
+// One game from its launch to its end, which is the same for every game and at any moment.
 class RunningGame : public Shared {
 public:
     // Raises an Error for a game whose context is not part of this program.
     static const TypeInfo& ContextTypeOf(const GameInfo& info);
 
-    // Makes the game's context and runs its OnLauncher, whose error is logged.
     explicit RunningGame(GameInfo info);
 
     const std::string& GameId() const { return _info.GameId; }
@@ -18,11 +17,14 @@ public:
     const Held<GameBase::GameBaseContext>& GameContext() const { return _gameContext; }
     bool IsGameStart() const { return _isGameStart; }
 
+    // Runs the context's OnLauncher, whose error is logged.
+    void Launch();
     // In the next frame, loads the game's scene, then registers and starts its context. False when the game has
     // started already, or is disposed or cancelled before that.
     Task<bool> StartGame(CancellationToken token);
     void OnApplicationFocus(bool hasFocus);
-    // Closes and destroys the context, then unloads the scene. Errors are logged; harmless twice.
+    // Closes and destroys the context, unloads the scene, and gives up the package with its downloads. Errors are
+    // logged; harmless twice.
     void Dispose();
 
 private:

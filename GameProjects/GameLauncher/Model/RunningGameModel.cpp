@@ -1,37 +1,120 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Boot/Boot.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameProjects/GameLauncher/Common/OrDefault.h"
 #include "GameProjects/GameLauncher/Common/Refuse.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "engine/assets/Assets.h"
+#include "engine/io/Application.h"
 
 namespace GameLauncher {
-
-void RunningGameModel::LaunchGame(const GameInfo& info) {
-    if (IsRunningGame(info.GameId))
-        return Log::Error(LauncherTag, "LaunchGame", "试图启动一个已经启动的游戏", info.GameId);
-    GameLauncher::RunningGame::ContextTypeOf(info);
-    DisposeRunningGame();
-    auto prepared = _updateGames.ValueOr(info.GameId);
-    _updateGames.Remove(info.GameId);
-    _runningGame = prepared ? prepared : Held(std::make_shared<GameLauncher::RunningGame>(info));
+namespace {
+constexpr int AssetsPerFrame = 10;
 }
 
-bool RunningGameModel::CloseGame(const std::string& gameId) {
-    if (gameId.empty()) return Refuse("CloseGame", "游戏ID不能为空");
-    if (!_runningGame) return Refuse("CloseGame", "没有正在运行的游戏，无法停止游戏", gameId);
-    if (!IsRunningGame(gameId))
-        return Refuse("CloseGame", "当前运行的游戏ID与请求停止的游戏ID不匹配", _runningGame->GameId(), gameId);
-    DisposeRunningGame();
+bool RunningGameModel::StartGame(const GameStart& start) {
+    bool isRepeated = !_wishedStart && start.gameName == HostsGame();
+    if (isRepeated || !CanStart(start)) return false;
+    _wishedStart = start;
+    Forget(FollowWishes());
     return true;
 }
 
-bool RunningGameModel::CloseRunningGame() {
-    return _runningGame ? CloseGame(_runningGame->GameId()) : Refuse("StopRunningGame", "没有正在运行的游戏");
+bool RunningGameModel::CloseGame(const std::string& gameId) {
+    Log::Info(this, "CloseGame", gameId);
+    if (HostsGame().empty() || (!gameId.empty() && gameId != HostsGame())) return false;
+    _wishedStart.reset();
+    _isCloseWished = bool(_runningGame);
+    if (_isLeaving) ForgetPage();
+    Forget(FollowWishes());
+    return true;
+}
+
+const std::string& RunningGameModel::HostsGame() const {
+    static const std::string none;
+    if (_wishedStart) return _wishedStart->gameName;
+    return _runningGame && !_isLeaving && !_isCloseWished ? _runningGame->GameId() : none;
+}
+
+bool RunningGameModel::CanStart(const GameStart& start) const {
+    if (start.gameName.empty()) return false;
+    auto* info = Context()->GetModel<GameInfoModel>()->GetGameInfo(start.gameName);
+    if (!info) return Refuse("StartGameCmd", "无法找到游戏信息: ", start.gameName);
+    return OrDefault(false, [&] {
+        GameLauncher::RunningGame::ContextTypeOf(*info);
+        start.UserId();
+        return true;
+    });
+}
+
+// The only place where one game follows another. A host that answers at once calls from inside it; such a wish is
+// heeded when the loop comes round.
+Task<> RunningGameModel::FollowWishes() {
+    if (std::exchange(_isFollowing, true)) co_return;
+    Subscription end([this] { _isFollowing = _isLeaving = false; });
+    while (_isCloseWished || _wishedStart) {
+        _isLeaving = true;
+        EndRunningGame();
+        if (std::exchange(_isCloseWished, false)) co_await ReturnToLobby();
+        _isLeaving = false;
+        if (auto start = std::exchange(_wishedStart, {})) Guard([&] { Start(*start); });
+    }
+}
+
+void RunningGameModel::EndRunningGame() {
+    if (!_runningGame) return;
+    // It is still the running one while its own hooks close it, and what it asks to leave by needs the page.
+    _runningGame->Dispose();
+    if (_isCloseWished) ForgetPage();
+    Context()->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, _runningGame->GameId());
+    _runningGame = nullptr;
+}
+
+// What the host tells from now on is the next game's.
+void RunningGameModel::ForgetPage() {
+    Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(false);
+    Context()->GetModel<GameDynamicParamsModel>()->Reset();
+}
+
+Task<> RunningGameModel::ReturnToLobby() {
+    Guard([] { Assets::LoadScene(Boot::LobbySceneName, LoadMode::Single); });
+    // Each game and language has large pictures of its own on the start screen.
+    if (auto builtin = Assets::Builtin()) Forget(builtin->UnloadUnused(AssetsPerFrame));
+    if (auto common = Assets::FindPackage(Assets::CommonPackage))
+        co_await Attach(common->Destroy(), Context()->Token());
+    Application::ReleaseFreeMemory();
+}
+
+void RunningGameModel::Start(const GameStart& start) {
+    Context()->GetModel<GameStartParamsModel>()->SetGameStartParams(start);
+    Context()->GetCommand<InitGameSettingCommand>()->Execute();
+    // Until the game's first screen answers the key.
+    Context()->GetService<AppBridgeService>()->RegisterOnAndroidBackPressed(
+        [] { Launcher::Command<CloseGameCommand>()->Execute(); });
+    LaunchGame(*Context()->GetModel<GameInfoModel>()->GetGameInfo(start.gameName));
+    Forget(_runningGame->StartGame(Context()->Token()));
+}
+
+void RunningGameModel::LaunchGame(const GameInfo& info) {
+    EndRunningGame();
+    _runningGame = _updateGames.ValueOr(info.GameId);
+    _updateGames.Remove(info.GameId);
+    if (_runningGame) return;
+    _runningGame = std::make_shared<GameLauncher::RunningGame>(info);
+    _runningGame->Launch();
 }
 
 bool RunningGameModel::UpdateGame(const GameInfo& info) {
     if (info.GameId.empty()) return Refuse("UpdateGame", "游戏ID或运行游戏实例不能为空");
     if (_updateGames.Contains(info.GameId)) return Refuse("UpdateGame", "游戏已经在更新中", info.GameId);
     if (IsRunningGame(info.GameId)) return Refuse("UpdateGame", "当前游戏正在运行，无法更新", info.GameId);
-    return _updateGames.Add(info.GameId, std::make_shared<GameLauncher::RunningGame>(info));
+    Held game = std::make_shared<GameLauncher::RunningGame>(info);
+    _updateGames.Add(info.GameId, game);
+    game->Launch();
+    return true;
 }
 
 void RunningGameModel::OnApplicationFocus(bool hasFocus) {
@@ -39,15 +122,9 @@ void RunningGameModel::OnApplicationFocus(bool hasFocus) {
 }
 
 void RunningGameModel::OnDestroy() {
-    DisposeRunningGame();
+    _wishedStart.reset();
+    EndRunningGame();
     for (auto& game : std::exchange(_updateGames, {}).Values()) game->Dispose();
-}
-
-// The game is still the running one while its own hooks close it.
-void RunningGameModel::DisposeRunningGame() {
-    auto game = _runningGame;
-    if (game) game->Dispose();
-    if (_runningGame == game) _runningGame = nullptr;
 }
 
 Held<BaseContext> Launcher::GameContext() {

@@ -1,20 +1,29 @@
 #pragma once
+#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGame.h"
 
 namespace GameLauncher {
 
-// The one game that runs now. Its refusals are logged.
+// The host's game and the way from one to the next, where the newest wish wins. It is the game that runs, loading or
+// open; or, while the packages of a closed game unload, the one whose start waits for that.
 class RunningGameModel : public BaseModel {
 public:
     // Empty when none runs.
     const Held<GameLauncher::RunningGame>& RunningGame() const { return _runningGame; }
     bool IsRunningGame(const std::string& gameId) const { return _runningGame && _runningGame->GameId() == gameId; }
+    // From a game's end until the next is launched, or until the lobby is ready for one.
+    bool IsLeaving() const { return _isLeaving; }
 
-    // Disposes the game that runs first; not for one that this program lacks, which raises an Error.
+    // Ends the game that runs and launches this one. False, changing nothing, for the game that runs already and for a
+    // start that cannot be carried out, which is logged.
+    bool StartGame(const GameStart& start);
+    // Ends the host's game and goes back to the lobby. Without a name it is whichever there is; false for any other,
+    // since a close may come after the next start.
+    bool CloseGame(const std::string& gameId = {});
+
+    // Makes it the running one, without starting it. It must be part of this program.
     void LaunchGame(const GameInfo& info);
-    bool CloseGame(const std::string& gameId);
-    bool CloseRunningGame();
-    // Launches a game ahead of its start, so that it updates its packages.
+    // Launches a game ahead of its start, so that it updates its packages. Refusals are logged.
     bool UpdateGame(const GameInfo& info);
     void OnApplicationFocus(bool hasFocus);
 
@@ -22,10 +31,20 @@ protected:
     void OnDestroy() override;
 
 private:
-    void DisposeRunningGame();
+    const std::string& HostsGame() const;
+    bool CanStart(const GameStart& start) const;
+    Task<> FollowWishes();
+    void EndRunningGame();
+    void ForgetPage();
+    Task<> ReturnToLobby();
+    void Start(const GameStart& start);
 
     Held<GameLauncher::RunningGame> _runningGame;
     OrderedMap<std::string, Held<GameLauncher::RunningGame>> _updateGames;
+    // What the host has wished and FollowWishes has not yet carried out. A close comes before a start.
+    bool _isCloseWished = false;
+    std::optional<GameStart> _wishedStart;
+    bool _isFollowing = false, _isLeaving = false;
 };
 
 namespace Launcher {

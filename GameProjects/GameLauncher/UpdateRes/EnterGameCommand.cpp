@@ -5,7 +5,6 @@
 #include "GameProjects/GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
@@ -35,7 +34,6 @@ Task<> EnterGameCommand::ExecuteCore(GameEntry entry) {
     _entry = std::move(entry);
     auto token = Token();
     auto context = Context();
-    auto starting = Launcher::Model<GameManagerModel>()->HoldProgress();
     auto update = UpdatePackages(token);
 
     // There is no scene to show anything in before that.
@@ -44,11 +42,7 @@ Task<> EnterGameCommand::ExecuteCore(GameEntry entry) {
     ShowLoadingScreen();
 
     while (true) {
-        bool isUpdated = co_await Attach(update, token);
-        // A close that has been waiting runs inside this call.
-        starting.Dispose();
-        token.ThrowIfCancelled();
-        if (isUpdated && co_await TryToOpen()) co_return;
+        if (co_await Attach(update, token) && co_await TryToOpen()) co_return;
         token.ThrowIfCancelled();
         if (_entry.giveUp) co_return _entry.giveUp();
         if (!co_await AskToRetry()) co_return context->GetCommand<CloseGameCommand>()->Execute();

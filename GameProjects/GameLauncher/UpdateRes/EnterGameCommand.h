@@ -27,8 +27,7 @@ struct GameEntry {
 };
 
 // The way from a game's launch to its first screen, for its OnLauncher to run. It updates the game's packages behind
-// the loading screen; `open` and `giveUp` come after the context's OnStart. The host's next start or close waits
-// until the update has ended, so the game may be closed in the middle of `open`.
+// the loading screen; `open` and `giveUp` come after the context's OnStart. The game may be closed at any point of it.
 class EnterGameCommand : public BaseCommandAsync<GameEntry> {
     Task<> ExecuteCore(GameEntry entry) override;
     Task<bool> UpdatePackages(CancellationToken token);

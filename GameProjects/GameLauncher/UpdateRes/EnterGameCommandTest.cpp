@@ -1,6 +1,5 @@
 #include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
@@ -45,8 +44,7 @@ struct EnteringAGame : LauncherFixture {
         ASSERT_TRUE(Testing::StepUntil([&] { return world.host.calls.Count("showDialog") > dialogs; }, 120));
         EXPECT_FALSE(ViewHelper::GetMediator<CommonMessgeBoxMediator>());
         world.host.screen.AnswerDialog(true);
-        ASSERT_TRUE(Testing::StepUntil(
-            [] { return !Launcher::GameContext() && !Launcher::Model<GameManagerModel>()->IsProgressing(); }));
+        ASSERT_TRUE(Testing::StepUntil([] { return !Launcher::GameContext(); }));
         EXPECT_EQ(world.host.calls.Count("showDialog"), dialogs + 1);
     }
 };
@@ -73,16 +71,15 @@ TEST_F(EnteringAGame, AGameTakesItsOwnWayOutAndLosesItsCacheOnlyWhenTheUpdateCan
 
 TEST_F(EnteringAGame, AGameThatCountsItsOwnStepsKeepsTheLoadingScreenUntilItsBarIsFull) {
     float downloaded = 0;
-    std::optional<bool> hostWaitedAtOpening;
+    bool isOpened = false;
     Held bar = std::make_shared<Property<float>>();
     enteringAs.steps = {[&](float share) { downloaded = share; }, bar, std::make_shared<Property<std::string>>()};
     enteringAs.open = [&](this auto) -> Task<> {
-        hostWaitedAtOpening = Launcher::Model<GameManagerModel>()->IsProgressing();
+        isOpened = true;
         co_return;
     };
     world.host.StartGame("TestGame");
-    ASSERT_TRUE(Testing::StepUntil([&] { return hostWaitedAtOpening.has_value(); }, 120));
-    EXPECT_EQ(hostWaitedAtOpening, false);
+    ASSERT_TRUE(Testing::StepUntil([&] { return isOpened; }, 120));
     EXPECT_EQ(downloaded, 1);
     Testing::StepSeconds(1);
     EXPECT_TRUE(ViewHelper::GetMediator<InitLoadingMediator>());

@@ -1,6 +1,5 @@
 #include "GameProjects/Games/TestGame/TestGameContext.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
@@ -19,20 +18,16 @@ void TestGameContext::OnLauncher() {
     Forget(GetCommand<EnterGameCommand>()->Execute({EGameName::TestGame, [this] { return OpenHome(Token()); }}));
 }
 
-void TestGameContext::OnStart() {
-    GetCommand<InitGameSettingCommand>()->Execute();
-    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed([this] {
-        GetCommand<AndroidBackPressedCommand>()->Execute(
-            {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});
-    });
-}
-
 Task<> TestGameContext::OpenHome(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
     AutoRegistModelService(TestGameTypes());
     Assets::LoadScene("TestGameScene", LoadMode::Single);
     ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>(false);
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed([this] {
+        GetCommand<AndroidBackPressedCommand>()->Execute(
+            {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});
+    });
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
 }
 
@@ -42,7 +37,5 @@ void TestGameContext::OnClose() {
     ViewHelper::DestroyAllCacheAndInstance();
     TextFontFallbackLoader::Clear();
 }
-
-void TestGameContext::OnDestroy() { GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, "TestGame"); }
 
 } // namespace TestGame

@@ -2,7 +2,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
@@ -43,12 +42,9 @@ struct TestGameRoad : LauncherFixture {
         BootLauncher();
     }
 
-    static bool IsIdle() {
-        auto manager = Launcher::Model<GameManagerModel>();
-        return !manager->IsProgressing() && !manager->HasWaitingMsg();
-    }
     static bool IsInLobby() {
-        return IsIdle() && !Launcher::Model<RunningGameModel>()->RunningGame() && Scenes::IsLoaded("GameLobby");
+        auto games = Launcher::Model<RunningGameModel>();
+        return !games->RunningGame() && !games->IsLeaving() && Scenes::IsLoaded("GameLobby");
     }
     static Held<HomeMediator> Home() { return ViewHelper::GetMediator<HomeMediator>(); }
     static Held<CommonMessgeBoxMediator> Question() { return ViewHelper::GetMediator<CommonMessgeBoxMediator>(); }
@@ -59,7 +55,7 @@ struct TestGameRoad : LauncherFixture {
 
     // Gives the question that the player is asked, or "running".
     std::string Outcome() {
-        if (!StepUntil([&] { return IsIdle() && (Home() || Question()); }, 120)) return "stuck";
+        if (!StepUntil([] { return Home() || Question(); }, 120)) return "stuck";
         return Home() ? "running" : Question()->View()->Tip->GetText();
     }
     std::string Start() {
@@ -351,7 +347,7 @@ TEST_F(TestGameRoad, AThousandRandomEventsEndInTheLobbyWithTheMemoryOfTheBeginni
             case 4: world.host.SetOnline(random() % 4); break;
             case 5: Answer(random() % 2); break;
             case 6: world.host.PressBack(); break;
-            default: ASSERT_TRUE(StepUntil(IsIdle, 120));
+            default: ASSERT_TRUE(StepUntil([] { return IsInLobby() || Home() || Question(); }, 120));
             }
             Testing::StepFrames(random() % 4);
         }

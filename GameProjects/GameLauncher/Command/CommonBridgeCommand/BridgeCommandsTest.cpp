@@ -187,7 +187,7 @@ TEST_F(BridgeCommands, FollowingGoesThroughTheHostOrStraightToTheServer) {
 }
 
 TEST_F(BridgeCommands, AnUnknownGameStillOpensTheUserPanel) {
-    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({"Chess"}, 5);
+    Launcher::Model<GameStartParamsModel>()->SetGameStartParams({{"Chess"}, 5});
     Do<OpenUserPanelCommand>("{}");
     EXPECT_EQ(log.Count("change EGameName failed!"), 1);
     EXPECT_EQ(world.host.calls.Count("openUserPanel"), 1);

@@ -1,13 +1,13 @@
 #pragma once
 #include "GameProjects/GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommand.h"
-#include "kit/bridge/app/AppBridgeService.h"
 
 namespace GameLauncher {
 
-// Asks the host to leave the game; it answers with a request to close it.
+// Asks the host to leave the game; it answers with a request to close it. A game that is ending anyway asks nothing:
+// the host may show the next one by now.
 class CloseGameCommand : public BaseCommand<> {
-    void ExecuteCore() override { AppBridgeService::CloseGame(false, ""); }
+    void ExecuteCore() override;
 };
 
 } // namespace GameLauncher

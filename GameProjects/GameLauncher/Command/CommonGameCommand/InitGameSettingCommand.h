@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-// Hands the start parameters to the HTTP service and the language tables. A game runs it early; errors are logged.
+// Hands the start parameters to the HTTP service and the language tables, before a game is launched. Errors are logged.
 class InitGameSettingCommand : public BaseCommand<> {
     void ExecuteCore() override;
 };

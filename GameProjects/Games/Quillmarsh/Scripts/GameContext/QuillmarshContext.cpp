@@ -2,8 +2,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Common/AtlasLoader.h"
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
@@ -76,7 +74,6 @@ void QuillmarshContext::OnLauncher() {
 }
 
 void QuillmarshContext::OnStart() {
-    GetCommand<InitGameSettingCommand>()->Execute();
     GetModel<InitLoadingModel>()->StartStep(ELoadingStep::InitAssetPackage);
     GetCommand<UpdateStatusBarTextCommand>()->Execute(true);
     GetCommand<IosAudioActivityCommand>()->Execute();
@@ -93,6 +90,8 @@ Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
     LoadBridgeImagePool::Instance()->Init(Self());
     ListenToHost();
     co_await GetCommand<InitializeCommand>()->Execute();
+    // No screen of the game answers the back key.
+    Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
 }
 
 Task<bool> QuillmarshContext::LoadFonts(CancellationToken token) {
@@ -117,7 +116,6 @@ void QuillmarshContext::AddKitServices() {
 
 void QuillmarshContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
-    host->OnAndroidBackPressedEvent.Clear();
     Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsLevelShown(); });
     GetService<GameBridgeService>()->RegisterAppOpenPostCardListener(OpenPostcardForHost);
@@ -145,7 +143,6 @@ void QuillmarshContext::OnDestroy() {
 
     GetCommand<UpdateStatusBarTextCommand>()->Execute(false);
     LetGoOfHost();
-    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
 }
 
 void QuillmarshContext::ClearSingleton() {

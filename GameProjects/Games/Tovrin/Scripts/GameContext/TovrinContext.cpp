@@ -1,16 +1,13 @@
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Common/AtlasLoader.h"
 #include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
 #include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameCloseParamsModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
@@ -50,11 +47,6 @@ bool IsInBattle() {
     return battle && battle->IsGaming();
 }
 
-bool HasHostNamedTheGame() {
-    auto close = Launcher::Model<GameCloseParamsModel>();
-    return close && !close->CloseGameIsEmpty();
-}
-
 } // namespace
 
 std::vector<Held<BaseMediator>> TovrinContext::TopMediators() {
@@ -74,8 +66,6 @@ void TovrinContext::OnLauncher() {
                                                     .giveUp = [this] { ShowErrorExitGame(); },
                                                     .clearsCacheAfterError = true}));
 }
-
-void TovrinContext::OnStart() { GetCommand<InitGameSettingCommand>()->Execute(); }
 
 // All that takes time comes before the main scene, which ends the loading screen.
 Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
@@ -103,6 +93,8 @@ Task<> TovrinContext::InitializeGame(CancellationToken token) {
     _sceneGlobalObject = Assets::Load<Template>("GlobalSingletonInScene").Get<Template>()->Instantiate(nullptr);
     _sceneGlobalObject->SurviveSceneLoads();
     LoadBridgeImagePool::Instance()->Init(Self());
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed(
+        [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
 
     auto home = ViewHelper::LoadSubView<MainSceneViewMediator, HomeMediator>(false);
     if (!home) throw Error("The home screen cannot be opened");
@@ -139,14 +131,13 @@ void TovrinContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInBattle(); });
     host->RegisterOnRefreshHomePage([listener] { listener->RefrushHomePage(); });
-    host->RegisterOnAndroidBackPressed([] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
     Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
 }
 
 void TovrinContext::OnClose() {
     _isClosing = true;
     // First, for it looks whether the matching screen is open.
-    if (HasHostNamedTheGame()) Guard([&] { GetCommand<CloseGameRequestCommand>()->Execute(); });
+    Guard([&] { GetCommand<CloseGameRequestCommand>()->Execute(); });
     Guard([] { ViewHelper::RemoveAllSubView<GameGlobalViewMediator>(); });
     Guard([] { ViewHelper::RemoveAllSubView<MainSceneViewMediator>(); });
     Guard(ViewHelper::DestroyAllCacheAndInstance);
@@ -164,8 +155,7 @@ void TovrinContext::OnDestroy() {
     Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
-    if (HasHostNamedTheGame()) Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Tovrin));
-    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
+    Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Tovrin));
 }
 
 } // namespace Tovrin

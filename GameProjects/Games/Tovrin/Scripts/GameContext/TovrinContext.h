@@ -24,7 +24,6 @@ public:
 private:
     // In the order in which they come.
     void OnLauncher() override;
-    void OnStart() override;
     Task<> OnResUpdateDone(CancellationToken token);
     Task<> InitializeGame(CancellationToken token);
     void OnClose() override;

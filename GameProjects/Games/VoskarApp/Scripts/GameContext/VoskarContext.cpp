@@ -1,5 +1,4 @@
 #include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarContext.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
@@ -59,11 +58,7 @@ Task<> VoskarContext::ShowModel(std::string extra, CancellationToken token) {
     TopView::Instance()->CloseView("SimulateStartGameView", false);
 }
 
-void VoskarContext::OnDestroy() {
-    setAllCanvasVisible(true);
-    if (auto changeState = Launcher::Command<ChangeStateCommand>())
-        changeState->Execute(EOstrelState::CloseGame, "Voskar");
-}
+void VoskarContext::OnDestroy() { setAllCanvasVisible(true); }
 
 void VoskarContext::sendLoadFailedMsg(const std::string& errMsg) {
     Log::Error("VoskarContext", errMsg);

@@ -1,5 +1,4 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CheckGameStartOrCloseCommand.h"
-#include "GameProjects/GameLauncher/Model/GameManagerModel.h"
+#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "GameProjects/GameLauncher/TopView/TopView.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarFixture.h"
 #include "GameProjects/Games/VoskarApp/Scripts/VoskarLightChange.h"
@@ -26,10 +25,7 @@ protected:
     }
 
     // As a host does that calls on the main thread.
-    static void CloseAtOnce() {
-        Launcher::Model<GameManagerModel>()->PushGameCloseMsg("Voskar");
-        Launcher::Command<CheckGameStartOrCloseCommand>()->Execute();
-    }
+    static void CloseAtOnce() { Launcher::Model<RunningGameModel>()->CloseGame("Voskar"); }
 
     // The start parameters for a file with these bytes.
     std::string FileOf(const std::string& bytes) {

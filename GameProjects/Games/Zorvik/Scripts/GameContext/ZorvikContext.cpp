@@ -2,7 +2,6 @@
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameProjects/GameLauncher/Common/AtlasLoader.h"
 #include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
@@ -10,7 +9,6 @@
 #include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameCloseParamsModel.h"
 #include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
 #include "GameProjects/GameLauncher/Model/NetStatusModel.h"
 #include "GameProjects/GameLauncher/Model/OptionModel.h"
@@ -84,8 +82,6 @@ void ZorvikContext::OnLauncher() {
                                                     .clearsCacheAfterError = true}));
 }
 
-void ZorvikContext::OnStart() { GetCommand<InitGameSettingCommand>()->Execute(); }
-
 // All that takes time comes before the main scene, which ends the loading screen.
 Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
@@ -111,6 +107,8 @@ Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
 Task<> ZorvikContext::InitializeGame(CancellationToken token) {
     Assets::LoadScene(MainScene, LoadMode::Single);
     LoadBridgeImagePool::Instance()->Init(Self());
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed(
+        [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
     Launcher::Service<HttpService>()->RegisterCommonErrorCommand<GameIsOverCommand>({HttpErrorCode::GameIsOver});
     Guard([&] { GetGameStartParams(); });
 
@@ -162,7 +160,6 @@ void ZorvikContext::ListenToRooms() {
 void ZorvikContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInFight(); });
-    host->RegisterOnAndroidBackPressed([] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
     Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
 
     auto invite = [](std::string targetInfo) {
@@ -218,9 +215,7 @@ void ZorvikContext::OnDestroy() {
     Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
-    if (auto close = Launcher::Model<GameCloseParamsModel>(); close && !close->CloseGameIsEmpty())
-        Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
-    GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, GameName);
+    Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
 }
 
 } // namespace Zorvik
