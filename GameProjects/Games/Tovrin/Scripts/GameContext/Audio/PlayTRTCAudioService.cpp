@@ -25,6 +25,7 @@ void PlayTRTCAudioService::OnStart() {
     Keep(switches->SubscribeIsOn(OptionType::Music, follow(_isMusicOn)));
     Keep(switches->SubscribeIsOn(OptionType::Sound, follow(_isSoundOn)));
     Keep(Context().As<TovrinContext>()->IsIOSBackground.Subscribe(follow(_isIOSBackground)));
+    Keep(_room->OnPlayingBgmEvent().Subscribe(follow(_isMusicWanted)));
 }
 
 void PlayTRTCAudioService::OnDestroy() {
@@ -128,7 +129,7 @@ void PlayTRTCAudioService::ResumeAllAudio() {
 int PlayTRTCAudioService::VolumeOf(const Play& play) const {
     if (_isIOSBackground) return 0;
     if (!play.type) return play.volume;
-    bool isOn = play.type == EAudioType::Music ? _isMusicOn : _isSoundOn;
+    bool isOn = play.type == EAudioType::Music ? _isMusicOn && _isMusicWanted : _isSoundOn;
     return isOn ? _typeVolumes.ValueOr(*play.type, FullVolume) : 0;
 }
 

@@ -8,7 +8,8 @@
 namespace Tovrin {
 
 // All of the game's sounds, played by the voice room so that they mix with the players' voices. It follows the
-// player's two switches, and is silent while the app is in the background. Volumes run from 0 to 100.
+// player's two switches, and is silent while the app is in the background; music also while the host has paused it.
+// Volumes run from 0 to 100.
 //
 // A play resumes where the host reports its end, with the host's code, which is not 0 for one that was stopped. What
 // cannot be found is logged, and gives 0 at once. Playing what plays already starts it over.
@@ -74,7 +75,7 @@ private:
     OrderedMap<int, int> _userVolumes;
     std::map<EAudioType, Tween> _typeFades;
     Tween _userFade;
-    bool _isMusicOn = true, _isSoundOn = true, _isIOSBackground = false;
+    bool _isMusicOn = true, _isMusicWanted = true, _isSoundOn = true, _isIOSBackground = false;
 };
 
 } // namespace Tovrin

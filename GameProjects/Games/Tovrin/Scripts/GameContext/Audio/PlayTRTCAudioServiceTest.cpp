@@ -96,6 +96,11 @@ TEST_F(TovrinSounds, VolumesFollowSwitchesFadesAndTheBackground) {
     background.Set(true);
     EXPECT_THAT(volumes(), testing::Each(0));
     background.Set(false);
+    world.host.voice.Tell("pauseBGM");
+    hand.Wait(0.1);
+    EXPECT_THAT(volumes(), testing::ElementsAre(0, 50, 80));
+    world.host.voice.Tell("resumeBGM");
+    hand.Wait(0.1);
     EXPECT_THAT(volumes(), testing::ElementsAre(20, 50, 80));
 }
 
