@@ -73,7 +73,6 @@ private:
 
     Task<> DownloadGameMap(CancellationToken token);
     void OpenLyricsGameView();
-    bool IsCovered() const;
     bool CanPause() const;
 
     // Whether the line has all that the prop would give it.

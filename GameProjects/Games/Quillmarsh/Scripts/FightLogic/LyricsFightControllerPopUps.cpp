@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/GameExitPopupView/GameExitPopupMediator.h"
@@ -37,17 +38,13 @@ bool LyricsFightController::CanPlay() const {
     auto game = LyricsFightManager::Instance();
     // The first level's tutorial is played, and has no clock.
     bool isHeld = game->IsToolPlaying || (game->IsGuide && !game->GameTimeData.isInfinite);
-    return !isHeld && Puzzle::IsInFront() && !IsCovered();
-}
-
-bool LyricsFightController::IsCovered() const {
-    auto screen = LevelScreen();
-    return !screen || !screen->Visible() || screen->SubViewsCount() > 0;
+    return !isHeld && Puzzle::IsInFront() && IsSeen(LevelScreen());
 }
 
 // Play that begins or resumes while the app is away waits for the player, too.
 void LyricsFightController::Update() {
-    if (!Puzzle::IsInFront() && !IsCovered()) OpenGamePausePopupView(true);
+    if (Puzzle::IsInFront() || !LevelScreen()) return;
+    if (LevelScreen()->SubViewsCount() == 0) OpenGamePausePopupView(true);
 }
 
 bool LyricsFightController::CanPause() const {

@@ -218,6 +218,8 @@ void LyricsFightManager::OnSelectedSentenceCallBack() {
 void LyricsFightManager::EndWithLastLine() {
     // One that is still on its way would cut off the piece whose end passes the level.
     ProUsingHelper::Ins()->prop_gramo->Stop();
+    // Its line stays in the panel, where the guesses now look right.
+    for (auto& slot : LyricsFightController::LevelScreen()->GetProblemLyricItemList()) slot->SetSweepState(true);
     SetGameState(LyricsViewDefines::GameState::Over);
     PassLevel();
     DelayCall(1000 + 50 * int(GameViewData.curSentence.ALyric.size()));

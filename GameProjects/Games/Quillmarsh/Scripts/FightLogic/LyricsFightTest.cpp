@@ -412,10 +412,21 @@ TEST_F(LyricsFightTest, APropThatWouldDoNothingIsKept) {
     EXPECT_TRUE(Setup::IsVisible("MarkLine")) << "what was paid for stays under the others";
 }
 
+TEST_F(LyricsFightTest, ALaterLevelDoesNotTeachWhatTheFirstDoes) {
+    StartAtLevel(12);
+    Data().GameData().Guide = 1;
+    Enter();
+    hand.Wait(1);
+    EXPECT_FALSE(Setup::IsVisible("SelectFirstSentenceMask"));
+    Move();
+    EXPECT_EQ(LineNumber(), 2);
+}
+
 TEST_F(LyricsFightTest, TheLastLineCanBeSkippedAndPaysOnce) {
     StartAtLevel(13);
     Enter();
     while (Rules()->GameState() != GameState::Over) Move();
+    EXPECT_THAT(Slots(), testing::Each('+'));
     hand.See("SkipButton");
     hand.Tap("SkipButton");
     hand.See("PassLevelPopupView", 0.5);
