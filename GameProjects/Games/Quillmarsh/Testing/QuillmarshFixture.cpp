@@ -21,6 +21,11 @@ void QuillmarshFixture::LoseAnswer(const std::string& path) {
     world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.cutAfter = 1}, 1);
 }
 
+void QuillmarshFixture::LoseRequest(const std::string& path) {
+    AllowError("HttpRequestException");
+    world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.instead = ServerReply{"", 502}}, 1);
+}
+
 std::vector<Json> QuillmarshFixture::Tracked(const std::string& event) const {
     std::vector<Json> infos;
     for (auto& call : world.host.calls.Calls("reportBusiness")) {

@@ -26,6 +26,8 @@ protected:
     const StandIns::Marsh::UserFile& ServerUser() { return world.games.Get<StandIns::QuillmarshStandIn>().User(); }
     // The next such request is carried out, but its answer breaks off; that may be logged.
     void LoseAnswer(const std::string& path);
+    // The next such request never arrives.
+    void LoseRequest(const std::string& path);
     // The `info` of each tracked event of that name, such as "clickStart".
     std::vector<Json> Tracked(const std::string& event) const;
 };

@@ -34,7 +34,9 @@ struct HttpUserDataResponse {
 };
 
 struct HttpSaveRankData {
-    std::string period, type;
+    // The week's first day, as yyyyMMdd.
+    int64_t period = 0;
+    std::string type;
     int64_t total = 0, weekly = 0;
     FIELDS(period, type, total, weekly)
 };

@@ -155,10 +155,9 @@ StartGameData LyricsFightManager::ChooseGuide(bool isChangeMusic) const {
 }
 
 Task<> LyricsFightManager::ReportFirstLevel(CancellationToken token) {
-    for (double pause : {1, 2, 4, 8, 0}) {
-        if (co_await Puzzle::Command<PostEnterFirstLevelCommand>(token)->Execute()) break;
+    for (double pause = 1; !(co_await Quiet(Puzzle::Command<PostEnterFirstLevelCommand>(token)->Execute())).Value;
+         pause *= 2)
         co_await Wait::RealSeconds(pause, token);
-    }
 }
 
 bool LyricsFightManager::SelectedWordSucceed(Ref<WordItem> tile, int index) const {

@@ -447,11 +447,11 @@ TEST_F(LyricsFightTest, ALevelWhoseFilesDoNotComeLeavesTheHomeAsItWas) {
     Enter();
 }
 
-TEST_F(LyricsFightTest, TheFirstLevelIsReportedAFewTimesAtMost) {
-    Refuse("event/report", -1);
+TEST_F(LyricsFightTest, TheFirstLevelIsReportedUntilTheServerHasIt) {
+    Refuse("event/report", 5);
     Start();
-    hand.Wait(25);
-    EXPECT_EQ(Requests("event/report").size(), 5u);
+    hand.Wait(60);
+    EXPECT_EQ(Requests("event/report").size(), 6u);
 }
 
 } // namespace

@@ -255,13 +255,25 @@ TEST_F(Shops, AnOpenPurchaseIsNotOverwrittenAndArrivesOnce) {
     EXPECT_EQ(world.wallet.Gold(), 0);
 }
 
+TEST_F(Shops, ATaskThatAnotherDeviceHasClaimedPaysNothing) {
+    Open<TaskMediator>();
+    hand.See("Btn_Receive");
+    Await(TaskService::Ins()->PostDailyTasksReceive(1));
+    hand.Tap("Btn_Receive");
+    SeeFailure();
+    hand.See("Claimed");
+    EXPECT_EQ(Acorns(), 50);
+}
+
 TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
     Open<TaskMediator>();
+    hand.See("Btn_Receive");
     LoseAnswer(ClaimPath);
-    Refuse("daily/tasks");
+    Refuse("daily/tasks", -1);
     hand.Tap("Btn_Receive");
     SeeFailure();
     EXPECT_EQ(Acorns(), 50);
+    Refuse("daily/tasks", 0);
     Restart();
     hand.WaitUntil([] { return Acorns() == 70; }, "the reward is lost");
     Restart();
@@ -272,11 +284,11 @@ TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
 
 TEST_F(Shops, AClaimThatTheServerGrantsLateIsCredited) {
     Open<TaskMediator>();
-    Refuse(ClaimPath);
+    LoseRequest(ClaimPath);
     hand.Tap("Btn_Receive");
     SeeFailure();
-    Await(TaskService::Ins()->PostDailyTasksReceive(1));
     EXPECT_EQ(Acorns(), 50);
+    Await(TaskService::Ins()->PostDailyTasksReceive(1));
     Claims::Ins()->SettleAll();
     hand.WaitUntil([] { return Acorns() == 70; }, "the reward is lost");
 }
@@ -284,8 +296,9 @@ TEST_F(Shops, AClaimThatTheServerGrantsLateIsCredited) {
 TEST_F(Shops, ATaskThatIsLeftOpenOverMidnightIsCredited) {
     constexpr int64_t DayMs = 24 * 3600 * 1000;
     Open<TaskMediator>();
-    Refuse(ClaimPath);
-    Refuse("daily/tasks");
+    hand.See("Btn_Receive");
+    LoseAnswer(ClaimPath);
+    Refuse("daily/tasks", -1);
     hand.Tap("Btn_Receive");
     SeeFailure();
     AOT::TimeHelper::VerifyTime(AOT::TimeHelper::TimestampMs() + DayMs, 0);

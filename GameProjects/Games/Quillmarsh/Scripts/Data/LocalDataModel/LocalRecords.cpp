@@ -92,7 +92,7 @@ void PostcardData::AddFailPostcard(int64_t postcardId) {
     PlayerInfoPrefs::Write(*this);
 }
 
-void PostcardData::SetCopiesBefore(int64_t copies) {
+void PostcardData::SetCopiesBefore(std::optional<int64_t> copies) {
     copiesBefore = copies;
     PlayerInfoPrefs::Write(*this);
 }

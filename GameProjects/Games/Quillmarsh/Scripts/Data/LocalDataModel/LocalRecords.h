@@ -76,7 +76,7 @@ struct PostcardData {
     // 0 for none.
     int64_t GetNextFailPostcard() const { return failPostcards.empty() ? 0 : failPostcards.front(); }
     void AddFailPostcard(int64_t postcardId);
-    void SetCopiesBefore(int64_t copies);
+    void SetCopiesBefore(std::optional<int64_t> copies);
     // One of them.
     void RemoveFailPostcard(int64_t postcardId);
 };

@@ -15,7 +15,7 @@ HttpCompleteData ReportPass(const UserData& record, const LevelInfos& level) {
     auto& waiting = PlayerInfoPrefs::TobeUploadLevelData();
     waiting.AddClearStageData(int64_t(level.styleType), level.LevelId, DateTimeUtils::GetUtcTimestampInMilliseconds());
     int week = DateTimeUtils::GetWeekStart_yyyyMMdd();
-    HttpSaveRankData rank{std::to_string(week), "complete", record.LevelData.GetTotalClearLevelNum(),
+    HttpSaveRankData rank{week, "complete", record.LevelData.GetTotalClearLevelNum(),
                           record.WeekRecordData.GetWeekLevelClearNum(week)};
     return {{rank}, waiting.GetDataList()};
 }

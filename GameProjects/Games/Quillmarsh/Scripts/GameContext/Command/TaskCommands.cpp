@@ -5,21 +5,16 @@
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
-namespace {
+
 // The screen shows a failed request, so only what is unexpected is logged.
-template <class T> Task<std::optional<T>> UnlessRefused(Task<T> request) {
+Task<std::optional<HttpDailyTasksResponse>> GetDailyTasksCommand::ExecuteCore() {
     try {
-        co_return co_await request;
+        co_return co_await TaskService::Ins()->GetDailyTasks();
     } catch (const HttpRequestException&) {
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
     co_return std::nullopt;
-}
-} // namespace
-
-Task<std::optional<HttpDailyTasksResponse>> GetDailyTasksCommand::ExecuteCore() {
-    return UnlessRefused(TaskService::Ins()->GetDailyTasks());
 }
 
 Task<bool> GetDailyTasksRedCommand::ExecuteCore() {
@@ -28,8 +23,8 @@ Task<bool> GetDailyTasksRedCommand::ExecuteCore() {
     co_return reply.has_value();
 }
 
-Task<bool> DailyTasksReceiveCommand::ExecuteCore(int64_t taskId) {
-    co_return (co_await UnlessRefused(TaskService::Ins()->PostDailyTasksReceive(taskId))).has_value();
+Task<CommonResult<>> DailyTasksReceiveCommand::ExecuteCore(int64_t taskId) {
+    return GameRequest::ResultOf(TaskService::Ins()->PostDailyTasksReceive(taskId));
 }
 
 } // namespace Quillmarsh

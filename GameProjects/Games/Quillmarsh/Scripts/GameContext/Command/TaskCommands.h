@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
 #include "framework/mvs/BaseCommandAsync.h"
+#include "framework/mvs/CommonResult.h"
 
 namespace Quillmarsh {
 
@@ -17,12 +18,12 @@ class GetDailyTasksRedCommand : public BaseCommandResultAsync<bool> {
 };
 
 // Marks the task as claimed. The server credits nothing: screens go through Claims, which does.
-class DailyTasksReceiveCommand : public BaseCommandResultAsync<bool, int64_t> {
+class DailyTasksReceiveCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
 public:
-    Task<bool> ExecuteReceiveAll() { return Execute(0); }
+    Task<CommonResult<>> ExecuteReceiveAll() { return Execute(0); }
 
 private:
-    Task<bool> ExecuteCore(int64_t taskId) override;
+    Task<CommonResult<>> ExecuteCore(int64_t taskId) override;
 };
 
 } // namespace Quillmarsh

@@ -12,8 +12,8 @@ TEST_F(QuillmarshFixture, TheTaskDotGoesOutWhenAllIsClaimed) {
     };
     EXPECT_TRUE(isRed());
     EXPECT_EQ(Await(Puzzle::Command<GetDailyTasksCommand>()->Execute()).value().tasks.at(0).status, TaskData::Ready);
-    EXPECT_FALSE(Await(Puzzle::Command<DailyTasksReceiveCommand>()->Execute(2)));
-    EXPECT_TRUE(Await(Puzzle::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll()));
+    EXPECT_FALSE(Await(Puzzle::Command<DailyTasksReceiveCommand>()->Execute(2)).IsSuccess());
+    EXPECT_TRUE(Await(Puzzle::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll()).IsSuccess());
     EXPECT_FALSE(isRed());
 }
 

@@ -29,7 +29,7 @@ std::vector<Claim> NotedClaims(ClaimKind kind) {
 }
 
 bool IsAmong(const Claim& claim, const std::vector<Claim>& claims) {
-    return std::ranges::any_of(claims, [&](auto& other) { return other.kind == claim.kind && other.id == claim.id; });
+    return std::ranges::any_of(claims, std::bind_front(&Claim::IsSame, claim));
 }
 
 void SetNoted(const std::vector<Claim>& claims, bool isOpen) {
@@ -79,11 +79,18 @@ std::vector<ItemDataCount> Claim::Rewards(const ItemCounts& counts) {
     return rewards;
 }
 
+bool Claim::IsSame(const Claim& other) const {
+    bool isOtherDay = kind == ClaimKind::DailyTask && DateTimeUtils::GetDay(time) != DateTimeUtils::GetDay(other.time);
+    return kind == other.kind && id == other.id && keyItems == other.keyItems && !isOtherDay;
+}
+
 Task<bool> Claims::Make(std::vector<Claim> claims, Request request) {
     if (claims.empty()) co_return false;
     auto& latest = _latest[claims.front().kind];
     while (latest && !latest.Finished()) co_await Task<bool>(latest);
-    if (IsAmong(claims.front(), _spent)) co_return false;
+    for (auto& claim : claims) claim.time = AOT::TimeHelper::TimestampMs();
+    std::erase_if(claims, [this](auto& claim) { return IsAmong(claim, _credited); });
+    if (claims.empty()) co_return false;
     auto sending = latest = Send(std::move(claims), std::move(request));
     co_return co_await sending;
 }
@@ -106,11 +113,18 @@ bool Claims::IsOpenPurchase(const std::string& keyItems) {
 }
 
 Task<bool> Claims::Send(std::vector<Claim> claims, Request request) {
-    for (auto& claim : claims) claim.time = AOT::TimeHelper::TimestampMs();
+    auto openBefore = claims;
+    std::erase_if(openBefore, [noted = NotedClaims()](auto& claim) { return !IsAmong(claim, noted); });
     SetNoted(claims, true);
-    if (!co_await request()) co_return co_await Inquire(claims);
-    Credit(claims);
-    co_return true;
+    auto result = co_await request();
+    if (result.IsSuccess()) {
+        Credit(claims);
+        co_return true;
+    }
+    if (result.IsUnanswered()) co_return co_await Inquire(claims);
+    SetNoted(claims, false);
+    SetNoted(openBefore, true);
+    co_return !openBefore.empty() && co_await Inquire(openBefore);
 }
 
 Task<bool> Claims::Inquire(std::vector<Claim> claims) {
@@ -134,10 +148,9 @@ Task<bool> Claims::Inquire(std::vector<Claim> claims) {
 void Claims::Credit(const std::vector<Claim>& claims) {
     SetNoted(claims, false);
     ItemCounts earned;
-    for (auto& claim : claims) {
+    for (auto& claim : claims)
         for (auto& reward : claim.rewards) earned[reward.itemType] += reward.count;
-        if (claim.kind == ClaimKind::Series || claim.kind == ClaimKind::SentCopy) _spent.push_back(claim);
-    }
+    std::ranges::copy(claims, std::back_inserter(_credited));
     GameDataEx::Grant(earned);
     PlayerInfoPrefs::Write(*GameDataHander::Ins()->UserData());
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "framework/mvs/CommonResult.h"
 #include <map>
 
 namespace Quillmarsh {
@@ -22,14 +23,17 @@ struct Claim {
     FIELDS(kind, id, rewards, postcardId, keyItems, time)
 
     static std::vector<ItemDataCount> Rewards(const ItemCounts& counts);
+    // Whether both are for the same reward. A task has a new one every day.
+    bool IsSame(const Claim& other) const;
 };
 
 // Sees to it that what the server has granted is credited once. A claim outlives its screen, and is noted on the device
 // until its outcome is known: if the answer is lost, or the game ends before it comes, the server is asked what became
-// of it, and asked again when it may just be late. Claims of one kind take turns.
+// of it, and asked again when it may just be late. A refusal ends it, unless an earlier try may have been granted.
+// Claims of one kind take turns.
 class Claims : public PuzzleService<Claims> {
 public:
-    using Request = std::function<Task<bool>()>;
+    using Request = std::function<Task<CommonResult<>>()>;
 
     // Makes one request for these claims, which are of one kind, and credits them. False when the server has not
     // granted them, or cannot say yet.
@@ -49,8 +53,8 @@ private:
     void Credit(const std::vector<Claim>& claims);
 
     std::map<ClaimKind, Task<bool>> _latest;
-    // What was credited in this run and never comes again. A screen that is out of date may still offer it.
-    std::vector<Claim> _spent;
+    // In this run. A screen that is out of date may still offer them.
+    std::vector<Claim> _credited;
 };
 
 } // namespace Quillmarsh

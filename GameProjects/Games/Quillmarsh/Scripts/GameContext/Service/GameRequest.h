@@ -45,6 +45,22 @@ template <class T> Task<T> Post(const char* path, HttpParams params = {}) {
     return Attach(Launcher::Service<HttpService>()->POST<T>(path, OfGame(std::move(params))), Puzzle::Token());
 }
 
+// The outcome, for whoever must tell a refusal from a lost answer. Only what is unexpected is logged, and only the
+// game's end passes as a cancellation.
+template <class T> Task<CommonResult<>> ResultOf(Task<T> request) {
+    try {
+        co_await request;
+        co_return Success();
+    } catch (const HttpRequestException& error) {
+        co_return Failure(error);
+    } catch (const HttpOperationCanceledException& error) {
+        co_return Failure(error);
+    } catch (const std::exception& error) {
+        Log::Exception(error);
+        co_return Failure(HttpErrno::Other, error.what());
+    }
+}
+
 // The reply, or none after a failure, which is logged. A cancellation passes.
 template <class T> Task<std::optional<T>> OrLogged(Task<T> request) {
     try {

@@ -199,6 +199,7 @@ TEST_F(PostcardScreens, WhatIsUnansweredWhenTheGameClosesPaysOnceAtTheNextStart)
     };
     OpenFirstCard(11);
     hand.Tap("SendButton");
+    hand.WaitUntil([&] { return world.host.screen.Dialog().Value().has_value(); }, "the host does not ask");
     closeUnanswered("postcard/send", "postcard/details", [&] { AnswerHost(true); });
     hand.WaitUntil([] { return Acorns() == 210; }, "sending has not paid");
 
@@ -219,6 +220,18 @@ TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
     EXPECT_TRUE(Await(first));
     EXPECT_FALSE(Await(second));
     EXPECT_EQ(Acorns(), 300);
+}
+
+TEST_F(PostcardScreens, WhatAnotherDeviceHasClaimedPaysNothing) {
+    OpenFirstCard(11);
+    auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    EXPECT_TRUE(Await(Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
+    EXPECT_FALSE(Await(PostcardRewards::ClaimSeries(series)));
+    EXPECT_TRUE(Await(Puzzle::Command<PostSendPostcardCommand>()->Execute(ServerUser().album.OwnCopies({1, 1})[0].id)));
+    hand.Tap("SendButton");
+    hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");
+    EXPECT_FALSE(world.host.screen.Dialog().Value());
+    EXPECT_EQ(Acorns(), 200);
 }
 
 TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {

@@ -25,7 +25,8 @@ Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
                .rewards = {{ItemTypeEnum::Acorn, data.num}},
                .keyItems = WriteJson(KeyItemsChange{.acorns = data.num}.AppliedToCopyOf(record))};
     _goldLeft = record.BaseData.GoldN - data.gold;
-    if (!co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); })) co_return false;
+    if (!co_await claims->Make({pack}, [this, pack] { return GameRequest::ResultOf(Pay(pack.id, pack.keyItems)); }))
+        co_return false;
 
     GameDataEx::SetCurrency(record.BaseData, EconomyType::Gold, _goldLeft);
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, record.BaseData.AcornN,
@@ -33,10 +34,8 @@ Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
     co_return true;
 }
 
-Task<bool> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
-    auto reply = co_await GameRequest::OrLogged(UserDataService::Ins()->PostBuyProduct(productId, keyItems));
-    if (reply) _goldLeft = reply->gold;
-    co_return reply.has_value();
+Task<> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
+    _goldLeft = (co_await UserDataService::Ins()->PostBuyProduct(productId, keyItems)).gold;
 }
 
 } // namespace Quillmarsh

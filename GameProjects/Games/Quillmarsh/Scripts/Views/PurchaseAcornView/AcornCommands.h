@@ -13,7 +13,7 @@ class GetBuyProductListCommand : public BaseCommandResultAsync<std::optional<Htt
 // credited and saved. A failure is logged.
 class PurchaseAcornCommand : public BaseCommandResultAsync<bool, HttpProductListData> {
     Task<bool> ExecuteCore(HttpProductListData data) override;
-    Task<bool> Pay(int64_t productId, std::string keyItems);
+    Task<> Pay(int64_t productId, std::string keyItems);
 
     int64_t _goldLeft = 0;
 };

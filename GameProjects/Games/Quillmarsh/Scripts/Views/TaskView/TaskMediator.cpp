@@ -46,7 +46,8 @@ void TaskMediator::OnEnable() { Puzzle::SetSmoothScrolling(true); }
 void TaskMediator::OnDisable() { Puzzle::SetSmoothScrolling(false); }
 
 Task<> TaskMediator::PullData(bool isShowLoading) {
-    auto token = Token();
+    // A late list could offer what has been claimed since.
+    auto token = _pull.Renew({Token()});
     auto view = View();
     view->Btn_NetworkError->Owner()->SetActive(false);
     view->Btn_ReceiveAll->SetInteractable(false);
@@ -95,10 +96,11 @@ void TaskMediator::OnClickClaim(int taskId, const std::vector<TaskData>& tasks) 
 
 Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
     auto request = [taskId] { return Puzzle::Command<DailyTasksReceiveCommand>()->Execute(taskId); };
-    if (!co_await Claims::Ins()->Make(ClaimsOfReady(tasks), request)) co_return Puzzle::ToastLoadFailed();
+    bool isGranted = co_await Claims::Ins()->Make(ClaimsOfReady(tasks), request);
+    if (!isGranted) Puzzle::ToastLoadFailed();
     Forget(Puzzle::Command<GetDailyTasksRedCommand>()->Execute());
     if (token.IsCancelled()) co_return;
-    if (auto awards = ReadyRewards(tasks); !awards.empty()) {
+    if (auto awards = ReadyRewards(tasks); isGranted && !awards.empty()) {
         auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self(), false);
         Forget(popUp->SetData(GetItemType::ItemList, GetAwardStr(awards), token));
     }

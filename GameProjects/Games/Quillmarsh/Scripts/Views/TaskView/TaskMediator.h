@@ -36,6 +36,7 @@ private:
     Task<> Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token);
     Task<> GoTo(TaskData task, CancellationToken token);
 
+    CancellationSource _pull;
     std::vector<TaskData> _dataList;
     std::vector<Ref<TaskItem>> _rows;
     // A claim lasts until the list after it has come: what is shown until then is out of date.

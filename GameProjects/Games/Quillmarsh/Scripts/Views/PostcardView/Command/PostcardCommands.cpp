@@ -6,7 +6,7 @@
 
 namespace Quillmarsh {
 
-using GameRequest::OrLogged;
+using GameRequest::OrLogged, GameRequest::ResultOf;
 
 namespace {
 constexpr double SpinnerDelay = 0.5;
@@ -34,12 +34,12 @@ Task<std::optional<HttpPostcardInfoResponse>> GetPostcardInfoCommand::ExecuteCor
     return OrLogged(PostcardApiService::Ins()->GetPostcardInfo(map->rewardPostcard));
 }
 
-Task<std::optional<HttpAttainPostcardResponse>> PostAttainPostcardCommand::ExecuteCore(int64_t postcardId) {
-    return OrLogged(PostcardApiService::Ins()->PostAttainPostcard(postcardId));
+Task<CommonResult<>> PostAttainPostcardCommand::ExecuteCore(int64_t postcardId) {
+    return ResultOf(PostcardApiService::Ins()->PostAttainPostcard(postcardId));
 }
 
-Task<std::optional<HttpGetSeriesAwardResponse>> PostGetSeriesAwardCommand::ExecuteCore(int64_t seriesId) {
-    return OrLogged(PostcardApiService::Ins()->PostGetSeriesAward(seriesId));
+Task<CommonResult<>> PostGetSeriesAwardCommand::ExecuteCore(int64_t seriesId) {
+    return ResultOf(PostcardApiService::Ins()->PostGetSeriesAward(seriesId));
 }
 
 Task<std::optional<HttpPostcardViewResponse>> PostPostcardViewCommand::ExecuteCore(int64_t id) {

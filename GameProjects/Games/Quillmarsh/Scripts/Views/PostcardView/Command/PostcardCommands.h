@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
 #include "framework/mvs/BaseCommandAsync.h"
+#include "framework/mvs/CommonResult.h"
 
 namespace Quillmarsh {
 
@@ -33,13 +34,13 @@ class GetPostcardInfoCommand : public PostcardCommand<HttpPostcardInfoResponse, 
 };
 
 // Makes a copy. A win goes through PostcardHelper::SendAttainPostcard, which does not give up.
-class PostAttainPostcardCommand : public PostcardCommand<HttpAttainPostcardResponse, int64_t> {
-    Task<std::optional<HttpAttainPostcardResponse>> ExecuteCore(int64_t postcardId) override;
+class PostAttainPostcardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
+    Task<CommonResult<>> ExecuteCore(int64_t postcardId) override;
 };
 
 // Marks the series as claimed; crediting its reward is for the caller.
-class PostGetSeriesAwardCommand : public PostcardCommand<HttpGetSeriesAwardResponse, int64_t> {
-    Task<std::optional<HttpGetSeriesAwardResponse>> ExecuteCore(int64_t seriesId) override;
+class PostGetSeriesAwardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
+    Task<CommonResult<>> ExecuteCore(int64_t seriesId) override;
 };
 
 // Marks a received copy as opened.

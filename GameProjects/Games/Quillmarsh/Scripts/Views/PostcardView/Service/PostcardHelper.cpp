@@ -43,9 +43,12 @@ Task<> PostcardHelper::RealSendAttainPostcard() {
     if (postcardId < 1) co_return TimerManager::UnRegister(SendTimer);
     _isSending = true;
     Subscription sending([this] { _isSending = false; });
-    if (!co_await HasArrived(postcardId) &&
-        !co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId))
-        co_return;
+    if (!co_await HasArrived(postcardId)) {
+        auto report = co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId);
+        // Another device may win the same card before the next try.
+        if (!report.IsSuccess() && !report.IsUnanswered()) PlayerInfoPrefs::PostcardData().SetCopiesBefore({});
+        if (!report.IsSuccess()) co_return;
+    }
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
     if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
 }

@@ -41,13 +41,24 @@ TEST_F(PostcardRequests, AWinWhoseAnswerIsLostMakesOneCopy) {
     }
 }
 
+TEST_F(PostcardRequests, ARefusedWinIsNotTakenForTheSameCardOfAnotherDevice) {
+    StartAtLevel(4);
+    Refuse("postcard/postcard");
+    PostcardHelper::SendAttainPostcard(101);
+    hand.WaitUntil([&] { return Requests("postcard/postcard").size() == 1; }, "nothing is reported", 10);
+    hand.Wait(1);
+    Await(Puzzle::Command<PostAttainPostcardCommand>()->Execute(101));
+    hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 10);
+    EXPECT_EQ(Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
+}
+
 TEST_F(PostcardRequests, TheCommandsAndTheServerUnderstandEachOther) {
     StartAtLevel(11);
     Say("quillmarsh postcards 2");
     auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute()).value();
     EXPECT_EQ(series.list.at(0).rewardReceive, HttpSeriesListData::RewardReady);
     EXPECT_EQ(Await(Puzzle::Command<GetSeriesDetailCommand>()->Execute(1)).value().list.size(), 3);
-    EXPECT_TRUE(Await(Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(1)));
+    EXPECT_TRUE(Await(Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(1)).IsSuccess());
     EXPECT_TRUE(Await(Puzzle::Command<PostSendPostcardCommand>()->Execute(1)));
 
     auto received = Await(Puzzle::Command<GetPostcardReceiveCommand>()->Execute(0)).value().list.at(0);

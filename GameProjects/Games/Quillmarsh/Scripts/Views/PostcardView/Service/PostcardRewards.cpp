@@ -5,6 +5,8 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
 
 namespace Quillmarsh {
 
@@ -14,15 +16,25 @@ std::vector<ItemDataCount> ParseAwards(const std::string& awards) {
     return Claim::Rewards(LevelConfigHelper::GetItemsDictionaryByString(awards));
 }
 
-Task<bool> RequestSeriesAward(int64_t seriesId) {
-    co_return (co_await Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(seriesId)).has_value();
+// The host does not say why it has not sent a copy. One that had been sent before, perhaps on another device, must not
+// be taken for sent by this try.
+Task<CommonResult<>> Share(int copyId, int64_t postcardId) {
+    constexpr int NotDue = 400;
+    auto copies = co_await Puzzle::Command<GetPostcardDetailsCommand>()->Execute(copyId, postcardId);
+    if (!copies || copies->list.empty() || copies->list.front().status != PostcardStatus::Unsent) {
+        Puzzle::ToastLoadFailed();
+        co_return Failure(NotDue, "The copy cannot be sent");
+    }
+    bool isSent = co_await Puzzle::Command<SharePostcardCommand>()->Execute(copyId);
+    co_return isSent ? Success() : CommonResult<>();
 }
 
 } // namespace
 
 Task<bool> PostcardRewards::ClaimSeries(const HttpSeriesListData& series) {
-    return Claims::Ins()->Make({{ClaimKind::Series, series.seriesId, ParseAwards(series.awards)}},
-                               std::bind_front(RequestSeriesAward, series.seriesId));
+    return Claims::Ins()->Make(
+        {{ClaimKind::Series, series.seriesId, ParseAwards(series.awards)}},
+        [id = series.seriesId] { return Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(id); });
 }
 
 Task<bool> PostcardRewards::SendCopy(const HttpDetailsData& copy, int64_t postcardId) {
@@ -31,11 +43,12 @@ Task<bool> PostcardRewards::SendCopy(const HttpDetailsData& copy, int64_t postca
         return CompletedTask(false);
     }
     return Claims::Ins()->Make({{ClaimKind::SentCopy, copy.id, ParseAwards(copy.awards), postcardId}},
-                               [id = int(copy.id)] { return Puzzle::Command<SharePostcardCommand>()->Execute(id); });
+                               std::bind_front(Share, int(copy.id), postcardId));
 }
 
 Task<> PostcardRewards::Show(std::string awards) {
     if (ParseAwards(awards).empty()) co_return;
+    co_await Wait::Until([] { return !ViewHelper::GetMediator<GetItemMediator>(); }, PostcardMediator::ScreenToken());
     if (auto popUp = ViewHelper::LoadSubView<PostcardMediator, GetItemMediator>(false))
         co_await popUp->SetData(GetItemType::ItemList, awards, PostcardMediator::ScreenToken());
 }

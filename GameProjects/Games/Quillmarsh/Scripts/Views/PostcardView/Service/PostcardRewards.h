@@ -11,7 +11,8 @@ namespace PostcardRewards {
 Task<bool> ClaimSeries(const HttpSeriesListData& series);
 // Through the host's dialog. A copy whose id the host cannot take is logged, and not sent.
 Task<bool> SendCopy(const HttpDetailsData& copy, int64_t postcardId);
-// The reward pop-up over the collection; ends when it has gone, at once when there is nothing to show.
+// The reward pop-up over the collection, after any that is there; ends when it has gone, at once when there is nothing
+// to show.
 Task<> Show(std::string awards);
 
 } // namespace PostcardRewards
