@@ -15,6 +15,11 @@ protected:
     using Base::hand;
     using Base::world;
 
+    ChancyFixture() {
+        constexpr double SlowestReply = 8;
+        witness.Always("the microphone is as its key shows", [this] { return IsMicrophoneAsShown(); }, SlowestReply);
+    }
+
     void Seed(int seed) {
         Random::Common() = Random(seed);
         dice = Random(Random::Common().Next());
@@ -96,6 +101,14 @@ protected:
     Setup::Witness witness{this->clock, hand, world};
 
 private:
+    // The keys of Zorvik's team room, of its fight and of Tovrin's duel. Without a room there is none, and it is off.
+    bool IsMicrophoneAsShown() const {
+        auto isAnyVisible = [](auto... keys) { return (Setup::IsVisible(keys) || ...); };
+        if (isAnyVisible("MicOnBtn", "Btn_Microphone/Open", "MicOpenButton")) return world.host.voice.MicrophoneOn();
+        bool isShownOff = isAnyVisible("MicOffBtn", "Btn_Microphone/Close", "MicCloseButton");
+        return !world.host.voice.MicrophoneOn() || !(isShownOff || world.host.voice.RoomId().empty());
+    }
+
     int _coroutines = 0;
     size_t _tweens = 0;
 };

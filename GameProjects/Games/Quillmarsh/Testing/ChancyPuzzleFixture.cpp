@@ -53,6 +53,7 @@ ChancyPuzzleFixture::ChancyPuzzleFixture() {
             return key->CountText->GetText() == PropItem::BadgeText(Owned(key->ItemDataConfig.PropId));
         });
     });
+    witness.Always("the goods are those that the server has taken", [this] { return AreGoodsAsSaved(); }, 1);
     witness.Always("no song plays behind the host", [this] { return !IsAway() || !IsSongHeard(); }, 0.2);
 }
 
@@ -99,6 +100,18 @@ bool ChancyPuzzleFixture::GoOn() {
 Held<LyricsMediator> ChancyPuzzleFixture::ShownLevel() {
     auto level = LyricsFightController::LevelScreen();
     return level && level->Visible() && level->View() && Rules() ? level : nullptr;
+}
+
+// While a change or a claim is on its way, the versions differ.
+bool ChancyPuzzleFixture::AreGoodsAsSaved() {
+    auto& text = ServerUser().saved.Text(StandIns::Marsh::RecordKey::KeyItems);
+    auto data = GameDataHander::Ins();
+    if (text.empty() || !data || !data->UserData()) return true;
+    auto own = data->UserData()->KeyItems(), taken = ReadJson<KeyItemsData>(text);
+    if (own.Version != taken.Version) return true;
+    // Energy comes back meanwhile.
+    return own.BaseData->AcornN == taken.BaseData->AcornN && own.BaseData->PowerN >= taken.BaseData->PowerN &&
+           WriteJson(own.Items) == WriteJson(taken.Items);
 }
 
 bool ChancyPuzzleFixture::IsCovered() const { return IsAway() || !ShownLevel() || !ShownLevel()->SubViews().empty(); }

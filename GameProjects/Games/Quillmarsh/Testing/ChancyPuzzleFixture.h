@@ -26,6 +26,7 @@ private:
     // Empty outside a level.
     static Held<LyricsMediator> ShownLevel();
     static int SecondsLeft() { return Rules()->GameTimeData.nowTime + Rules()->GameTimeData.frozenTime; }
+    bool AreGoodsAsSaved();
     bool IsCovered() const;
     bool IsTimed() const;
     void WatchClock();

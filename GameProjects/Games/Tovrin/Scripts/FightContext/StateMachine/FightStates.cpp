@@ -112,6 +112,7 @@ void FightGameOverProgress::OnEnter(const StateParams&) {
     controller->FightManager()->ExecuteCancellationToken();
     controller->ExecuteStopCountDownTimer();
     Forget(controller->TrtcControl()->SetTRTCOpen(false));
+    FightManager::ViewModel()->BottomPanelData->SetMicState(false);
     controller->TrtcControl()->StopPlayTRTCAudio("", true);
     controller->TrtcControl()->SetAnswerQuestionsAdjustVolume(false);
     controller->CloseSpriteDetailsViewCommand();
