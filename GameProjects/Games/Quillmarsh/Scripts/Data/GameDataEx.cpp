@@ -2,6 +2,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include <algorithm>
 
@@ -76,6 +77,23 @@ void GameDataEx::Grant(const ItemCounts& rewards) {
         else
             AddItem(data->GameData(), type, count);
     }
+    data->AddVersion(true);
+}
+
+std::optional<ItemDataConfig> GameDataEx::HeldInfinitePower() {
+    auto& items = GameDataHander::Ins()->GameData().Items;
+    auto held =
+        std::ranges::find_if(items, [](auto& item) { return IsInfinitePowerItem(item.itemType) && item.count > 0; });
+    return held == items.end() ? std::nullopt : ItemDataHelper::Ins()->GetItemData(held->itemType);
+}
+
+void GameDataEx::UseInfinitePower(const ItemDataConfig& item) {
+    auto data = GameDataHander::Ins();
+    int64_t seconds = int64_t(item.PropParameter) * 60, now = SystemClock::UnixSeconds();
+    int64_t until = data->BaseData().PowerInfinite();
+    if (until < now) DataEventListener::Hander()->Sender(EconomyInfiniteTimeDataEvent{.time = seconds});
+    data->BaseData().SetPowerInfinite(std::max(until, now) + seconds);
+    SubItem(data->GameData(), item.PropId);
     data->AddVersion(true);
 }
 

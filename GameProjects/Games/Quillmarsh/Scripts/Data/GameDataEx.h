@@ -1,4 +1,5 @@
 #pragma once
+#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
 
 namespace Quillmarsh {
@@ -27,6 +28,10 @@ void AddItem(GameData& data, ItemTypeEnum type, int64_t count);
 void SubItem(GameData& data, ItemTypeEnum type);
 // Credits the rewards of a task or a postcard, writes the key items to the device and sends them.
 void Grant(const ItemCounts& rewards);
+// The first item of unlimited energy that the player has, or none. Using it begins its time, or adds to what is left,
+// and sends the key items.
+std::optional<ItemDataConfig> HeldInfinitePower();
+void UseInfinitePower(const ItemDataConfig& item);
 // Takes away all items of unlimited energy, and saves the whole record.
 void ClearInfinitTimeItem(GameData& data);
 

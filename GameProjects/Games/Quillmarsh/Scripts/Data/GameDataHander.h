@@ -14,7 +14,7 @@ public:
     std::string GameConfigVersion;
     // While the level that is played is over.
     bool IsGameOver = false;
-    // From a level's start until the start scene is entered again.
+    // From a level's start until the home shows again.
     bool isGameScence = false;
 
     const Held<Quillmarsh::UserData>& UserData() const { return _userData; }

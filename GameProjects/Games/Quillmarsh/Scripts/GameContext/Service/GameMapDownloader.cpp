@@ -54,9 +54,13 @@ Task<bool> GameMapDownloader::LoadCurrentLevel(StyleType style, CancellationToke
 
 Task<bool> GameMapDownloader::RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token) {
     if (map->IsAllLoad()) return CompletedTask(true);
-    std::erase_if(_loads, [](auto& load) { return load.second.Finished(); });
-    if (!_loads.contains(map.get())) _loads.emplace(map.get(), Load(map));
-    return Attach(_loads.at(map.get()), token);
+    auto& [source, task] = _loads[map.get()];
+    if (!task || task.Finished()) task = Load(map, source.Renew({Token()}));
+    return Attach(task, token);
+}
+
+void GameMapDownloader::AbandonCurrentLevel(StyleType style) {
+    if (auto load = _loads.extract(GetCurrentLevel(style).get())) load.mapped().source.Cancel();
 }
 
 void GameMapDownloader::PreloadingPostcard(StyleType style, int levelId, int mapid) {
@@ -64,15 +68,15 @@ void GameMapDownloader::PreloadingPostcard(StyleType style, int levelId, int map
     Log::Error(Format("查找配置表下{}的levelId:{}为null", style, levelId));
 }
 
-Task<bool> GameMapDownloader::Load(Held<MapStruct> map) {
+Task<bool> GameMapDownloader::Load(Held<MapStruct> map, CancellationToken token) {
     try {
         if (map->pcInfo->NeedRequest())
-            map->pcInfo->info = co_await Context()->GetCommand<GetPostcardInfoCommand>()->Execute(map);
+            map->pcInfo->info = co_await Context()->GetCommand<GetPostcardInfoCommand>(token)->Execute(map);
         if (map->pcInfo->NeedRequest()) co_return false;
 
         auto levels = LevelConfigHelper::Ins();
         if (!levels->HasStyleMapID(map->style, map->mapid)) map->mapid = levels->GetMapID(map->style, map->level);
-        if (levels->HasStyleMapID(map->style, map->mapid)) co_return co_await Download(map);
+        if (levels->HasStyleMapID(map->style, map->mapid)) co_return co_await Download(map, token);
         Log::Error(this, "DownloadLevelMap 找不到关卡地图 style = ", map->style, ", level = ", map->level,
                    "的mapid = ", map->mapid);
     } catch (const std::exception& error) {
@@ -81,11 +85,11 @@ Task<bool> GameMapDownloader::Load(Held<MapStruct> map) {
     co_return false;
 }
 
-Task<bool> GameMapDownloader::Download(Held<MapStruct> map) {
+Task<bool> GameMapDownloader::Download(Held<MapStruct> map, CancellationToken token) {
     auto row = LevelConfigHelper::Ins()->GetMapConfig(map->style, map->mapid);
     if (!row) co_return false;
     MapFiles files(map, *row);
-    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, Token());
+    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, token);
     co_return batch->IsAllSuccess(true) && files.TakeIn();
 }
 
@@ -93,7 +97,7 @@ Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool i
     auto levels = LevelConfigHelper::Ins();
     int mapid = levels->GetChangeMusicId(played->style, played->level, isGuide, played->mapid);
     auto map = std::make_shared<MapStruct>(played->style, played->level, mapid, 0);
-    bool isLoaded = co_await Download(map);
+    bool isLoaded = co_await Download(map, Token());
     _changeMusicMap = isLoaded ? map : nullptr;
     if (isLoaded)
         levels->AddNewFitlerInfo(map->mapid, map->style);

@@ -16,6 +16,9 @@ public:
     Task<bool> LoadCurrentLevel(StyleType style, CancellationToken token = {});
     // The same for any map.
     Task<bool> RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token = {});
+    // For a download of the current level that has taken too long. All who wait for it are cancelled, and the next call
+    // begins anew.
+    void AbandonCurrentLevel(StyleType style);
     // The same in the background, for a level that comes soon; -1 has its map chosen. A level that does not exist is
     // logged as an error.
     void PreloadingPostcard(StyleType style, int levelId, int mapid = -1);
@@ -51,13 +54,17 @@ private:
     // Empty for a level that does not exist.
     Held<MapStruct> GetOrAdd(StyleType style, int level, int mapid);
     std::vector<std::string> Cached(StyleType style, std::string MapStruct::* name) const;
-    Task<bool> Load(Held<MapStruct> map);
-    Task<bool> Download(Held<MapStruct> map);
+    Task<bool> Load(Held<MapStruct> map, CancellationToken token);
+    Task<bool> Download(Held<MapStruct> map, CancellationToken token);
 
     std::map<StyleType, std::map<int, Held<MapStruct>>> _mapInfos;
     Held<MapStruct> _changeMusicMap;
+    struct Loading {
+        CancellationSource source;
+        Task<bool> task;
+    };
     // The downloads under way. Two of one map would delete each other's files.
-    std::map<const MapStruct*, Task<bool>> _loads;
+    std::map<const MapStruct*, Loading> _loads;
 };
 
 } // namespace Quillmarsh

@@ -61,6 +61,18 @@ TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
     EXPECT_TRUE(Load());
 }
 
+TEST_F(Maps, AnAbandonedTransferDoesNotHoldUpTheNext) {
+    StartAtLevel(7);
+    Data().LevelData().GetLevelState(Style)->MapId = 2071;
+    auto audio = LevelConfigHelper::Ins()->GetMapConfig(Style, 2071)->AudioUrl;
+    world.cdn.http.Inject(audio.substr(world.cdn.Address().size()), {.held = true}, 1);
+    auto dead = Downloader().LoadCurrentLevel(Style);
+    hand.WaitUntil([&] { return world.cdn.http.HeldCount() == 1; }, "the audio is not asked for");
+    Downloader().AbandonCurrentLevel(Style);
+    EXPECT_EQ(dead.Status(), TaskStatus::Cancelled);
+    EXPECT_TRUE(Load());
+}
+
 TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
     StartAtLevel(5);
     NoteAsPlayed({1, 2, 3, 4});

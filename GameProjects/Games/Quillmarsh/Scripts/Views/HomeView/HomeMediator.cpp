@@ -4,6 +4,7 @@
 #include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
@@ -41,6 +42,10 @@ void HomeMediator::OnLoaded() {
     Keep(dots->ReceiveNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
     Keep(dots->AwardNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
     Keep(dots->IsTaskRed.Subscribe([this](bool isRed) { View()->BtnTaskRed->SetActive(isRed); }));
+    // Unlimited energy that was won in the lobby begins when the player is back.
+    Keep(DataEventListener::Hander()->Register<ItemOwnerCountData>([this](auto& item) {
+        if (IsInfinitePowerItem(item.itemType) && item.count > 0) BeginWelcome();
+    }));
     Keep(DataEventListener::Hander()->Register<LevelChangeDataEvent>([this](auto& passed) {
         _isContinue = passed.isContinue;
         _postcardId = passed.postcardID;
@@ -61,6 +66,7 @@ void HomeMediator::BindKeys() {
 void HomeMediator::OnEnable() {
     // While the game closes, the screens that covered the home go first.
     if (!Puzzle::Context()) return;
+    GameDataHander::Ins()->isGameScence = false;
     _isAppReturnRefresh = false;
     ShowResBar();
     RefreshData();
@@ -81,7 +87,7 @@ void HomeMediator::ShowResBar() {
 void HomeMediator::RefreshData() {
     auto token = Token();
     SwithStyle(GameDataHander::Ins()->LevelData().LevelStyle.Value(), true);
-    if (Visible() && _welcome.Finished()) Forget(_welcome = Welcome(token));
+    BeginWelcome();
     Claims::Ins()->SettleAll();
     Forget(Puzzle::Command<PostcardDotCommand>(token)->Execute());
     Forget(Puzzle::Command<GetDailyTasksRedCommand>(token)->Execute());

@@ -39,6 +39,7 @@ private:
     Task<> OnClickStyleChangeBtn(CancellationToken token);
 
     // What meets the player who comes home: HomeMediatorArrival.cpp.
+    void BeginWelcome();
     Task<> Welcome(CancellationToken token);
     void GuideStylePanel();
     Task<> ShowWonPostcard(CancellationToken token);

@@ -1,8 +1,7 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
@@ -10,10 +9,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
-#include "engine/tasks/Wait.h"
-#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -31,51 +27,36 @@ TutorialMediator::Data::Provider Beside(Ref<Transform> key, Vec3 offset) {
     return [key, offset] { return key->Position() + offset; };
 }
 
-std::optional<ItemDataConfig> FirstInfinitePowerItem() {
-    auto& items = GameDataHander::Ins()->GameData().Items;
-    auto held =
-        std::ranges::find_if(items, [](auto& item) { return IsInfinitePowerItem(item.itemType) && item.count > 0; });
-    return held == items.end() ? std::nullopt : ItemDataHelper::Ins()->GetItemData(held->itemType);
-}
-
-void UseInfinitePower(const ItemDataConfig& item) {
-    auto data = GameDataHander::Ins();
-    int64_t seconds = int64_t(item.PropParameter) * 60, now = SystemClock::UnixSeconds();
-    int64_t until = data->BaseData().PowerInfinite();
-    if (until < now) DataEventListener::Hander()->Sender(EconomyInfiniteTimeDataEvent{.time = seconds});
-    data->BaseData().SetPowerInfinite(std::max(until, now) + seconds);
-    GameDataEx::SubItem(data->GameData(), item.PropId);
-    data->AddVersion(true);
-}
-
 Task<> ShowReward(Held<BaseMediator> home, GetItemType type, GetItemMediator::Prize prize, CancellationToken token) {
     return ViewHelper::LoadSubView<GetItemMediator>(home, false)->SetData(type, std::move(prize), token);
 }
 
-// The host can open the collection at any moment, and what the home shows would stand over it.
-Task<> UntilCollectionIsClosed(CancellationToken token) {
-    auto isClosed = [] { return !ViewHelper::GetMediator<PostcardMediator>(); };
-    return isClosed() ? CompletedTask() : Wait::Until(isClosed, token);
-}
-
 } // namespace
+
+void HomeMediator::BeginWelcome() {
+    if (Visible() && _welcome.Finished()) Forget(_welcome = Welcome(Token()));
+}
 
 Task<> HomeMediator::Welcome(CancellationToken token) {
     // A new player only passes through, on the way to the guide.
     if (IsAtGuideLevel()) co_return;
-    co_await UntilCollectionIsClosed(token);
+    co_await UntilSeen(Self(), token);
     auto& progress = GameDataHander::Ins()->GameData();
-    if (progress.Guide == StyleGuideStep)
+    if (int64_t tapped = EventBlackboard::Ins()->enterGamePostcardId; tapped > 0 && !progress.IsNeedGuide()) {
+        OpenPostcardReceivePage(tapped);
+        co_await UntilSeen(Self(), token);
+    }
+    // The host may open the collection in its place.
+    while (progress.Guide == StyleGuideStep) {
         GuideStylePanel();
-    else if (_postcardId > 0)
-        co_await ShowWonPostcard(token);
+        co_await UntilSeen(Self(), token);
+    }
+    if (_postcardId > 0) co_await ShowWonPostcard(token);
 
-    co_await UntilCollectionIsClosed(token);
+    co_await UntilSeen(Self(), token);
     if (progress.IsNeedGuide()) co_return GuidePostcard();
-    if (int64_t tapped = EventBlackboard::Ins()->enterGamePostcardId; tapped > 0)
-        co_return OpenPostcardReceivePage(tapped);
     co_await GetOrUserInfinitePower(token);
-    co_await UntilCollectionIsClosed(token);
+    co_await UntilSeen(Self(), token);
     CheckContinue();
 }
 
@@ -119,13 +100,13 @@ void HomeMediator::GuidePostcard() {
 }
 
 Task<> HomeMediator::GetOrUserInfinitePower(CancellationToken token) {
-    auto item = FirstInfinitePowerItem();
+    auto item = GameDataEx::HeldInfinitePower();
     if (!item) co_return;
     co_await ShowReward(Self(), GetItemType::InfiniteEnergy, LanguageHelper::GetInfinitePower(item->PropId), token);
     if (auto bar = ViewHelper::GetMediator<ResBarMediator>()) co_await bar->GetUnlimitEnergy();
     // If the game is closing, the item waits for the next start.
     token.ThrowIfCancelled();
-    if (Puzzle::Context()) UseInfinitePower(*item);
+    if (Puzzle::Context()) GameDataEx::UseInfinitePower(*item);
 }
 
 void HomeMediator::CheckContinue() {

@@ -1,3 +1,4 @@
+#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
@@ -38,12 +39,13 @@ Task<> HomeMediator::LevelPanelPopup() {
     _downloadTimeout.Dispose();
     if (!isLoaded)
         Puzzle::ToastLoadFailed();
-    else if (Visible())
+    else if (IsSeen(Self()))
         ViewHelper::LoadSubView<ResBarMediator, StartGameMediator>(false);
 }
 
 void HomeMediator::CancelLevelPanelPopupDownload() {
     CancelDownload();
+    GameMapDownloader::Ins()->AbandonCurrentLevel(GameDataHander::Ins()->CurEnterLevel().styleType);
     Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::NetworkBusyNow));
 }
 

@@ -1,6 +1,7 @@
 #include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
 #include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
@@ -55,6 +56,9 @@ void StartGameMediator::OnClickCloseBtn() {
 Task<> StartGameMediator::OnClickStartBtn(CancellationToken token) {
     if (IsClosing() || std::exchange(_isStarting, true)) co_return;
     Subscription attempt([this] { _isStarting = false; });
+    // What has been won in the lobby begins now at the latest.
+    if (auto won = GameDataEx::HeldInfinitePower(); won && !UserGameModel::Ins()->IsInfinitePower())
+        GameDataEx::UseInfinitePower(*won);
     // Unlimited energy may have run out since the pop-up opened.
     RefreshState();
     bool isFree = UserGameModel::Ins()->IsInfinitePower();
@@ -68,7 +72,10 @@ Task<> StartGameMediator::OnClickStartBtn(CancellationToken token) {
 }
 
 Task<bool> StartGameMediator::SpendEnergy(int cost, CancellationToken token) {
-    if (GameDataHander::Ins()->BaseData().PowerN >= cost)
+    auto& owned = GameDataHander::Ins()->BaseData();
+    // What has come back since the bar was hidden counts too.
+    GameDataEx::GetPowerRecoverRemaining(owned);
+    if (owned.PowerN >= cost)
         return Puzzle::Command<AlterCurrencyCommand>(token)->Execute(EconomyType::Power, cost, EconomyType::None, 0);
     if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), false)) shop->SetData(true);
     return CompletedTask(false);

@@ -25,9 +25,9 @@ void TaskItem::SetData(const TaskData& task) {
 }
 
 void TaskItem::ShowReward(const TaskReward& reward) {
-    MethodExtension::UpdateImageSprite(Img_Icon, RewardIconItem::GetItemUrl(ItemTypeEnum(reward.itemId)));
-    Text_Num->SetText(std::to_string(reward.number));
-    Text_NumGray->SetText(std::to_string(reward.number));
+    auto type = ItemTypeEnum(reward.itemId);
+    MethodExtension::UpdateImageSprite(Img_Icon, RewardIconItem::GetItemUrl(type));
+    for (auto& text : {Text_Num, Text_NumGray}) text->SetText(RewardIconItem::GetAmount(type, reward.number));
 }
 
 } // namespace Quillmarsh

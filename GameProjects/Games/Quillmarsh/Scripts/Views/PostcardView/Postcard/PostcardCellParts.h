@@ -38,7 +38,7 @@ class PostcardShowItem : public Component {
 public:
     void Show(ItemTypeEnum type, int64_t count) {
         _icon->SetSprite(Assets::Load<Sprite>(RewardIconItem::GetItemUrl(type)).Get<Sprite>());
-        _count->SetText(Format("x{}", count));
+        _count->SetText((IsInfinitePowerItem(type) ? "" : "x") + RewardIconItem::GetAmount(type, count));
     }
 
     FIELDS(_icon, _count)

@@ -37,8 +37,8 @@ Task<> PostcardDetailItem::Load(std::string pictureUrl, Held<HttpReceivedData> r
     TaskSource<bool> picture;
     ImageLoaderHelper::LoadPicture(_currentStyle->LoadSuccess, _currentStyle->LoadHole, pictureUrl, token,
                                    [picture](bool isThere) { picture.Complete(isThere); });
-    bool isFirstOpening = row && row->status == PostcardStatus::Unopened && !row->beat.snippetUrl.empty();
-    if (isFirstOpening) co_await PlaySnippet(row->beat.snippetUrl, token);
+    bool isFirstOpening = row && row->status == PostcardStatus::Unopened;
+    if (isFirstOpening && !row->beat.snippetUrl.empty()) co_await PlaySnippet(row->beat.snippetUrl, token);
     bool isThere = co_await Attach(picture.Task(), token);
 
     _loading->SetActive(false);

@@ -12,6 +12,12 @@ std::string RewardIconItem::GetItemUrl(ItemTypeEnum type) {
     return url.empty() ? ItemDataHelper::PostcardIconUrl : url;
 }
 
+std::string RewardIconItem::GetAmount(ItemTypeEnum type, int64_t count) {
+    if (IsInfinitePowerItem(type)) return LanguageHelper::GetInfinitePower(type);
+    auto pack = IsPowerItem(type) ? ItemDataHelper::Ins()->GetItemData(type) : std::nullopt;
+    return std::to_string(pack ? count * int64_t(pack->PropParameter) : count);
+}
+
 void RewardIconItem::SetData(const ItemDataCount& data) {
     _data = data;
     MethodExtension::UpdateImageSprite(IconImage, GetItemUrl(data.itemType));

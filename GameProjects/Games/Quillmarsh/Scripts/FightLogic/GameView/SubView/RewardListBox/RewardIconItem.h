@@ -15,6 +15,9 @@ public:
 
     // The address of a sprite, for every item; an unknown one looks like a postcard.
     static std::string GetItemUrl(ItemTypeEnum type);
+    // How much it is, where there is no room for a badge: the energy of packs, which share one icon, the time of
+    // unlimited energy, else the count.
+    static std::string GetAmount(ItemTypeEnum type, int64_t count);
     static bool IsAcorn(ItemTypeEnum type) { return IsAcornItem(type); }
     static bool IsPower(ItemTypeEnum type) { return IsPowerItem(type); }
 
