@@ -188,6 +188,24 @@ TEST_F(Home, TooLittleEnergyOpensItsShop) {
     EXPECT_EQ(Tracked("openPowerPanel").at(0)["source"].AsText(), "自动打开");
 }
 
+TEST_F(Home, EnergyThatComesBackWhileThePopUpIsOpenCounts) {
+    StartAtHome(5, 4);
+    Open("Btn_Start", "StartGameView");
+    Data().BaseData().SetRecoveryPowerTime(SystemClock::UnixSeconds() + 24 * 120);
+    hand.Tap("StartKey");
+    hand.See("1/30");
+}
+
+TEST_F(Home, UnlimitedEnergyWonInTheLobbyBeginsWhenTheHomeIsUncovered) {
+    StartAtHome(5, 0);
+    Open("Btn_Task", "TaskView");
+    GameDataEx::Grant({{ItemTypeEnum::InfinitePower_5, 1}});
+    hand.Wait(1);
+    EXPECT_FALSE(Shows("GetItemView"));
+    hand.Tap("TaskView/Frame/Panel/CloseKey");
+    hand.See("GetItemView");
+}
+
 TEST_F(Home, AMapThatFailsIsToldOnceAndCanBeAskedForAgain) {
     StartAtHome(10);
     ExpectError("has no lines");
