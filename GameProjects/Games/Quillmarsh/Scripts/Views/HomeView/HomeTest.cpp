@@ -206,6 +206,16 @@ TEST_F(Home, UnlimitedEnergyWonInTheLobbyBeginsWhenTheHomeIsUncovered) {
     hand.See("GetItemView");
 }
 
+TEST_F(Home, TheStartLapsesWhenThePlayerTurnsElsewhere) {
+    StartAtHome(10);
+    SwitchToFaultyMap({.lateSeconds = 1});
+    hand.Tap("Btn_Start");
+    Open("Btn_Task", "TaskView");
+    EXPECT_TRUE(Await(GameMapDownloader::Ins()->LoadCurrentLevel(StyleType::T_90)));
+    hand.Wait(1);
+    EXPECT_FALSE(Shows("StartGameView"));
+}
+
 TEST_F(Home, AMapThatFailsIsToldOnceAndCanBeAskedForAgain) {
     StartAtHome(10);
     ExpectError("has no lines");

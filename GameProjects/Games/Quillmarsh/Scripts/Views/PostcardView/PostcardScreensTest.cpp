@@ -234,6 +234,17 @@ TEST_F(PostcardScreens, WhatAnotherDeviceHasClaimedPaysNothing) {
     EXPECT_EQ(Acorns(), 200);
 }
 
+TEST_F(PostcardScreens, EachRewardHasAPopUpOfItsOwn) {
+    StartAtLevel(5);
+    Open();
+    hand.Wait(1);
+    auto first = PostcardRewards::Show("1,1;"), second = PostcardRewards::Show("2,1;");
+    Tap("GetItemView/Btn_Close");
+    Await(first);
+    Tap("GetItemView/Btn_Close");
+    Await(second);
+}
+
 TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {
     StartAtLevel(5);
     Open();
