@@ -149,13 +149,14 @@ constexpr Translation Translations[] = {
     {"You sing, and everybody claps.", "1曲歌うと、みんなが拍手してくれました。", "한 곡 부르자 모두 박수를 쳐요."},
     {"New tasks every day at midnight", "ミッションは毎日0時に更新されます", "미션은 매일 자정에 바뀌어요"},
     {"More Time", "時間延長", "시간 연장"},
+    {"Skip", "スキップ", "스킵"},
     {"Unlimited Energy", "スタミナ無限", "무제한 에너지"},
     {"Energy", "スタミナ", "에너지"},
     {"Acorns", "どんぐり", "도토리"},
 
     // Tovrin
     {"Ping", "ピン", "핑"},
-    {"Skip", "スキップ", "스킵"},
+    {"Presto", "プレスト", "프레스토"},
     {"Duo", "デュオ", "듀오"},
     {"Riff", "リフ", "리프"},
     {"Basso", "バッソ", "바소"},
