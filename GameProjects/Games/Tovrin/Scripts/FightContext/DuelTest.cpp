@@ -1,3 +1,4 @@
+#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
@@ -132,6 +133,27 @@ TEST_F(DuelTest, AGameOverDuringAResyncIsAppliedAfterIt) {
     sync->TryReSyncGameContinueConnect(false);
     EXPECT_TRUE(IsIn(FightGameOverProgress));
     EXPECT_EQ(Requests("sync/play").size(), 1);
+}
+
+TEST_F(DuelTest, AGameOverThatIsLateStillShowsTheResult) {
+    world.server.rooms.deliveries.Inject(RoomActions::GameOver, {.lateSeconds = 25}, 1);
+    Begin("guide");
+    Pick();
+    Answer();
+    ExpectServersTotalsAtGameOver();
+    hand.See("FightResultView");
+}
+
+TEST_F(DuelTest, WithoutItsVoiceRoomADuelGoesOnAndTheMicrophonesKeySaysWhy) {
+    ExpectError("EnterRoom TRTC");
+    world.host.voice.refusesToConnect = true;
+    Begin("guide");
+    Pick();
+    AwaitCards();
+    Controller()->RequestSwitchVoiceCommand();
+    hand.WaitUntil([&] { return Toast() == Quiz::Text(SongQuizViewDefines::Language::NoVoiceRoom); }, "no reason", 5);
+    Answer();
+    ExpectServersTotalsAtGameOver();
 }
 
 TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
