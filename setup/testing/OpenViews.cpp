@@ -57,15 +57,11 @@ Mediators OpenViews() {
 
 void ExpectViewsInPlace() {
     auto views = OpenViews();
-    for (size_t i = 0; i < views.size(); ++i) {
+    for (size_t i = 0; i + 1 < views.size(); ++i) {
         auto screen = OpenedFor(*views[i]);
-        if (!screen || HidesParent(*views[i])) continue;
-        auto below = std::find(views.begin() + i, views.end(), screen);
-        if (below == views.end()) throw Error(Format("{} lies there without {}", NameOf(views[i]), NameOf(screen)));
-        for (auto between = views.begin() + i + 1; between != below; ++between)
-            if (!IsFor(*between, screen))
-                throw Error(Format("{} was opened for {}, and lies over {}", NameOf(views[i]), NameOf(screen),
-                                   NameOf(*between)));
+        if (!screen || HidesParent(*views[i]) || IsFor(views[i + 1], screen)) continue;
+        throw Error(
+            Format("{} was opened for {}, and lies over {}", NameOf(views[i]), NameOf(screen), NameOf(views[i + 1])));
     }
 }
 

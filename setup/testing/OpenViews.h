@@ -7,7 +7,8 @@ namespace Setup {
 // The opened views in the middle of the screen, from the top down. Those that stand in another view are part of it.
 std::vector<Held<Orbel::Kit::View::BaseMediator>> OpenViews();
 
-// Raises an Error unless each of them lies on what it was opened for, with at most others of that one between.
+// Raises an Error unless each of them lies on what it was opened for, or on another view that was opened for that. The
+// lowest is a page, and lies on nothing.
 void ExpectViewsInPlace();
 
 } // namespace Setup

@@ -38,7 +38,8 @@ ChancyFightFixture::ChancyFightFixture() {
 
 void ChancyFightFixture::TryBack() {
     hand.Wait(1);
-    if (!IsLoading() && !Fight::Context())
+    // Nor does the key do anything at home.
+    if (!IsLoading() && !Fight::Context() && !IsHomeFree())
         ExpectAnAnswerToBack({"PopupPurchaseItemView", "ReceiveAwardView", "UnLockLevelView", "PopupOptionsView",
                               "MessageBoxView", "MatchSuccessBg", "InitLoadingView"});
 }
