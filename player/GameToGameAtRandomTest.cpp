@@ -8,12 +8,11 @@
 #include "engine/ui/text/Text.h"
 #include "engine/ui/text/TextSettings.h"
 #include "foundation/Lang/Languages.h"
-#include "player/Boot.h"
+#include "player/AllGamesFixture.h"
 #include "player/moves/QuillmarshMoves.h"
 #include "player/moves/TovrinMoves.h"
 #include "player/moves/VoskarMoves.h"
 #include "player/moves/ZorvikMoves.h"
-#include "setup/testing/ChancyFixture.h"
 #include "standins/host/HostCommands.h"
 #include <algorithm>
 #include <chrono>
@@ -60,20 +59,10 @@ const std::vector<StandIns::UserRecord> Users{{.userId = 10001, .nickname = "Mik
                                               {.userId = 10002, .nickname = "Ottoline"},
                                               {.userId = 10003, .nickname = "Bartholomew"}};
 
-// Quillmarsh's start and last level, a close while the fonts load or while the voice room is being left, and Zorvik's
-// purchases without the means.
-const Lines ErrorsByDesign{"canBuyToken:",    "查找配置表下", "Cancellation 被取消",
-                           "ExitTRTCCommand", "失败: 453101", "失败: 450003"};
-
 const Lines LanguageCodes{"zh", "zh-tw", "en", "zh-hk", "ja", "ko"};
 
 // In bytes. Lists that have a bound fill up; a game that stayed would take far more.
 constexpr int64_t Allowance = 6 << 20;
-
-class AllGamesFixture : public GameLauncher::GameFixture {
-protected:
-    AllGamesFixture() : GameFixture("", {}) { AddTypes(); }
-};
 
 class GameToGameAtRandomTest : public GameLauncher::ChancyFixture<AllGamesFixture> {
 protected:
@@ -119,10 +108,7 @@ protected:
 
     // Also judges the errors so far, for the log must be empty when memory is measured.
     Stock TakeStock() {
-        for (auto& error : log.Errors())
-            if (std::ranges::none_of(ErrorsByDesign, [&](auto& text) { return error.contains(text); }))
-                ADD_FAILURE() << "An error was logged: " << error;
-        log.Clear();
+        JudgeErrors();
         for (auto& request : world.server.Requests()) EXPECT_EQ(request.userId, world.settings.user.userId);
         world.ClearRecords();
         GlyphAtlas::Clear();

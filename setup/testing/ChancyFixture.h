@@ -1,9 +1,12 @@
 #pragma once
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/audio/AudioSource.h"
 #include "engine/tasks/Frame.h"
 #include "setup/testing/GameFixture.h"
 #include "setup/testing/Witness.h"
+#include <array>
 #include <gmock/gmock.h>
 #include <set>
 
@@ -15,9 +18,14 @@ protected:
     using Base::hand;
     using Base::world;
 
+    // What always holds in every game. Patience is for what is on its way, and for a last sound.
     ChancyFixture() {
         constexpr double SlowestReply = 8;
         witness.Always("the microphone is as its key shows", [this] { return IsMicrophoneAsShown(); }, SlowestReply);
+        auto shown = [this] { return this->world.host.Game().Value(); };
+        witness.Always(
+            "the game that runs is the one that the host shows", [=] { return RunningGame() == shown(); }, 1);
+        witness.Always("only the game that runs is heard", [=, this] { return IsHeardOnly(shown()); }, 2);
     }
 
     void Seed(int seed) {
@@ -107,6 +115,21 @@ private:
         if (isAnyVisible("MicOnBtn", "Btn_Microphone/Open", "MicOpenButton")) return world.host.voice.MicrophoneOn();
         bool isShownOff = isAnyVisible("MicOffBtn", "Btn_Microphone/Close", "MicCloseButton");
         return !world.host.voice.MicrophoneOn() || !(isShownOff || world.host.voice.RoomId().empty());
+    }
+
+    static std::string RunningGame() {
+        auto games = Launcher::Model<RunningGameModel>();
+        return games && games->RunningGame() ? games->RunningGame()->GameId() : "";
+    }
+
+    bool IsHeardOnly(const std::string& game) const {
+        auto isIts = [&](auto& source) {
+            auto isOf = [&](auto name) { return name != game && source.contains("/" + std::string(name) + "/"); };
+            return !game.empty() && std::ranges::none_of(std::array{"Quillmarsh", "Tovrin", "Zorvik"}, isOf);
+        };
+        auto isSilent = [](auto& source) { return !source->IsPlaying(); };
+        return std::ranges::all_of(world.host.voice.audio.Sources(), isIts) &&
+               (!game.empty() || std::ranges::all_of(Scenes::FindAll<AudioSource>(), isSilent));
     }
 
     int _coroutines = 0;

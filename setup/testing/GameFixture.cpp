@@ -19,9 +19,14 @@ void GameFixture::TearDown() {
     PlayFixture::TearDown();
     auto errors = log.Errors();
     for (auto& text : _expected) EXPECT_THAT(errors, testing::Contains(testing::HasSubstr(text)));
-    for (auto& error : errors)
+    JudgeErrors();
+}
+
+void GameFixture::JudgeErrors() {
+    for (auto& error : log.Errors())
         if (std::ranges::none_of(_allowed, [&](auto& text) { return error.contains(text); }))
             ADD_FAILURE() << "An error was logged: " << error;
+    log.Clear();
 }
 
 void GameFixture::ExpectError(std::string text) {

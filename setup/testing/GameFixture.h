@@ -41,6 +41,8 @@ protected:
     // Errors with this in their text may be logged; with ExpectError, one must be by the end of the test.
     void AllowError(std::string text) { _allowed.push_back(std::move(text)); }
     void ExpectError(std::string text);
+    // Fails for any other error so far, and forgets them all.
+    void JudgeErrors();
 
 private:
     void WaitForState(StandIns::GameLayerState state, const char* complaint);

@@ -5,10 +5,14 @@
 namespace GameLauncher {
 namespace {
 
+// Sees to it that the failure of what nobody waits for any more is not logged.
+template <class T> Task<> GiveUp(Task<T> operation) { co_await Attempt(operation); }
+
 // Waits for one step of a run, and logs why it did not succeed.
 template <class T> Task<bool> Step(std::string name, std::string failure, Task<T> operation, CancellationToken token) {
     auto result = co_await Attempt(Attach(operation, token));
     if (result.Status == TaskStatus::Faulted) Log::Error(name, failure, ErrorMessage(result.Exception));
+    if (result.Status == TaskStatus::Cancelled) Forget(GiveUp(operation));
     co_return result.Status == TaskStatus::Succeeded;
 }
 

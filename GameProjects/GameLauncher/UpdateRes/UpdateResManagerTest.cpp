@@ -110,6 +110,17 @@ TEST_F(PackageUpdate, OneRunAtATimeAndACancelledOneMakesWayAtOnceWithoutCallingA
     EXPECT_THAT(heard, ElementsAre());
 }
 
+TEST_F(PackageUpdate, ARunThatIsCancelledBeforeItsPackageGoesLogsNothing) {
+    world.cdn.http.Inject("/Android/Three/*", {.held = true}, 1);
+    CancellationSource closing;
+    auto run = manager->CheckUpdateRes({Hosted("Three")}, closing.Token());
+    ASSERT_TRUE(Testing::StepUntil([&] { return world.cdn.http.HeldCount() == 1; }));
+    closing.Cancel();
+    Await(Assets::FindPackage("Three")->Destroy());
+    Testing::StepSeconds(0.5);
+    EXPECT_THAT(log.Errors(), ElementsAre());
+}
+
 TEST(UpdateResConfig, TheBaseUrlMayEndInASlash) {
     for (auto base : {"http://cdn/Bundles", "http://cdn/Bundles/"}) {
         UpdateResConfig config{.packageName = "Zorvik", .resHost = base, .resVersion = "1.0"};
