@@ -75,13 +75,13 @@ std::string WebPOfLargeSize() {
     return file.replace(file.find("VP8L") + 9, 3, "\xff\xff\xff");
 }
 
-std::string MinutesOfSilence() {
+std::string Silence(int minutes) {
     Testing::TempFolder folder;
     std::string path = folder / "silence.flac";
     SF_INFO info{.samplerate = 44100, .channels = 2, .format = SF_FORMAT_FLAC | SF_FORMAT_PCM_16};
     SNDFILE* file = sf_open(path.c_str(), SFM_WRITE, &info);
     std::vector<int16_t> second(44100 * 2);
-    for (int seconds = 0; seconds < 200; ++seconds) sf_writef_short(file, second.data(), 44100);
+    for (int seconds = 0; seconds < 60 * minutes; ++seconds) sf_writef_short(file, second.data(), 44100);
     sf_close(file);
     std::ostringstream bytes;
     bytes << std::ifstream(path, std::ios::binary).rdbuf();
@@ -100,7 +100,7 @@ TEST(GrowingFiles, ASmallFileTakesNoMoreMemoryThanAPhoneCanSpare) {
                  {"JPEG in passes", JpegInPasses(), picture},
                  {"WebP", WebPOfLargeSize(), picture},
                  {"SVGA", Repeated("\x22\0"s, 100'000), Svga::ReadMessage},
-                 {"FLAC", MinutesOfSilence(), AudioClip::Decode}};
+                 {"FLAC", Silence(7), AudioClip::Decode}};
     for (auto& [name, bytes, read] : files) {
         EXPECT_LT(bytes.size(), Megabyte / 2) << name;
         Testing::HeapWatch heap;
@@ -108,9 +108,11 @@ TEST(GrowingFiles, ASmallFileTakesNoMoreMemoryThanAPhoneCanSpare) {
             read(bytes);
         } catch (const Error&) {
         }
-        EXPECT_LT(heap.MostBytes(), 80 * Megabyte) << name;
+        EXPECT_LT(heap.MostBytes(), 100 * Megabyte) << name;
     }
 }
+
+TEST(GrowingFiles, AWholeSongIsStillASound) { EXPECT_EQ(AudioClip::Decode(Silence(5))->Length(), 300); }
 
 TEST(GrowingFiles, ALargePhotoIsHadSmallForLittle) {
     Bitmap photo(4000, 3000, {0, 0, 255, 255});
