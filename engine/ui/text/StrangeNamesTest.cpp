@@ -60,6 +60,14 @@ TEST_F(StrangeNames, EachStaysInItsRow) {
     }
 }
 
+TEST_F(StrangeNames, NoSignOfABurmeseSyllableIsTakenForAPile) {
+    auto look = [&](std::string_view name) {
+        text->SetText(name);
+        return Screen::Capture();
+    };
+    EXPECT_NE(look("လျှော့"), look("လျှော"));
+}
+
 TEST_F(StrangeNames, TheDotsOfACutOneFollowTheLastLetterForWhoeverReadsIt) {
     // Three dots belong to the last character that is left.
     EXPECT_THAT(FromTheLeft("אאאאאאאאאאאאאאאאאאאאא").front(), FromTheLeft("אאאאאאאאאאאאאאאאאאאאא")[3]);

@@ -23,6 +23,12 @@ bool IsPictograph(char32_t code) { return Between(code, 0x1F000, 0x1FAFF); }
 // The vowels and final consonants of a Korean syllable that is spelled out.
 bool IsKoreanTail(char32_t code) { return Between(code, 0x1160, 0x11FF); }
 
+// The vowel signs of many Asian scripts, which stand beside their letter.
+bool IsSpacingMark(char32_t code) {
+    return hb_unicode_general_category(hb_unicode_funcs_get_default(), code) ==
+           HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK;
+}
+
 bool StandsAlone(char32_t code) {
     return IsChineseOrJapanese(code) || Between(code, 0x2600, 0x27BF) || IsPictograph(code);
 }
@@ -49,7 +55,6 @@ bool IsMark(char32_t code) {
     if (code < 0x300) return false;
     switch (hb_unicode_general_category(hb_unicode_funcs_get_default(), code)) {
     case HB_UNICODE_GENERAL_CATEGORY_NON_SPACING_MARK:
-    case HB_UNICODE_GENERAL_CATEGORY_SPACING_MARK:
     case HB_UNICODE_GENERAL_CATEGORY_ENCLOSING_MARK: return true;
     default: return false;
     }
@@ -76,7 +81,8 @@ size_t ClusterEnd(std::u32string_view text, size_t start) {
     for (; end < text.size() && text[end] >= 0x300; ++end) {
         char32_t code = text[end];
         bool joined = text[end - 1] == Joiner && (IsPictograph(code) || Between(code, 0x2190, 0x2BFF));
-        bool belongs = IsMark(code) || IsKoreanTail(code) || IsSelector(code) || IsSkinTone(code);
+        bool belongs =
+            IsMark(code) || IsSpacingMark(code) || IsKoreanTail(code) || IsSelector(code) || IsSkinTone(code);
         if (!joined && code != Joiner && !belongs) break;
     }
     return end;

@@ -13,7 +13,7 @@ bool IsSpace(char32_t code);
 bool IsInvisible(char32_t code);
 // Belongs to the character before it, and shows nothing.
 constexpr char32_t InvisibleMark = 0xFE00;
-// Accents, vowel signs and the like, which stand above or below a letter.
+// Accents, vowel signs and the like, which stand above or below a letter and take no room.
 bool IsMark(char32_t code);
 // The same number for letters that are shaped together; Latin and the scripts of East Asia count as one. It is 0 for
 // what any script uses, such as digits and punctuation.
