@@ -7,8 +7,8 @@
 namespace GameLauncher {
 namespace {
 constexpr size_t _MAX_WAIT_LIST_COUNT = 50;
-// No game waits longer for its players.
-constexpr double LongestTransition = 15;
+// In seconds. No game waits longer for its players.
+constexpr int LongestTransition = 15;
 } // namespace
 
 bool BaseRoomParams::IsStatusEqual(ERoomStatus status, const std::string& roomId) const {
@@ -71,7 +71,11 @@ void TRTCService::BeginTransition(BaseRoomParams request) {
     _nowProcess = std::move(request);
     _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
 
-    _transitionLimit = Timer::After(LongestTransition, [this] { GiveUpTransition(); }, Clock::Real);
+    // Counted, so that the time in the background is not: the host's answer may have come meanwhile.
+    auto count = [this, left = LongestTransition]() mutable {
+        if (--left == 0) GiveUpTransition();
+    };
+    _transitionLimit = Timer::Every(1, count, Clock::Real);
     auto finished = [this, transition = ++_lastTransition](int code) {
         if (transition == _lastTransition) OnTransitionFinished(code);
     };

@@ -32,6 +32,24 @@ struct TRTCServiceTest : VoiceRoomFixture {
     }
     void Lose() { host.Drop(), StepFrames(2); }
     void HostFindsTheRoom() { host.Tell("onRtcConnectStatusChanged", {"A", TRTCStatus::Connected}), StepFrames(4); }
+    void ExpectOneRequestHeldUp(StandIns::DeliveryFault fault) {
+        for (auto call : {"initAudioModule", "connect", "disconnect"}) {
+            SCOPED_TRACE(call);
+            heard.clear();
+            answers.Inject(call, fault);
+            Ask("A");
+            StepFrames(5);
+            if (Status() == ERoomStatus::InRoom) Ask("-");
+            answers.ClearFaults();
+            Ask("B");
+            Testing::StepSeconds(20);
+            EXPECT_THAT(heard, testing::Contains("B 0"));
+            EXPECT_EQ(voice->InRoomId(), "B");
+            EXPECT_EQ(host.RoomId(), "B");
+            Ask("-");
+            StepFrames(5);
+        }
+    }
     void Refuse(const string& method) {
         auto& methods = world.host.registry.Objects(StandIns::VoicePlugin::ClassName);
         if (method == "connect") methods.Add(method, [](string, bool) { throw Error("Refused"); });
@@ -176,22 +194,10 @@ TEST_F(TRTCServiceTest, TheMicrophoneBelongsToTheRoom) {
     EXPECT_EQ(world.host.calls.Calls("enableMicrophone").back().arguments[1], HostValue(1));
 }
 
-TEST_F(TRTCServiceTest, AHostThatNeverAnswersHoldsUpOneRequestOnly) {
-    for (auto silent : {"initAudioModule", "connect", "disconnect"}) {
-        SCOPED_TRACE(silent);
-        heard.clear();
-        answers.Inject(silent, {.dropped = true});
-        Ask("A");
-        StepFrames(5);
-        if (Status() == ERoomStatus::InRoom) Ask("-");
-        answers.ClearFaults();
-        Ask("B");
-        Testing::StepSeconds(16);
-        EXPECT_THAT(heard, testing::Contains("B 0"));
-        EXPECT_EQ(host.RoomId(), "B");
-        Ask("-");
-        StepFrames(5);
-    }
+TEST_F(TRTCServiceTest, AHostThatNeverAnswersHoldsUpOneRequestOnly) { ExpectOneRequestHeldUp({.dropped = true}); }
+
+TEST_F(TRTCServiceTest, AnAnswerThatNobodyWaitsForAnyMoreChangesNothing) {
+    ExpectOneRequestHeldUp({.lateSeconds = 17});
 }
 
 TEST_F(TRTCServiceTest, UnderRandomRequestsAndFaultsEachIsAnsweredOnceAndTheHostAgrees) {

@@ -90,11 +90,18 @@ void TRTCBridge::EenterTRTC(const string& roomId, const string& userSig, int app
     if (roomId.empty()) return Refuse("EenterTRTC roomId is null or empty!", done);
     if (userSig.empty()) return Refuse("EenterTRTC userSig is null or empty!", done);
     if (!_plugin) return;
-    _entering = std::move(done);
+    // Lives until the entry has ended, or another has taken its place.
+    auto entry = std::make_shared<Done>(std::move(done));
+    _entering = [entry](int code) {
+        if (*entry) (*entry)(code);
+    };
     if (_isInitTrtc) return OnAudioModule(true, roomId);
 
     auto answer = std::make_shared<Slot<bool>>();
-    *answer = WhileOpen(std::function([this, roomId](bool ready) { OnAudioModule(ready, roomId); }));
+    *answer = WhileOpen(std::function([this, roomId, waiting = std::weak_ptr(entry)](bool ready) {
+        _isInitTrtc |= ready;
+        if (!waiting.expired()) OnAudioModule(ready, roomId);
+    }));
     auto callback = HostProxy::Create(CallbackInterface);
     callback->On("onInitialSucceed", [answer] { answer->CallOnce(true); });
     callback->On("onInitialRepeat", [answer] { answer->CallOnce(true); });
@@ -105,7 +112,6 @@ void TRTCBridge::EenterTRTC(const string& roomId, const string& userSig, int app
 
 void TRTCBridge::OnAudioModule(bool ready, const string& roomId) {
     if (!ready) return _entering.CallOnce(-1);
-    _isInitTrtc = true;
     if (roomId != _roomId) _formerRoomId = std::exchange(_roomId, roomId);
     if (!Guard([&] { Call("connect", roomId, /*isAnchor*/ true); })) _entering.CallOnce(-1);
 }
