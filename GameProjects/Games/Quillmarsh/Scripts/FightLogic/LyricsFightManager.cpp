@@ -190,7 +190,9 @@ bool LyricsFightManager::OnEnterWordCallBack(Ref<WordItem> tile, int index) {
 void LyricsFightManager::OnUnSelectWordCallBack(Ref<WordItem> tile, int index) { PublishPick(tile, index, {}); }
 
 bool LyricsFightManager::OnSelectedSentenceCallBack(const std::vector<Ref<WordItem>>& tiles) {
-    if (GameDataHander::Ins()->IsGameOver || !SelectedSentenceResult(tiles)) return false;
+    // The finger may lift when a pop-up has come over the board, which could lead out of a level that has been paid.
+    bool isCovered = LyricsFightController::LevelScreen()->SubViewsCount() > 0;
+    if (isCovered || GameDataHander::Ins()->IsGameOver || !SelectedSentenceResult(tiles)) return false;
     ProUsingHelper::Ins()->prop_mark->Stop();
     ProUsingHelper::Ins()->prop_magnif->Stop();
     return true;

@@ -43,6 +43,14 @@ protected:
     void JumpTo(std::initializer_list<int> cells) {
         for (int cell : cells) hand.Slide({Cell(cell)}, 0);
     }
+    // The whole line is picked, and the finger still down.
+    void HoldLine() {
+        std::vector<Setup::Place> path;
+        for (auto& word : Rules()->GameViewData.curSentence.ALyric)
+            path.push_back(Cell(word.Position.x * 10 + word.Position.y));
+        hand.Press(path.front());
+        hand.Slide(path, 0.5);
+    }
     void ContinueToGuideLevel(int level) {
         hand.Wait(2);
         hand.Tap("ContinueButton");
@@ -239,11 +247,7 @@ TEST_F(LyricsFightTest, TimeRunsOutUnderTheFingerAndIsBoughtOnce) {
     Say("quillmarsh hurry on");
     StartAtLevel(12, 30, 50);
     Enter();
-    std::vector<Setup::Place> path;
-    for (auto& word : Rules()->GameViewData.curSentence.ALyric)
-        path.push_back(Cell(word.Position.x * 10 + word.Position.y));
-    hand.Press(path.front());
-    hand.Slide(path, 0.5);
+    HoldLine();
     hand.See("TimeOverPopupView", 11);
     hand.Lift();
     EXPECT_EQ(LineNumber(), 1);
@@ -262,6 +266,17 @@ TEST_F(LyricsFightTest, TimeRunsOutUnderTheFingerAndIsBoughtOnce) {
     EXPECT_EQ(Rules()->GameTimeData.nowTime, 30);
     Move();
     EXPECT_EQ(LineNumber(), 2);
+}
+
+TEST_F(LyricsFightTest, AFingerThatLiftsUnderAPopUpClearsNothing) {
+    StartAtLevel(12);
+    Enter();
+    HoldLine();
+    world.host.SetFocus(false);
+    hand.See("PausePopupView");
+    hand.Lift();
+    hand.Wait(0.1);
+    EXPECT_EQ(LineNumber(), 1);
 }
 
 TEST_F(LyricsFightTest, TheClockWaitsForAPlayerWhoIsAwayAsPlayBeginsOrResumes) {
