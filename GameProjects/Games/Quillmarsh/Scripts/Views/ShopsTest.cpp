@@ -265,6 +265,22 @@ TEST_F(Shops, ATaskThatAnotherDeviceHasClaimedPaysNothing) {
     EXPECT_EQ(Acorns(), 50);
 }
 
+TEST_F(Shops, ClaimingAllPaysNothingThatAnotherDeviceHasClaimed) {
+    Open<TaskMediator>();
+    hand.Tap(Setup::FindVisible("Btn_Go").at(0));
+    hand.WaitUntil([&] { return !world.host.screen.Pages().empty(); }, "the charts have not opened");
+    world.host.screen.ClosePage();
+    hand.WaitUntil([] { return Setup::FindVisible("Btn_Receive").size() == 2; }, "the list is out of date");
+    Await(TaskService::Ins()->PostDailyTasksReceive(1));
+    hand.Tap("Btn_ReceiveAll");
+    SeeFailure();
+    EXPECT_EQ(Owned(ItemTypeEnum::Broom), 3);
+    hand.Tap("Btn_ReceiveAll");
+    hand.See("×1");
+    EXPECT_EQ(Acorns(), 50);
+    EXPECT_EQ(Owned(ItemTypeEnum::Broom), 4);
+}
+
 TEST_F(Shops, AClaimWhoseAnswerIsLostIsCreditedAtTheNextStart) {
     Open<TaskMediator>();
     hand.See("Btn_Receive");

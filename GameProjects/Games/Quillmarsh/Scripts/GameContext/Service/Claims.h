@@ -34,6 +34,8 @@ struct Claim {
 class Claims : public PuzzleService<Claims> {
 public:
     using Request = std::function<Task<CommonResult<>>()>;
+    // The error code for a request that finds out by itself that nothing is due.
+    static constexpr int NotDue = 400;
 
     // Makes one request for these claims, which are of one kind, and credits them. False when the server has not
     // granted them, or cannot say yet.

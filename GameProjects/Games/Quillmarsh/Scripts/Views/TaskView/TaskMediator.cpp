@@ -14,6 +14,8 @@
 namespace Quillmarsh {
 namespace {
 
+constexpr int AllTasks = 0;
+
 // Of a task that is ready, the first reward counts.
 ItemCounts ReadyRewards(const std::vector<TaskData>& tasks) {
     ItemCounts rewards;
@@ -31,10 +33,18 @@ std::vector<Claim> ClaimsOfReady(const std::vector<TaskData>& tasks) {
     return claims;
 }
 
+// Such a claim succeeds if any task is ready, and pays for all that are shown. So none may have become ready since, or
+// have been claimed on another device.
+Task<CommonResult<>> ReceiveAll(ItemCounts shownRewards) {
+    auto today = co_await Puzzle::Command<GetDailyTasksCommand>()->Execute();
+    if (!today || ReadyRewards(today->tasks) != shownRewards)
+        co_return Failure(Claims::NotDue, "The list is out of date");
+    co_return co_await Puzzle::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll();
+}
+
 } // namespace
 
 void TaskMediator::OnOpen() {
-    constexpr int AllTasks = 0;
     OnClick(View()->Btn_Mask, [this] { OnClickCloseBtn(); });
     OnClick(View()->Btn_NetworkError, [this] { Forget(PullData(true)); });
     OnClick(View()->Btn_ReceiveAll, [this] { OnClickClaim(AllTasks, _dataList); });
@@ -95,7 +105,9 @@ void TaskMediator::OnClickClaim(int taskId, const std::vector<TaskData>& tasks) 
 }
 
 Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
-    auto request = [taskId] { return Puzzle::Command<DailyTasksReceiveCommand>()->Execute(taskId); };
+    auto request = [taskId, rewards = ReadyRewards(tasks)] {
+        return taskId == AllTasks ? ReceiveAll(rewards) : Puzzle::Command<DailyTasksReceiveCommand>()->Execute(taskId);
+    };
     bool isGranted = co_await Claims::Ins()->Make(ClaimsOfReady(tasks), request);
     if (!isGranted) Puzzle::ToastLoadFailed();
     Forget(Puzzle::Command<GetDailyTasksRedCommand>()->Execute());

@@ -19,11 +19,10 @@ std::vector<ItemDataCount> ParseAwards(const std::string& awards) {
 // The host does not say why it has not sent a copy. One that had been sent before, perhaps on another device, must not
 // be taken for sent by this try.
 Task<CommonResult<>> Share(int copyId, int64_t postcardId) {
-    constexpr int NotDue = 400;
     auto copies = co_await Puzzle::Command<GetPostcardDetailsCommand>()->Execute(copyId, postcardId);
     if (!copies || copies->list.empty() || copies->list.front().status != PostcardStatus::Unsent) {
         Puzzle::ToastLoadFailed();
-        co_return Failure(NotDue, "The copy cannot be sent");
+        co_return Failure(Claims::NotDue, "The copy cannot be sent");
     }
     bool isSent = co_await Puzzle::Command<SharePostcardCommand>()->Execute(copyId);
     co_return isSent ? Success() : CommonResult<>();
