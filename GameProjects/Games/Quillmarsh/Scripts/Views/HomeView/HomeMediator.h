@@ -41,7 +41,8 @@ private:
     // What meets the player who comes home: HomeMediatorArrival.cpp.
     void BeginWelcome();
     Task<> Welcome(CancellationToken token);
-    void GuideStylePanel();
+    // Whether the guide shows.
+    bool GuideStylePanel();
     Task<> ShowWonPostcard(CancellationToken token);
     void GuidePostcard();
     Task<> GetOrUserInfinitePower(CancellationToken token);

@@ -47,10 +47,7 @@ Task<> HomeMediator::Welcome(CancellationToken token) {
         co_await UntilSeen(Self(), token);
     }
     // The host may open the collection in its place.
-    while (progress.Guide == StyleGuideStep) {
-        GuideStylePanel();
-        co_await UntilSeen(Self(), token);
-    }
+    while (progress.Guide == StyleGuideStep && GuideStylePanel()) co_await UntilSeen(Self(), token);
     if (_postcardId > 0) co_await ShowWonPostcard(token);
 
     co_await UntilSeen(Self(), token);
@@ -60,7 +57,7 @@ Task<> HomeMediator::Welcome(CancellationToken token) {
     CheckContinue();
 }
 
-void HomeMediator::GuideStylePanel() {
+bool HomeMediator::GuideStylePanel() {
     _isContinue = false;
     auto key = View()->Btn_ChangeStyle->GetTransform();
     TutorialMediator::Data step{.GetHandWorldPosEvent = Beside(key, {0.07f, -0.35f, 0}),
@@ -70,6 +67,7 @@ void HomeMediator::GuideStylePanel() {
                                 .IsTipArcOuter = true,
                                 .ShowTipCorner = EShowTipCorner::BottomRight};
     Puzzle::Command<OpenTutorialCommand>()->Execute(step, {key}, Self());
+    return bool(GetSubView<TutorialMediator>());
 }
 
 Task<> HomeMediator::ShowWonPostcard(CancellationToken token) {
