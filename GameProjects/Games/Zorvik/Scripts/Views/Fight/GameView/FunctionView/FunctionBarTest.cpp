@@ -39,6 +39,10 @@ TEST_F(FunctionBarTest, AChallengeBorrowsTheMicrophoneAndHandsItBackAsItWas) {
     Refuse("player/voice");
     hand.Tap("Btn_Microphone");
     ExpectMicrophone(false);
+    world.host.common.allowsMicrophone = false;
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(false);
+    world.host.common.allowsMicrophone = true;
     hand.Tap("Btn_Microphone");
     ExpectMicrophone(true);
     size_t requests = Requests("player/voice").size();

@@ -35,8 +35,8 @@ private:
     // As the own player has it.
     void RefreshMicrophoneState();
     Task<> OnClickMicrophoneBtn();
-    // The icon follows when the voice room has agreed.
-    Task<> SwitchMic(bool isOpen);
+    // The icon follows when the voice room has agreed. Gives whether it has.
+    Task<bool> SwitchMic(bool isOpen);
     void SwitchMicUnasked(bool isOpen);
 
     std::vector<Ref<PropBtnItem>> _propBtnItems;

@@ -30,14 +30,18 @@ void FunctionMediator::InitMicrophone() {
 
 void FunctionMediator::RefreshMicrophoneState() { Forget(SwitchMic(GetSelfVoiceOpen())); }
 
-Task<> FunctionMediator::SwitchMic(bool isOpen) {
+Task<bool> FunctionMediator::SwitchMic(bool isOpen) {
     auto token = Token();
     _isMicOn = isOpen;
     bool isSwitched = co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
-    if (token.IsCancelled()) co_return;
-    if (!isSwitched) co_return void(_isMicOn = View()->Open->ActiveSelf());
-    View()->Open->SetActive(isOpen);
-    View()->Close->SetActive(!isOpen);
+    token.ThrowIfCancelled();
+    if (isSwitched) {
+        View()->Open->SetActive(isOpen);
+        View()->Close->SetActive(!isOpen);
+    } else {
+        _isMicOn = View()->Open->ActiveSelf();
+    }
+    co_return isSwitched;
 }
 
 Task<> FunctionMediator::OnClickMicrophoneBtn() {
@@ -49,11 +53,11 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
     bool isOpen = !_isMicOn;
-    auto result = co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen);
-    if (!result.IsSuccess()) co_return;
+    auto tellServer = [token = Token()](bool isOn) { return Fight::Command<SwitchVoiceCommand>(token)->Execute(isOn); };
+    if (!(co_await tellServer(isOpen)).IsSuccess()) co_return;
+    if (!co_await SwitchMic(isOpen)) co_return Forget(tellServer(!isOpen));
     model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
-    co_await SwitchMic(isOpen);
 }
 
 void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
