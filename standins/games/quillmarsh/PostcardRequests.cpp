@@ -79,7 +79,7 @@ Json QuillmarshStandIn::OneSeries(const ApiRequest& request) {
     int series = SeriesNamedIn(request), collected = album.Collected(series);
     Json::Array rows;
     for (Postcard card{series, 1}; card.number <= CardsInASeries; ++card.number) {
-        auto& title = _maps.SongOf(series, card.Song()).title;
+        auto& title = world.songbook.Get(card.Verse().song).title;
         rows.push_back(Json::Object{{"postcardId", card.Id()},
                                     {"canPost", int(album.CanSend(card))},
                                     {"thumbnail", Picture(card)},
@@ -169,7 +169,8 @@ Json QuillmarshStandIn::ClaimSeries(const ApiRequest& request) {
 }
 
 Json QuillmarshStandIn::CardFace(Postcard card, const ApiRequest& request) const {
-    auto& lines = _maps.SongOf(card.series, card.Song()).lines;
+    auto& verse = card.Verse();
+    auto* lines = &world.songbook.Get(verse.song).lines.at(verse.firstLine);
     auto couplet = [&](Tongue tongue) { return lines[0].Text(tongue) + '\n' + lines[1].Text(tongue); };
     return Json::Object{{"templateId", card.number},
                         {"postcardPic", Picture(card)},
@@ -177,8 +178,8 @@ Json QuillmarshStandIn::CardFace(Postcard card, const ApiRequest& request) const
 }
 
 Json QuillmarshStandIn::Snippet(Postcard card) {
-    auto recipe = Recipe::Snippet(_maps.SongOf(card.series, card.Song()));
-    recipe.band = Flavour(card.series - 1);
+    auto& verse = card.Verse();
+    Recipe recipe{.take = {.song = verse.song, .firstLine = verse.firstLine}, .band = Flavour(card.series - 1)};
     return Json::Object{{"snippetUrl", world.recordings.Address(recipe)}, {"musicBegins", ""}, {"musicEnd", ""}};
 }
 

@@ -18,6 +18,17 @@ std::optional<Postcard> Postcard::Of(int64_t id) {
     return Postcard{int(series), int(number)};
 }
 
+// It tells of what the card's picture shows.
+const Couplet& Postcard::Verse() const {
+    static constexpr Couplet verses[SeriesCount][CardsInASeries] = {
+        {{21, 6}, {9, 4}, {6, 0}},
+        {{5, 6}, {9, 6}, {6, 2}},
+        {{20, 0}, {10, 0}, {11, 6}},
+        {{12, 0}, {17, 0}, {15, 0}},
+    };
+    return verses[series - 1][number - 1];
+}
+
 int PostcardAlbum::Win(Postcard card) {
     _copies.push_back({int(_copies.size()) + 1, card.Id()});
     return _copies.back().id;

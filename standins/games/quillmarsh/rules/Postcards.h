@@ -9,14 +9,18 @@ namespace StandIns::Marsh {
 // A series for each style.
 constexpr int SeriesCount = 4, CardsInASeries = 3;
 
+// Two lines of a song, by the first one's place from 0.
+struct Couplet {
+    int song, firstLine;
+};
+
 // Series and number count from 1.
 struct Postcard {
     int series, number;
 
     static std::optional<Postcard> Of(int64_t id);
     int Id() const { return series * 100 + number; }
-    // Among the six of the style, from 0.
-    int Song() const { return 2 * (number - 1); }
+    const Couplet& Verse() const;
 };
 
 enum class CopyStatus { Unsent, Sent, Unopened, Opened };
