@@ -59,9 +59,13 @@ TEST_F(MarshServer, TheTablesKeepClearOfWhatWouldShutALevel) {
         UNION ALL SELECT count(*) FROM level, json_each(map_ids) JOIN map_part ON map_part.id = value
         UNION ALL SELECT count(DISTINCT reward_postcard) FROM level WHERE reward_postcard > 0
         UNION ALL SELECT count(*) FROM map_part AS a JOIN map_part AS b USING (style_id, beat_id)
-            WHERE a.difficulty > 0 AND b.difficulty = a.difficulty + 1)");
-    constexpr int Named = 3 + 4 * (3 + 1 + 1);
-    EXPECT_EQ(counts, (std::vector<Counted>{{4}, {80}, {218}, {218}, {218 - Named}, {Named}, {12}, {0}}));
+            WHERE a.difficulty > 0 AND b.difficulty BETWEEN a.difficulty + 1 AND a.difficulty + 6)");
+    constexpr int Maps = 3 + 4 * 2 + (15 + 3 * 18) * 2, Named = 3 + 4 * (2 + 1 + 1);
+    EXPECT_EQ(counts, (std::vector<Counted>{{4}, {80}, {Maps}, {Maps}, {Maps - Named}, {Named}, {12}, {0}}));
+    auto lastSongs = Select<Counted>(R"(
+        SELECT count(*) AS count FROM map_part AS last JOIN map_part AS earlier USING (style_id, beat_id)
+            WHERE style_id = 1 AND last.difficulty >= 17 AND earlier.difficulty < last.difficulty)");
+    EXPECT_EQ(lastSongs.at(0).count, 0);
 }
 
 TEST_F(MarshServer, TheGuideLiesWhereItsMasksExpectIt) {

@@ -94,7 +94,7 @@ void AddMap(SqlTable& table, int id, Tongue tongue, SongMaps& maps) {
     table.Add({{"id", id},
                {"style_id", place.level.style},
                {"beat_id", song},
-               // Never the title: the game avoids a style's last fifty names, and a style has six songs.
+               // Never the title: the game avoids a style's last fifty names, and would run out of songs.
                {"beat_name", Format("{}-{}", song, id)},
                {"audio_url", maps.AudioAddress(id)},
                {"url", maps.MapAddress(id, tongue)},

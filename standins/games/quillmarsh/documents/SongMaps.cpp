@@ -59,16 +59,13 @@ SongMaps::SongMaps(const Songbook& songbook, Recordings& recordings, Cdn& cdn)
         });
 }
 
-// There are fewer songs than places, so each style's last is the next style's first.
-const Song& SongMaps::SongOf(int style, int number) const {
+// Every style has the whole songbook, and begins further on in it than the one before.
+const Song& SongMaps::SongOf(const MapPlace& place) const {
+    constexpr int StepBetweenStyles = 6;
+    if (auto* guide = _songbook.Find(Songbook::GuideSong); guide && place.level.IsGuide()) return *guide;
     auto songs = _songbook.Songs();
     if (songs.empty()) throw Error("The songbook has no songs for Quillmarsh");
-    return *songs[((style - 1) * (SongsInAStyle - 1) + number) % songs.size()];
-}
-
-const Song& SongMaps::SongOf(const MapPlace& place) const {
-    auto* guide = place.level.IsGuide() ? _songbook.Find(Songbook::GuideSong) : nullptr;
-    return guide ? *guide : SongOf(place.level.style, place.song);
+    return *songs[((place.level.style - 1) * StepBetweenStyles + place.song) % songs.size()];
 }
 
 int SongMaps::TileCount(const MapPlace& place, Tongue tongue) const {

@@ -11,8 +11,7 @@ class SongMaps {
 public:
     SongMaps(const Songbook& songbook, Recordings& recordings, Cdn& cdn);
 
-    // One of the six of a style, from 0. Raises an Error when the songbook is empty.
-    const Song& SongOf(int style, int number) const;
+    // Raises an Error when the songbook is empty.
     const Song& SongOf(const MapPlace& place) const;
     int TileCount(const MapPlace& place, Tongue tongue) const;
 

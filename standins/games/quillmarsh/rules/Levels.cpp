@@ -13,10 +13,19 @@ constexpr Difficulty Bands[] = {
     {10, 8, {.rows = 6, .columns = 8, .turn = 0.55, .hidden = 1.0 / 3, .readings = 2}, 2, 3},
     {14, 6, {.rows = 6, .columns = 6, .turn = 0.5, .hidden = 1.0 / 3, .readings = 1}, 2.5, 3},
     {19, 8, {.rows = 6, .columns = 8, .turn = 0.65, .hidden = 0.4, .readings = 2}, 2, 3},
-    {20, 8, {.rows = 8, .columns = 8, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
+    {20, 8, {.rows = 6, .columns = 6, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
 };
 
-constexpr int SongsInALevel = SongsInAStyle / 2;
+// One to draw, and one to change to.
+constexpr int SongsInALevel = 2, OrdinarySets = 9;
+
+// The ordinary levels take their pairs of songs in turn, twice. The second round begins with those of level 4: so the
+// pairs of the guide's levels, which have a song of their own, are left for the last ones.
+int FirstSongOf(const Level& level) {
+    if (level.IsHard()) return SongsInALevel * OrdinarySets + level.number / LevelsInAStyle;
+    int turn = level.number < 10 ? level.number - 1 : level.number - 8;
+    return SongsInALevel * (turn % OrdinarySets);
+}
 
 } // namespace
 
@@ -29,8 +38,8 @@ LevelTerms Level::Terms() const {
 
 std::string Level::ItemsWon() const {
     static const std::map<int, std::string> items{
-        {4, "1,2"},   {5, "2,2"},  {6, "3,2"},   {7, "4,2"},  {8, "5,2"},  {9, "6,2"},  {10, "9,1;7,1"},
-        {11, "16,1"}, {13, "8,1"}, {14, "15,3"}, {16, "2,2"}, {17, "3,2"}, {19, "1,1"}, {20, "10,1"},
+        {4, "1,2"},  {5, "2,2"},  {6, "3,2"},  {7, "4,2"},  {8, "5,2"},  {9, "6,2"},  {10, "9,1;7,1"},
+        {11, "5,2"}, {13, "8,1"}, {14, "4,2"}, {16, "2,2"}, {17, "3,2"}, {19, "1,1"}, {20, "10,1"},
     };
     return items.contains(number) ? items.at(number) : "";
 }
@@ -41,9 +50,7 @@ int Level::PostcardWon() const {
 }
 
 std::vector<int> Level::MapIds() const {
-    if (IsGuide()) return {Id() * 10 + 1};
-    // Both hard levels play a song whole, and so not the same.
-    if (IsHard()) return {Id() * 10 + (number == LevelsInAStyle ? SongsInALevel : 1)};
+    if (IsGuide() || IsHard()) return {Id() * 10 + 1};
     std::vector<int> ids;
     for (int choice = 1; choice <= SongsInALevel; ++choice) ids.push_back(Id() * 10 + choice);
     return ids;
@@ -64,7 +71,7 @@ std::optional<MapPlace> MapPlace::Of(int64_t mapId) {
     if (style < 1 || style > StyleCount || number < 1 || number > LevelsInAStyle) return std::nullopt;
     Level level{int(style), int(number)};
     if (!std::ranges::count(level.MapIds(), mapId)) return std::nullopt;
-    return MapPlace{level, int(mapId % 10) - 1 + (number % 2 == 1 ? 0 : SongsInALevel)};
+    return MapPlace{level, FirstSongOf(level) + int(mapId % 10) - 1};
 }
 
 } // namespace StandIns::Marsh

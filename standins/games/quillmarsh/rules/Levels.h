@@ -4,7 +4,7 @@
 
 namespace StandIns::Marsh {
 
-constexpr int StyleCount = 4, LevelsInAStyle = 20, SongsInAStyle = 6;
+constexpr int StyleCount = 4, LevelsInAStyle = 20;
 
 // What a band of levels has in common.
 struct Difficulty {
@@ -49,7 +49,7 @@ std::vector<Level> AllLevels();
 // Where a map belongs.
 struct MapPlace {
     Level level;
-    // Among the six of the style, from 0. Odd and even levels have three each, so that no song follows itself.
+    // Among the twenty of the style, from 0. Six levels at least lie between two that share theirs.
     int song;
 
     static std::optional<MapPlace> Of(int64_t mapId);

@@ -19,7 +19,7 @@ protected:
     bool Load() { return Await(Downloader().LoadCurrentLevel(Style)); }
     static void NoteAsPlayed(std::initializer_list<int> levels) {
         for (int level : levels)
-            for (int map : {1, 2, 3}) LevelConfigHelper::Ins()->AddNewFitlerInfo(2000 + level * 10 + map, Style);
+            for (int map : {1, 2}) LevelConfigHelper::Ins()->AddNewFitlerInfo(2000 + level * 10 + map, Style);
     }
 };
 
@@ -83,10 +83,10 @@ TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
         EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(played, false)));
         auto next = Downloader().GetCurrentLevel(Style, true);
         EXPECT_NE(next->mapid, played->mapid);
-        EXPECT_EQ(met.insert(next->mapid).second, change < 2);
+        EXPECT_EQ(met.insert(next->mapid).second, change < 1);
         played = next;
     }
-    EXPECT_EQ(met, (std::set{2051, 2052, 2053}));
+    EXPECT_EQ(met, (std::set{2051, 2052}));
 }
 
 TEST_F(Maps, ALevelWhoseMapsWerePlayedBorrowsFromBelowAndAtLastRepeatsOne) {
