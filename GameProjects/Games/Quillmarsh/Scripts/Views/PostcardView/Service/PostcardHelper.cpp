@@ -51,6 +51,8 @@ Task<> PostcardHelper::RealSendAttainPostcard() {
     }
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
     if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
+    // The card may have filled its series.
+    Forget(Context()->GetCommand<PostcardDotCommand>()->Execute());
 }
 
 Task<bool> PostcardHelper::HasArrived(int64_t postcardId) {

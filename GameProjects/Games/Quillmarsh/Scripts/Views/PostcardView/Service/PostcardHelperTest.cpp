@@ -28,6 +28,14 @@ TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart
     EXPECT_EQ(Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
 }
 
+TEST_F(PostcardRequests, TheHomeTellsOfAFullSeriesAsSoonAsItsLastCardIsReported) {
+    StartAtLevel(10);
+    hand.Wait(1);
+    EXPECT_EQ(UserRedModel::Ins()->AwardNum.Value(), 0);
+    PostcardHelper::SendAttainPostcard(103);
+    hand.WaitUntil([] { return UserRedModel::Ins()->AwardNum.Value() == 1; }, "the home does not tell of it", 10);
+}
+
 TEST_F(PostcardRequests, AWinWhoseAnswerIsLostMakesOneCopy) {
     StartAtLevel(5);
     for (int card : {102, 101}) {
