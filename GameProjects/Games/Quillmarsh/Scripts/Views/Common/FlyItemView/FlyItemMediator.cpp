@@ -8,7 +8,10 @@ namespace Quillmarsh {
 
 Sequence FlyItemView::FlyAcorn(Ref<Image> image, const FlyItemConfig& flight) {
     if (!image) return {};
-    MethodExtension::UpdateImageSprite(image, flight.itemPath, {}, false, true);
+    // Unseen until it has its own picture.
+    image->SetEnabled(false);
+    auto show = [image](bool) { image->SetEnabled(true); };
+    MethodExtension::UpdateImageSprite(image, flight.itemPath, show, false, true);
     image->Owner()->SetActive(true);
     Vec3 start{flight.startPos.x, flight.startPos.y, 0}, end{flight.endPos.x, flight.endPos.y, 0};
     auto timeline = Sequence::Create(image)
