@@ -119,7 +119,7 @@ TEST_F(Playing, ASkippedLevelWinsItsCard) {
     for (int tutorialStep = 0; tutorialStep < 2; tutorialStep++) Move();
     hand.See("TimeOverPopupView", 20);
     TapWhenShown("Skip level");
-    hand.See("A new postcard!");
+    hand.See("A postcard for you!");
     TapWhenShown("GetItemView");
     hand.SeeGone("GetItemView");
     SeeCollected("5/12");
@@ -147,7 +147,7 @@ TEST_F(Playing, ACardThatWasWonOfflineArrivesAfterARestart) {
     StartFromHome();
     world.host.SetOnline(false);
     PassAndContinue();
-    hand.See("A new postcard!");
+    hand.See("A postcard for you!");
     hand.Wait(6);
     Close();
     world.host.SetOnline(true);
@@ -160,13 +160,13 @@ TEST_F(Playing, ACardThatWasWonOfflineArrivesAfterARestart) {
 TEST_F(Playing, TheSecondTryHasTheSameSongInTheNewLanguage) {
     StartAtLevel(10);
     StartFromHome();
-    EXPECT_EQ(FirstWord(), "who");
+    EXPECT_EQ(FirstWord(), "a");
     Close();
     world.host.language.Set(StandIns::HostLanguage::ChineseTaiwan);
     Start();
     StartFromHome();
-    EXPECT_EQ(Song(), "兩隻老虎");
-    EXPECT_EQ(FirstWord(), "咚");
+    EXPECT_EQ(Song(), "打嗝的精靈");
+    EXPECT_EQ(FirstWord(), "有");
     ClearBoard();
 }
 
