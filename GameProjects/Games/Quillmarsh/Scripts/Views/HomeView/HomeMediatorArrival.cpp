@@ -50,10 +50,13 @@ Task<> HomeMediator::Welcome(CancellationToken token) {
     while (progress.Guide == StyleGuideStep && GuideStylePanel()) co_await UntilSeen(Self(), token);
     if (_postcardId > 0) co_await ShowWonPostcard(token);
 
+    // Each of these waits may last through a level, which wins another card.
     co_await UntilSeen(Self(), token);
+    if (_postcardId > 0) co_return co_await Welcome(token);
     if (progress.IsNeedGuide()) co_return GuidePostcard();
     co_await GetOrUserInfinitePower(token);
     co_await UntilSeen(Self(), token);
+    if (_postcardId > 0) co_return co_await Welcome(token);
     CheckContinue();
 }
 
