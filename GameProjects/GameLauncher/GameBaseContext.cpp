@@ -1,6 +1,5 @@
 #include "GameProjects/GameLauncher/GameBaseContext.h"
 #include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
@@ -13,7 +12,6 @@
 #include "foundation/Log.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/net/DownloadFileProvider.h"
-#include "kit/net/HttpService.h"
 #include "kits/downloads/DownloadCollectionService.h"
 #include "kits/savedata/SaveDataService.h"
 
@@ -93,15 +91,6 @@ void GameBaseContext::AddDownloads(const std::string& folder, const std::string&
     auto downloads = std::make_shared<Orbel::Kit::DownloadCollection::DownloadCollectionService>();
     downloads->SetDownloadProvider(provider);
     AddService(downloads);
-}
-
-void GameBaseContext::LetGoOfHost() {
-    if (auto host = Launcher::Service<AppBridgeService>()) {
-        host->RegisterOnAndroidBackPressed(
-            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
-        host->RegisterOnIsCanJumpToOtherRoom({});
-    }
-    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
 }
 
 } // namespace GameBase

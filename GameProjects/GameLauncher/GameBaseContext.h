@@ -37,9 +37,6 @@ protected:
     // Adds the DownloadCollectionService, whose files go into a subfolder named after the game. What earlier runs have
     // left there is deleted, but for the file that is still in use.
     void AddDownloads(const std::string& folder, const std::string& gameName, const std::string& usedFile = {});
-    // For OnDestroy: the back key closes the game layer again, and the game no longer guards the way to other rooms
-    // or answers the server's errors.
-    static void LetGoOfHost();
 
 private:
     bool _isFocus = true, _isShowErrorExitGame = false;

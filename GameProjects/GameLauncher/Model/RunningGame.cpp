@@ -1,13 +1,30 @@
 #include "GameProjects/GameLauncher/Model/RunningGame.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
-#include "framework/mvs/Contexts.h"
+#include "kit/bridge/app/AppBridgeService.h"
+#include "kit/net/HttpService.h"
 
 namespace GameLauncher {
 
 using GameBase::GameBaseContext;
+
+namespace {
+
+// The back key closes the game layer again, and nobody guards the way to other rooms or answers the server's errors.
+void LetGoOfHost() {
+    if (auto host = Launcher::Service<AppBridgeService>()) {
+        host->RegisterOnAndroidBackPressed(
+            [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
+        host->RegisterOnIsCanJumpToOtherRoom({});
+    }
+    if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
+}
+
+} // namespace
 
 const TypeInfo& RunningGame::ContextTypeOf(const GameInfo& info) {
     auto* type = TypeRegistry::Find(info.ClassFullName);
@@ -53,6 +70,7 @@ void RunningGame::Dispose() {
     Guard([&] {
         if (!Contexts::Remove(context)) context->Destroy();
     });
+    LetGoOfHost();
     // Games share the name of their scene: only the one that loaded it may take it away.
     if (_isSceneLoaded) Scenes::Unload(_info.GameSceneName);
     if (auto package = Assets::FindPackage(_info.PckageName)) Forget(package->Destroy());

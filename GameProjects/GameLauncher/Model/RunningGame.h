@@ -23,8 +23,8 @@ public:
     // started already, or is disposed or cancelled before that.
     Task<bool> StartGame(CancellationToken token);
     void OnApplicationFocus(bool hasFocus);
-    // Closes and destroys the context, unloads the scene, and gives up the package with its downloads. Errors are
-    // logged; harmless twice.
+    // Closes and destroys the context, lets go of the host's key and events, unloads the scene, and gives up the
+    // package with its downloads. Errors are logged; harmless twice.
     void Dispose();
 
 private:

@@ -7,6 +7,7 @@
 #include "GameProjects/GameLauncher/Common/Refuse.h"
 #include "GameProjects/GameLauncher/GameLauncherContext.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/io/Application.h"
 
@@ -27,8 +28,9 @@ bool RunningGameModel::CloseGame(const std::string& gameId) {
     Log::Info(this, "CloseGame", gameId);
     if (HostsGame().empty() || (!gameId.empty() && gameId != HostsGame())) return false;
     _wishedStart.reset();
-    _isCloseWished = bool(_runningGame);
-    if (_isLeaving) ForgetPage();
+    _isCloseWished = true;
+    // A game that runs needs its page until it has ended.
+    if (!_runningGame) ForgetPage();
     Forget(FollowWishes());
     return true;
 }
@@ -57,8 +59,11 @@ Task<> RunningGameModel::FollowWishes() {
     Subscription end([this] { _isFollowing = _isLeaving = false; });
     while (_isCloseWished || _wishedStart) {
         _isLeaving = true;
-        EndRunningGame();
-        if (std::exchange(_isCloseWished, false)) co_await ReturnToLobby();
+        if (_runningGame) {
+            EndRunningGame();
+            Guard([] { Assets::LoadScene(Boot::LobbySceneName, LoadMode::Single); });
+        }
+        if (std::exchange(_isCloseWished, false)) co_await UnloadPackages();
         _isLeaving = false;
         if (auto start = std::exchange(_wishedStart, {})) Guard([&] { Start(*start); });
     }
@@ -68,9 +73,9 @@ void RunningGameModel::EndRunningGame() {
     if (!_runningGame) return;
     // It is still the running one while its own hooks close it, and what it asks to leave by needs the page.
     _runningGame->Dispose();
+    auto gameId = std::exchange(_runningGame, nullptr)->GameId();
     if (_isCloseWished) ForgetPage();
-    Context()->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, _runningGame->GameId());
-    _runningGame = nullptr;
+    Context()->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, gameId);
 }
 
 // What the host tells from now on is the next game's.
@@ -79,8 +84,7 @@ void RunningGameModel::ForgetPage() {
     Context()->GetModel<GameDynamicParamsModel>()->Reset();
 }
 
-Task<> RunningGameModel::ReturnToLobby() {
-    Guard([] { Assets::LoadScene(Boot::LobbySceneName, LoadMode::Single); });
+Task<> RunningGameModel::UnloadPackages() {
     // Each game and language has large pictures of its own on the start screen.
     if (auto builtin = Assets::Builtin()) Forget(builtin->UnloadUnused(AssetsPerFrame));
     if (auto common = Assets::FindPackage(Assets::CommonPackage))
@@ -100,20 +104,19 @@ void RunningGameModel::Start(const GameStart& start) {
 
 void RunningGameModel::LaunchGame(const GameInfo& info) {
     EndRunningGame();
-    _runningGame = _updateGames.ValueOr(info.GameId);
-    _updateGames.Remove(info.GameId);
-    if (_runningGame) return;
+    _updating.Cancel();
     _runningGame = std::make_shared<GameLauncher::RunningGame>(info);
     _runningGame->Launch();
 }
 
 bool RunningGameModel::UpdateGame(const GameInfo& info) {
-    if (info.GameId.empty()) return Refuse("UpdateGame", "游戏ID或运行游戏实例不能为空");
-    if (_updateGames.Contains(info.GameId)) return Refuse("UpdateGame", "游戏已经在更新中", info.GameId);
-    if (IsRunningGame(info.GameId)) return Refuse("UpdateGame", "当前游戏正在运行，无法更新", info.GameId);
-    Held game = std::make_shared<GameLauncher::RunningGame>(info);
-    _updateGames.Add(info.GameId, game);
-    game->Launch();
+    auto game = ParseEnum<EGameName>(info.PckageName);
+    if (!game) return Refuse("UpdateGame", "游戏ID或运行游戏实例不能为空");
+    if (_runningGame || _isLeaving) return Refuse("UpdateGame", "当前游戏正在运行，无法更新", info.GameId);
+    auto updates = UpdateResManager::Instance();
+    if (updates->CurrentUpdateState() != EUpdateResState::Idle)
+        return Refuse("UpdateGame", "游戏已经在更新中", info.GameId);
+    Forget(updates->CheckUpdateRes(UpdateResConfig::ForGame(*game), _updating.Renew({Context()->Token()})));
     return true;
 }
 
@@ -124,7 +127,6 @@ void RunningGameModel::OnApplicationFocus(bool hasFocus) {
 void RunningGameModel::OnDestroy() {
     _wishedStart.reset();
     EndRunningGame();
-    for (auto& game : std::exchange(_updateGames, {}).Values()) game->Dispose();
 }
 
 Held<BaseContext> Launcher::GameContext() {

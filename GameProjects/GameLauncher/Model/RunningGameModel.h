@@ -23,7 +23,8 @@ public:
 
     // Makes it the running one, without starting it. It must be part of this program.
     void LaunchGame(const GameInfo& info);
-    // Launches a game ahead of its start, so that it updates its packages. Refusals are logged.
+    // Updates a game's packages ahead of its start, which ends this. Refused, and logged, while any game runs or
+    // updates, for they share "Common".
     bool UpdateGame(const GameInfo& info);
     void OnApplicationFocus(bool hasFocus);
 
@@ -36,11 +37,11 @@ private:
     Task<> FollowWishes();
     void EndRunningGame();
     void ForgetPage();
-    Task<> ReturnToLobby();
+    Task<> UnloadPackages();
     void Start(const GameStart& start);
 
     Held<GameLauncher::RunningGame> _runningGame;
-    OrderedMap<std::string, Held<GameLauncher::RunningGame>> _updateGames;
+    CancellationSource _updating;
     // What the host has wished and FollowWishes has not yet carried out. A close comes before a start.
     bool _isCloseWished = false;
     std::optional<GameStart> _wishedStart;

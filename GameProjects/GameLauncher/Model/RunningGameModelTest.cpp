@@ -1,7 +1,9 @@
 #include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameProjects/GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
 #include "GameProjects/GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
 #include "GameProjects/GameLauncher/Model/GameConfigModel.h"
 #include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Application.h"
@@ -9,6 +11,8 @@
 #include "engine/render/Screen.h"
 #include "engine/testing/Settings.h"
 #include "foundation/Log.h"
+#include "kit/net/HttpRequestException.h"
+#include "kit/net/HttpService.h"
 #include "setup/testing/LauncherFixture.h"
 #include <random>
 
@@ -207,6 +211,29 @@ TEST_F(HostsWishes, ACloseForgetsPageAndDisplayAreaAtOnceAndAReplacementNeither)
     };
     Wish("- |");
     EXPECT_TRUE(isKnown());
+    // What a game asks to leave by needs the page, also when the host closes the next one meanwhile.
+    meanwhile["Z.close"] = [] { Close(); };
+    meanwhile["Z.destroy"] = [&] { EXPECT_TRUE(isKnown()); };
+    Wish("+T |");
+    EXPECT_FALSE(isKnown());
+}
+
+TEST_F(HostsWishes, HoweverFarAGameHasGotItsAnswersToTheServersErrorsGoWithIt) {
+    for (auto wishes : {"+T -", "+T +Z", "+T | -"}) {
+        meanwhile["T.launch"] = [] { Launcher::Command<RegisterHttpCommonCommand>()->Execute(); };
+        Wish(wishes);
+        world.host.SetOnline(false);
+        EXPECT_THROW(Testing::Await(Launcher::Service<HttpService>()->GET("/v3/api/gifts")), HttpRequestException)
+            << wishes;
+        world.host.SetOnline(true);
+        Wish("- |");
+    }
+}
+
+TEST_F(HostsWishes, AGameThatIsReplacedLeavesNoSceneToTheNext) {
+    meanwhile["Q.start"] = [] { Assets::LoadScene("VoskarScene", LoadMode::Single); };
+    Wish("+Q | +T |");
+    EXPECT_TRUE(Scenes::IsLoaded("GameLobby") && !Scenes::IsLoaded("VoskarScene"));
 }
 
 TEST_F(HostsWishes, AClosedGamesPackagesAreUnloaded) {
@@ -259,12 +286,14 @@ TEST_F(HostsWishes, InAnyOrderAStartedGameHasItsSceneAndEveryLaunchedOneEndsOnce
     }
 }
 
-TEST_F(HostsWishes, AGamePreparedAheadIsLaunchedOnlyOnce) {
-    EXPECT_TRUE(Launcher::Command<UpdateGameCommand>()->Execute("Quillmarsh"));
-    EXPECT_FALSE(Launcher::Command<UpdateGameCommand>()->Execute("Quillmarsh"));
-    Wish("+Q | - |");
-    EXPECT_EQ(story, "Q.launch Q.start Q.close Q.destroy Q.closed");
-    EXPECT_EQ(StoryOf("+Q"), "Q.launch Q.start");
+TEST_F(HostsWishes, APackageIsUpdatedAheadOnlyUntilAGameStarts) {
+    auto update = [] { return Launcher::Command<UpdateGameCommand>()->Execute("Quillmarsh"); };
+    auto isUpdating = [] { return UpdateResManager::Instance()->CurrentUpdateState() != EUpdateResState::Idle; };
+    EXPECT_TRUE(update() && isUpdating());
+    EXPECT_FALSE(update());
+    Wish("+Z");
+    EXPECT_FALSE(isUpdating());
+    EXPECT_FALSE(update() || isUpdating());
 }
 
 TEST_F(HostsWishes, TheStartParametersComeFromTokenAndFoldersAndTheTokenIsNotLogged) {

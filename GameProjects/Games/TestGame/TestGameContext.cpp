@@ -32,7 +32,6 @@ Task<> TestGameContext::OpenHome(CancellationToken token) {
 }
 
 void TestGameContext::OnClose() {
-    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed({});
     AppBridgeService::CloseAllDialogs();
     ViewHelper::DestroyAllCacheAndInstance();
     TextFontFallbackLoader::Clear();

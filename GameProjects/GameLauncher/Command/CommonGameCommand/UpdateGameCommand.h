@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-// Prepares a game ahead of its start.
+// Updates a game's packages ahead of its start.
 class UpdateGameCommand : public BaseCommandResult<bool, std::string> {
     bool ExecuteCore(std::string gameId) override;
 };

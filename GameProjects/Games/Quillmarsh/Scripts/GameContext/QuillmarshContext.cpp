@@ -90,6 +90,7 @@ Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
     LoadBridgeImagePool::Instance()->Init(Self());
     ListenToHost();
     co_await GetCommand<InitializeCommand>()->Execute();
+    token.ThrowIfCancelled();
     // No screen of the game answers the back key.
     Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
 }
@@ -142,7 +143,6 @@ void QuillmarshContext::OnDestroy() {
     TextFontFallbackLoader::Clear();
 
     GetCommand<UpdateStatusBarTextCommand>()->Execute(false);
-    LetGoOfHost();
 }
 
 void QuillmarshContext::ClearSingleton() {

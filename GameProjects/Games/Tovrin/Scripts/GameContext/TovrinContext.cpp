@@ -147,7 +147,6 @@ void TovrinContext::OnDestroy() {
     AtlasLoader::Instance()->Destroy();
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
     Resource::ResourceManager::Instance()->Destroy();
-    LetGoOfHost();
     if (auto host = Launcher::Service<AppBridgeService>()) host->RegisterOnRefreshHomePage({});
     IsIOSBackground.Dispose();
     DestroyNow(_sceneGlobalObject);

@@ -209,7 +209,6 @@ void ZorvikContext::OnClose() {
 void ZorvikContext::OnDestroy() {
     AtlasLoader::Instance()->Destroy();
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
-    LetGoOfHost();
     IsIOSBackground.Dispose();
     Scenes::Unload(MainScene);
     Languages::Instance()->ClearAll();
