@@ -210,6 +210,15 @@ TEST_F(FightTest, AGameOverThatIsLateStillLeadsToTheSettlement) {
     EXPECT_FALSE(IsMasked() || IsLoading());
 }
 
+TEST_F(FightTest, AGameOverAfterALostMessageStillLeadsToTheSettlement) {
+    EnterShortFight();
+    PlayUntil(Phase::Singing);
+    Lose("CHALLENGE_FINISHED");
+    Move();
+    hand.WaitUntil(IsOpen<ZorvSettlementMediator>, "no settlement follows", 40);
+    EXPECT_FALSE(IsMasked());
+}
+
 TEST_F(FightTest, WhatIsOpenWhenThePlayEndsGoesBeforeTheSettlement) {
     EnterShortFight();
     PlayUntil(Phase::Singing);

@@ -1,4 +1,5 @@
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
+#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -25,8 +26,14 @@ void IMTBSRoundErrorCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>
     if (message->roomId != 0 && rooms->Add(message->roomId)) Forget(RunAwayFrom(rooms, message->roomId));
 }
 
-void IMTBSNextTimeoutCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage*) {
-    if (auto manager = FightManager::Ins()) manager->Resync();
+void IMTBSNextTimeoutCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>> early,
+                                          const TIMServerMessage* message) {
+    auto manager = FightManager::Ins();
+    if (!manager) return;
+    if (!early.As<GameOverCommand>()) return manager->Resync();
+    // The server has no snapshot of a fight that is over: its end is shown without what is missing.
+    early->Execute(*message);
+    manager->ResyncAfterSkip();
 }
 
 } // namespace Zorvik
