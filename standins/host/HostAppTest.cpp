@@ -313,13 +313,21 @@ TEST_F(HostAppTest, AMoodChangesWhenAndHowThingsComeButNotWhatTheySay) {
         world.server.followUps.AfterReply(0.5, [this] { world.server.rooms.SendToUser("FOUND", {}); }).Detach();
         return Json::Object{{"text", ""}, {"list", Json::Array{Json::Object{{"number", 0}}}}, {"map", Json::Object()}};
     });
-    for (auto words : {"mood hasty", "mood sparse", "late /echo 3"}) world.situations.Run(SplitWords(words));
-    common.Call("request", "GET", "/echo", "", "", "", true, Callback<string, int64_t>("onRequestSuccessResult"));
+    auto ask = [this] {
+        common.Call("request", "GET", "/echo", "", "", "", true, Callback<string, int64_t>("onRequestSuccessResult"));
+    };
+    for (auto words : {"mood hasty", "mood sparse"}) world.situations.Run(SplitWords(words));
+    ask();
+    EXPECT_THAT(Next(), HasSubstr("FOUND"));
+    EXPECT_THAT(Next(), AnyOf(HasSubstr(R"({"list":[{"number":0}]})"),
+                              HasSubstr(R"({"text":null,"list":[{"number":0}],"map":null})")));
+
+    for (auto words : {"mood none", "late /echo 3"}) world.situations.Run(SplitWords(words));
+    ask();
     EXPECT_THAT(Next(), HasSubstr("FOUND"));
     StepSeconds(2);
     EXPECT_THAT(Take(), IsEmpty());
-    EXPECT_THAT(Next(), AnyOf(HasSubstr(R"({"list":[{"number":0}]})"),
-                              HasSubstr(R"({"text":null,"list":[{"number":0}],"map":null})")));
+    EXPECT_THAT(Next(), HasSubstr(R"("text":"")"));
 }
 
 TEST_F(HostAppTest, SomebodyInTheVoiceRoomSpeaksWhileTheirSoundPlays) {

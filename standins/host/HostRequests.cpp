@@ -63,8 +63,7 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
     if (request.method == "GET" && !form.empty()) web.url += '?' + form;
     for (auto& [name, value] : request.headers) web.headers[name] = value;
     auto id = web.headers[FollowUps::RequestIdHeader] = Format("{}", ++_lastRequest);
-    auto arrive = [this, id, then = std::move(then)](Unwrapped unwrapped) {
-        _host.server.followUps.OnReplyArrived(id);
+    auto arrive = [this, then = std::move(then)](Unwrapped unwrapped) {
         if (!unwrapped.renewedToken.empty()) _token = unwrapped.renewedToken;
         if (unwrapped.isLost)
             unwrapped.reply.error = unwrapped.reply.number == NoConnection
@@ -72,7 +71,9 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
                                         : _host.Say("The network is busy. Try again later", "网络繁忙，请稍后试试吧");
         then(std::move(unwrapped.reply));
     };
-    auto answer = [this, arrive, path = request.path](const Unwrapped& unwrapped) {
+    auto answer = [this, id, arrive, path = request.path](const Unwrapped& unwrapped) {
+        // No server knows that its reply is late on the way, so the messages overtake it.
+        _host.server.followUps.OnReplyArrived(id);
         _host.server.replies.Send({path}, [=](bool) { arrive(unwrapped); });
     };
     Fetch(std::move(web), [answer, token = _alive.Token()](WebResponse response) {
