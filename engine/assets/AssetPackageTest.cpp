@@ -151,7 +151,7 @@ TEST_F(Package, ABadFileIsTriedAgainAndNeverEntersTheCache) {
         {{.damaged = true}, "wrong checksum"},
         {{.instead = ServerReply{"short"}}, "has 5 bytes"},
         {{.instead = ServerReply{_song + "!"}}, "too long"},
-        {{.instead = ServerReply{"", 503}}, "503"},
+        {{.instead = ServerReply{_song + "!", 503}}, "503"},
     };
     for (auto& [fault, message] : cases) {
         _server.Inject(SongPath(), fault, 4);

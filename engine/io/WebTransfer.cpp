@@ -235,7 +235,9 @@ bool WebTransfer::OpenFile() {
 bool WebTransfer::TakeBody(std::string_view bytes) {
     _lastArrival = Now();
     _received += bytes.size();
-    if (_received > _request.mostBytes) {
+    // An error's page may be longer than the file that was asked for.
+    bool isWanted = _response.status / 100 == 2;
+    if (_received > (isWanted ? _request.mostBytes : WebRequest().mostBytes)) {
         _response.error = "The answer is too long";
         return false;
     }
