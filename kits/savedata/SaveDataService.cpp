@@ -100,23 +100,20 @@ void SaveDataService::AddShareFiles(const std::vector<std::string>& fileNames) {
 }
 
 bool SaveDataService::Contains(const std::string& key, const std::string& fileName) {
-    auto* record = Loaded(fileName);
-    return record && record->ContainsKey(key);
+    auto& name = NameOrDefault(fileName);
+    CatchUp(name);
+    return (_cache.contains(name) || Read(name)) && _cache[name].ContainsKey(key);
 }
 
 bool SaveDataService::Save(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
-    return _cache.contains(name) && CatchUp(name) && FolderOf(name).Save(name, _cache[name]);
+    return _cache.contains(name) && Guard([&] { CatchUp(name); }) && FolderOf(name).Save(name, _cache[name]);
 }
 
 bool SaveDataService::Load(const std::string& fileName) {
-    auto& name = NameOrDefault(fileName);
-    std::optional<SaveDataValues> record;
-    Guard([&] { record = FolderOf(name).Load(name); });
-    if (!record) return false;
-    _cache[name] = *std::move(record);
-    _unread.erase(name);
-    return true;
+    bool isRead = false;
+    Guard([&] { isRead = Read(NameOrDefault(fileName)); });
+    return isRead;
 }
 
 bool SaveDataService::GetFileLegalStatus(const std::string& fileName) {
@@ -155,24 +152,31 @@ SaveFolder SaveDataService::FolderOf(const std::string& name) {
 
 const SaveDataValues* SaveDataService::Loaded(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
-    CatchUp(name);
+    Guard([&] { CatchUp(name); });
     return _cache.contains(name) || Load(name) ? &_cache[name] : nullptr;
 }
 
 SaveDataValues& SaveDataService::Record(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
     if (!_cache.contains(name) && FolderOf(name).Exists(name)) _unread.insert(name);
-    CatchUp(name);
+    Guard([&] { CatchUp(name); });
     return _cache[name];
 }
 
-bool SaveDataService::CatchUp(const std::string& name) {
-    return !_unread.contains(name) || Guard([&] {
-        auto record = FolderOf(name).Load(name).value_or(SaveDataValues());
-        for (auto& [key, value] : _cache[name].Datas) record.AddValue(key, value);
-        _cache[name] = std::move(record);
-        _unread.erase(name);
-    });
+bool SaveDataService::Read(const std::string& name) {
+    auto record = FolderOf(name).Load(name);
+    if (!record) return false;
+    _cache[name] = *std::move(record);
+    _unread.erase(name);
+    return true;
+}
+
+void SaveDataService::CatchUp(const std::string& name) {
+    if (!_unread.contains(name)) return;
+    auto record = FolderOf(name).Load(name).value_or(SaveDataValues());
+    for (auto& [key, value] : _cache[name].Datas) record.AddValue(key, value);
+    _cache[name] = std::move(record);
+    _unread.erase(name);
 }
 
 std::string SaveDataService::GetDataValue(const std::string& fileName, const std::string& key) {

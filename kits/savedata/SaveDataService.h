@@ -44,6 +44,7 @@ public:
         return ReadValue(text, ValueTypeOf<T>(), &value, key, fileName) ? value : defaultValue;
     }
 
+    // Raises FileError when just now the file cannot be read: whoever finds no value often writes a new one.
     bool Contains(const std::string& key, const std::string& fileName = {});
     // Writes the file as it is held in memory.
     bool Save(const std::string& fileName = {});
@@ -82,8 +83,10 @@ private:
     // An empty one when the file cannot be loaded.
     SaveDataValues& Record(const std::string& fileName);
     std::string GetDataValue(const std::string& fileName, const std::string& key);
-    // Reads a file that could not be read when it was first written to. False while it still cannot be.
-    bool CatchUp(const std::string& name);
+    // These two raise FileError when just now the file cannot be read.
+    bool Read(const std::string& name);
+    // Reads a file that could not be read when it was first written to, below what was set since.
+    void CatchUp(const std::string& name);
 
     std::string _folderPath, _shareFolderPath, _defaultFileName = "playerprefs";
     SaveFolder::Settings _settings;

@@ -114,8 +114,10 @@ TEST_F(SaveDataServiceTest, AFileThatJustNowCannotBeReadIsNotEmpty) {
         {
             auto unreadable = FaultyDisk::Unreadable(root.Path());
             EXPECT_EQ(service->GetData<int>("kept", "progress"), 0);
+            EXPECT_THROW(service->Contains("kept", "progress"), FileError);
             EXPECT_FALSE(service->SetData("changed", 2, "progress"));
             EXPECT_EQ(service->GetData<int>("changed", "progress"), 2);
+            EXPECT_THROW(service->Contains("kept", "progress"), FileError);
         }
         EXPECT_EQ(service->GetData<int>("kept", "progress"), 1);
         EXPECT_TRUE(service->SetData("new", 3, "progress"));
