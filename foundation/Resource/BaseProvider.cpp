@@ -14,8 +14,7 @@ constexpr double ReportedStep = 0.05;
 } // namespace
 
 BaseProvider::BaseProvider(Request request) : _request(std::move(request)) {
-    _isCopy = !Info().Url.empty();
-    if (!_isCopy)
+    if (Info().Url.empty())
         _step = LoadStep::LoadResource;
     else if (IsSkipVerify())
         _step = LoadStep::Downloading;

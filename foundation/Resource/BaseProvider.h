@@ -67,7 +67,7 @@ private:
     LoadStep _step = LoadStep::Verify;
     // What lies in the cache may be a hotel's log-in page, which came as a good answer. So a copy that does not load is
     // replaced, once.
-    bool _isCopy = true;
+    bool _isCopy = !Info().Url.empty();
     std::shared_ptr<ResourceDownloader> _downloader;
     float _progress = 0;
     int _refCount = 0;
