@@ -5,6 +5,7 @@
 #include "engine/scene/audio/AudioSource.h"
 #include "engine/tasks/Frame.h"
 #include "setup/testing/GameFixture.h"
+#include "setup/testing/OpenViews.h"
 #include "setup/testing/Witness.h"
 #include <array>
 #include <gmock/gmock.h>
@@ -26,6 +27,8 @@ protected:
         witness.Always(
             "the game that runs is the one that the host shows", [=] { return RunningGame() == shown(); }, 1);
         witness.Always("only the game that runs is heard", [=, this] { return IsHeardOnly(shown()); }, 2);
+        witness.Always(
+            "every pop-up lies on what it was opened for", [] { return Setup::ExpectViewsInPlace(), true; }, 3);
     }
 
     void Seed(int seed) {

@@ -26,9 +26,15 @@ Held<BaseMediator> OpenedViewOf(const SceneObject& object) {
     return nullptr;
 }
 
-Held<BaseMediator> OpenedFor(const BaseMediator& view) {
+// Shown, but not in the middle of the screen. What is opened from a bar is for the page behind it.
+bool IsBar(const BaseMediator& view, const Mediators& open) {
+    bool isShown = view.ViewTransform() && view.ViewTransform()->LocalScale() != Vec3{};
+    return isShown && std::ranges::none_of(open, [&](auto& other) { return other.get() == &view; });
+}
+
+Held<BaseMediator> OpenedFor(const BaseMediator& view, const Mediators& open) {
     auto above = view.Parent();
-    while (above && above->MonoView()) above = above->Parent();
+    while (above && (above->MonoView() || IsBar(*above, open))) above = above->Parent();
     return above;
 }
 
@@ -58,7 +64,7 @@ Mediators OpenViews() {
 void ExpectViewsInPlace() {
     auto views = OpenViews();
     for (size_t i = 0; i + 1 < views.size(); ++i) {
-        auto screen = OpenedFor(*views[i]);
+        auto screen = OpenedFor(*views[i], views);
         if (!screen || HidesParent(*views[i]) || IsFor(views[i + 1], screen)) continue;
         throw Error(
             Format("{} was opened for {}, and lies over {}", NameOf(views[i]), NameOf(screen), NameOf(views[i + 1])));

@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/view/BaseMediator.h"
+#include "setup/SetupModule.h"
 
 // Which screen lies on which, for what always holds in random plays.
 namespace Setup {

@@ -4,7 +4,6 @@
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "setup/testing/OpenViews.h"
 #include <algorithm>
 
 namespace Zorvik {
@@ -17,8 +16,6 @@ bool IsInRoomOrFight() {
 } // namespace
 
 ChancyFightFixture::ChancyFightFixture() {
-    // A movement or a reply may be under way.
-    witness.Always("every pop-up lies on what it was opened for", [] { return Setup::ExpectViewsInPlace(), true; }, 3);
     // A server that is slow to answer, or whose message was lost, is asked again within that time.
     witness.Always(
         "the player is in the room that the server holds for them",
