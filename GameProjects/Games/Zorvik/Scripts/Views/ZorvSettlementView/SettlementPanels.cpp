@@ -21,7 +21,7 @@ namespace Zorvik {
 namespace {
 
 constexpr auto GradeSpritePrefix = "marrow_beck_pve_public_img_score_", FollowDamageKey = "G_044";
-constexpr float NamePlateWidth = 340, RowNameWidth = 300, NameMargin = 20;
+constexpr float NamePlateWidth = 270, RowNameWidth = 300, NameMargin = 20;
 
 Held<PlayerData> SettledPlayer(bool isFirst) {
     auto model = ZorvikFightModel::Ins();

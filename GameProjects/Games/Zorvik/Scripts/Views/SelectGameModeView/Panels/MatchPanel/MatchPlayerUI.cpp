@@ -76,7 +76,7 @@ void MatchPlayerUI::ShowBonuses(const std::vector<Card>& cards, bool isAway) {
 }
 
 void MatchPlayerUI::ShowName(const User& user) {
-    constexpr float _PLAYER_BG_PADDING_X = 63.7f, _MAX_PLAYER_BG_WIDTH = 310;
+    constexpr float _PLAYER_BG_PADDING_X = 63.7f, _MAX_PLAYER_BG_WIDTH = 250;
     _userPortraitMediator->Show(user.portrait, [this] { OpenUserPanel(); }, true);
     auto badge = UserVipOrBrisantView->GetTransform();
     float taken =
