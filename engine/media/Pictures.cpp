@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-// The cameras of phones take no more.
+// More than the cameras of phones take, unless they are asked for it.
 constexpr int64_t MaxPhotoPixels = 1 << 26;
 // Each frame takes its time at its full size, however little of it is kept.
 constexpr int64_t MaxDrawnPixels = 1 << 28;
