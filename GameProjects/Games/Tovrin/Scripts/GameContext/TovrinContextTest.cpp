@@ -17,6 +17,7 @@
 #include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Input.h"
+#include "kit/net/HttpRequestException.h"
 #include <algorithm>
 
 namespace Tovrin {
@@ -189,6 +190,19 @@ TEST_F(TovrinFixture, TheRoomGuardLeavesEveryRoomButTheMatchedOne) {
     hand.WaitUntil([&] { return Requests("play").size() == 2; }, "the other room was not left");
     EXPECT_EQ(Requests("play")[1].Number("roomId"), 11);
     EXPECT_EQ(Requests("play")[1].Text("reason"), "other");
+}
+
+TEST_F(TovrinFixture, ARoomIsLeftOnceTheServerAnswersAndFailuresAreToastedSeldom) {
+    Start();
+    StandIns::ApiError late(Kesto::Kit::Net::HttpErrno::Timeout, "late");
+    world.server.Fail("/v3/api/tovrin/play", late, -1);
+    for (int message = 0; message < 5; message++) EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(12));
+    // Now, and after 3, 9, 21 and 45 seconds.
+    hand.Wait(60);
+    EXPECT_EQ(Requests("play").size(), 5);
+    world.server.Fail("/v3/api/tovrin/play", late, 0);
+    hand.Wait(120);
+    EXPECT_EQ(Requests("play").size(), 6);
 }
 
 TEST_F(TovrinFixture, LeavingMidwayCanBeConfirmedOnlyAfterThreeSeconds) {

@@ -31,14 +31,17 @@ Task<std::optional<DeleteMatchResponseData>> MatchService::DeleteMatchRequest() 
     return MatchServer()->DELETE<std::optional<DeleteMatchResponseData>>("/v3/api/tovrin/match");
 }
 
-Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) const {
-    constexpr double RetrySeconds = 3;
+Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) {
+    // The room's messages go on, and each asks to leave it.
+    if (!_roomsBeingLeft.insert(roomId).second) co_return;
+    Subscription done([this, roomId] { _roomsBeingLeft.erase(roomId); });
     auto token = Token();
     auto isConnected = [network = Context()->GetModel<NetStatusModel>()] {
         return network->GetIsConnectProperty(ENetChannel::IM)->Value();
     };
     HttpParams params{{"roomId", roomId}, {"reason", EnumName(reason)}};
-    while (true) {
+    // Each failure may be toasted, so they become rare.
+    for (double pause = 3;; pause *= 2) {
         try {
             co_await MatchServer()->DELETE("/v3/api/tovrin/play", params);
             co_return;
@@ -47,7 +50,7 @@ Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) const
             if (!CommonResult<>(Failure(error)).IsUnanswered()) co_return;
         } catch (const HttpOperationCanceledException&) {
         }
-        co_await Wait::Seconds(RetrySeconds, token);
+        co_await Wait::Seconds(pause, token);
         co_await Wait::Until(isConnected, token);
     }
 }

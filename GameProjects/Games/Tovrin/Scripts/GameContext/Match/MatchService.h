@@ -3,6 +3,7 @@
 #include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchRecords.h"
 #include "framework/mvs/ContextItem.h"
+#include <set>
 
 namespace Tovrin {
 
@@ -17,11 +18,14 @@ public:
     Task<std::optional<DeleteMatchResponseData>> DeleteMatchRequest() const;
     // Leaves a matched room or a play, and asks until the server has answered, for a rival waits there. Its refusal is
     // only a warning in the log.
-    Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason) const;
+    Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason);
 
     // For testers' tools.
     Task<> RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const;
     Task<IM_MATCHRESULT> RequestReplay(std::string playId, CancellationToken token) const;
+
+private:
+    std::set<int> _roomsBeingLeft;
 };
 
 } // namespace Tovrin
