@@ -1,3 +1,5 @@
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
@@ -41,6 +43,7 @@ TEST_F(FunctionBarTest, AChallengeBorrowsTheMicrophoneAndHandsItBackAsItWas) {
     ExpectMicrophone(false);
     world.host.common.allowsMicrophone = false;
     hand.Tap("Btn_Microphone");
+    hand.WaitUntil([&] { return Toast() == CommonLanguages::Get(ELanguageKey::MicrophoneNeeded); }, "no word of it");
     ExpectMicrophone(false);
     world.host.common.allowsMicrophone = true;
     hand.Tap("Btn_Microphone");

@@ -1,4 +1,6 @@
 #include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
 #include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
@@ -55,7 +57,12 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     bool isOpen = !_isMicOn;
     auto tellServer = [token = Token()](bool isOn) { return Fight::Command<SwitchVoiceCommand>(token)->Execute(isOn); };
     if (!(co_await tellServer(isOpen)).IsSuccess()) co_return;
-    if (!co_await SwitchMic(isOpen)) co_return Forget(tellServer(!isOpen));
+    if (!co_await SwitchMic(isOpen)) {
+        bool isInRoom = Band::Command<GetTRTCStatusCommand>()->Execute() == TRTCStatus::Connected;
+        Band::Toast(isInRoom ? CommonLanguages::Get(ELanguageKey::MicrophoneNeeded)
+                             : Band::Text(LanguageKey::VoiceRoomRefused));
+        co_return Forget(tellServer(!isOpen));
+    }
     model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
 }
