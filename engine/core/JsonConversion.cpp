@@ -11,6 +11,9 @@
 #include <set>
 #include <unordered_map>
 
+#ifdef __SSE2__
+#define RAPIDJSON_SSE2
+#endif
 // The library's stack does arithmetic on a null pointer before its first allocation.
 #pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
 #include <rapidjson/document.h>
@@ -28,6 +31,8 @@ using rapidjson::SizeType;
 
 // Parsing, reading and destroying all recurse.
 constexpr int MaxDepth = 128;
+// The library looks at so many bytes at once.
+constexpr int ReadAhead = 16;
 
 std::string_view TextOf(const Node& node) { return {node.GetString(), node.GetStringLength()}; }
 
@@ -103,6 +108,7 @@ void Parse(std::string_view text, std::string& buffer, rapidjson::Document& tree
     if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
     buffer = text;
     ReplaceLoneSurrogates(buffer);
+    buffer.append(ReadAhead, '\0');
     auto generate = [&](rapidjson::Document&) {
         rapidjson::InsituStringStream input(buffer.data());
         TreeBuilder builder(tree);

@@ -52,7 +52,8 @@ struct MotionValue {
     }
     // Not clamped, and exact at 0 and 1.
     static MotionValue Between(MotionValue from, const MotionValue& to, double share) {
-        for (int i = 0; i < 4; ++i) from.parts[i] = std::lerp(from.parts[i], to.parts[i], share);
+        if (share == 1) return to;
+        for (int i = 0; i < 4; ++i) from.parts[i] += (to.parts[i] - from.parts[i]) * share;
         return from;
     }
 };

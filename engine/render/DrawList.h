@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/render/Material.h"
+#include <cstring>
 
 namespace Engine {
 
@@ -15,9 +16,9 @@ struct DrawList {
 
     // A mask is a picture of the screen's size whose alpha says how much may be drawn there. Masks inside masks have
     // higher numbers; 0 is no mask.
-    enum class Action : uint8_t { Draw, ClearMask, AddToMask, CutFromMask };
+    enum class Action : uint32_t { Draw, ClearMask, AddToMask, CutFromMask };
 
-    // All that two runs of triangles must have in common to be drawn as one.
+    // All that two runs of triangles must have in common to be drawn as one. It has no gaps, and is compared as bytes.
     struct State {
         Texture* texture = nullptr;
         const Material* material = nullptr;
@@ -27,11 +28,12 @@ struct DrawList {
         // In world units.
         Rect clip;
         // The mask that limits it. An action on a mask works on the next one.
-        uint8_t mask = 0;
+        uint32_t mask = 0;
         Action action = Action::Draw;
 
-        bool operator==(const State&) const = default;
+        bool operator==(const State& other) const { return std::memcmp(this, &other, sizeof(State)) == 0; }
     };
+    static_assert(sizeof(State) == 2 * sizeof(void*) + sizeof(Vec2) + 2 * sizeof(Rect) + 2 * sizeof(uint32_t));
 
     struct Batch {
         State state;

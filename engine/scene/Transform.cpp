@@ -81,11 +81,6 @@ const Matrix& Transform::LocalToWorld() const {
     return _world;
 }
 
-uint32_t Transform::Version() const {
-    LocalToWorld();
-    return _version;
-}
-
 void Transform::SetAnchors(Vec2 min, Vec2 max) {
     bool changed = Change(_anchorMin, min);
     if (Change(_anchorMax, max) || changed) Reshaped();

@@ -57,7 +57,10 @@ public:
     std::array<Vec3, 4> WorldCorners() const;
 
     // Differs after this transform, or one above it, has moved or changed its size.
-    uint32_t Version() const;
+    uint32_t Version() const {
+        if (_stale) LocalToWorld();
+        return _version;
+    }
     // Grows whenever the transform of an active object changes.
     static uint64_t Changes();
 

@@ -81,7 +81,7 @@ void Batcher::AddGraphic(const Entry& entry) {
 
 void Batcher::AddMaskShape(const Entry& entry) {
     auto& scope = _layer.scopes[entry.scope];
-    DrawList::State state{.clip = scope.clip, .mask = uint8_t(scope.mask - 1), .action = Action::ClearMask};
+    DrawList::State state{.clip = scope.clip, .mask = scope.mask - 1u, .action = Action::ClearMask};
     AddBatch(state, 0);
     state.action = Action::AddToMask;
     AddShape(*entry.graphic, state);
@@ -160,7 +160,7 @@ void Batcher::Place(Graphic& graphic, Color tint, Graphic::Placed& placed) {
     }
 }
 
-void Batcher::Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State state) {
+void Batcher::Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State& state) {
     bool inPlace = placed.listedIn && placed.listedIn == _lastRun && placed.firstVertex == _vertexCount &&
                    placed.firstIndex == _indexCount;
     if (!inPlace) Write(placed.vertices, mesh.Indices());

@@ -23,7 +23,8 @@ private:
 
     void Refresh(const Entry& entry, float opacity);
     static void Place(Graphic& graphic, Color tint, Graphic::Placed& placed);
-    void Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State state);
+    // It leaves the mesh's last texture in the state.
+    void Append(const MeshBuilder& mesh, Graphic::Placed& placed, DrawList::State& state);
     void Write(std::span<const DrawList::Vertex> vertices, std::span<const uint32_t> indices);
     void AddBatch(const DrawList::State& state, uint32_t indexCount);
 

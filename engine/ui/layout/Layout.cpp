@@ -2,6 +2,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Frame.h"
 #include <algorithm>
+#include <unordered_map>
 
 namespace Engine::Layout {
 
@@ -25,11 +26,19 @@ State& Current() {
     return state;
 }
 
+// Remembered for each class: most components have no part in the layout, and casting them takes longest.
+template <class T> bool Is(Component& component) {
+    static auto& known = *new std::unordered_map<const TypeInfo*, bool>;
+    auto [entry, isNew] = known.try_emplace(&component.Type());
+    if (isNew) entry->second = dynamic_cast<T*>(&component);
+    return entry->second;
+}
+
 // By index, since a visit may add components.
 template <class T> void EachEnabled(const SceneObject& object, auto visit) {
     for (size_t i = 0; i < object.RawComponents().size(); ++i) {
         Component& component = *object.RawComponents()[i];
-        if (!component.Enabled() || component.IsDestroyed()) continue;
+        if (!Is<T>(component) || !component.Enabled() || component.IsDestroyed()) continue;
         if (auto* found = dynamic_cast<T*>(&component)) visit(*found);
     }
 }

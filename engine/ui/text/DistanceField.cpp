@@ -30,7 +30,7 @@ public:
             for (int x = left; x <= right; ++x) {
                 float px = x - a.x, py = y - a.y, along = Clamp01((px * dx + py * dy) * inverse);
                 float ex = px - dx * along, ey = py - dy * along, square = ex * ex + ey * ey;
-                if (square < row[x]) row[x] = square;
+                row[x] = std::min(row[x], square);
             }
         }
     }

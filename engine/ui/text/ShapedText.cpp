@@ -123,7 +123,12 @@ private:
         return OwnFace(bold) ? OwnFace(bold) : SystemFonts::Sans(bold);
     }
 
-    Typeface* OwnFace(bool bold) const { return _options.font ? _options.font->Face(bold) : SystemFonts::Sans(bold); }
+    // Looked up once, for every letter asks.
+    Typeface* OwnFace(bool bold) const {
+        auto& face = _ownFaces[bold];
+        if (!face) face = _options.font ? _options.font->Face(bold) : SystemFonts::Sans(bold);
+        return face;
+    }
 
     Typeface* FirstFaceWith(std::u32string_view codes, bool bold) const {
         auto has = [&](const Typeface* face) {
@@ -175,6 +180,7 @@ private:
     std::u32string _codes;
     ShapedText _result;
     GlyphRun _run;
+    mutable std::array<Typeface*, 2> _ownFaces{};
 };
 
 } // namespace

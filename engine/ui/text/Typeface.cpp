@@ -127,12 +127,35 @@ bool Typeface::IsBold() const { return _handles->face->style_flags & FT_STYLE_FL
 
 bool Typeface::IsColored() const { return FT_HAS_COLOR(_handles->face) && FT_HAS_FIXED_SIZES(_handles->face); }
 
-bool Typeface::Has(char32_t code) const {
-    hb_codepoint_t glyph;
-    return hb_font_get_nominal_glyph(_handles->shaper, code, &glyph);
+bool Typeface::Has(char32_t code) const { return LetterOf(code).glyph; }
+
+const Typeface::Letter& Typeface::LetterOf(char32_t code) const {
+    auto [entry, isNew] = _letters.try_emplace(code);
+    if (!isNew) return entry->second;
+    hb_codepoint_t glyph = 0;
+    if (!hb_font_get_nominal_glyph(_handles->shaper, code, &glyph)) return entry->second;
+    float unit = 1.f / hb_face_get_upem(hb_font_get_face(_handles->shaper));
+    return entry->second = {glyph, hb_font_get_glyph_h_advance(_handles->shaper, glyph) * unit};
+}
+
+// Digits, spaces and ideographs neither join nor kern in a typeface that is made for them.
+bool Typeface::StandAlone(std::u32string_view text) const {
+    auto isAlone = [](char32_t code) {
+        return code == U' ' || (code >= U'0' && code <= U'9') || (code >= 0x4E00 && code <= 0x9FFF);
+    };
+    return Has(U'\u4E00') && std::ranges::all_of(text, isAlone);
 }
 
 std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::u32string_view text, bool rightToLeft) {
+    _shaped.clear();
+    if (!rightToLeft && StandAlone(text)) {
+        for (int index = 0; index < std::ssize(text); ++index) {
+            auto& letter = LetterOf(text[index]);
+            _shaped.push_back({letter.glyph, index, letter.advance, {}});
+        }
+        return _shaped;
+    }
+
     static constexpr hb_feature_t NoLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, HB_FEATURE_GLOBAL_END};
     // The face itself has the forms of its region; the locale must not choose others.
     static const hb_language_t anyLanguage = hb_language_from_string("und", -1);
@@ -148,7 +171,6 @@ std::span<const Typeface::ShapedGlyph> Typeface::Shape(std::u32string_view text,
     const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, nullptr);
     float unit = 1.f / hb_face_get_upem(hb_font_get_face(_handles->shaper));
-    _shaped.clear();
     for (unsigned i = 0; i < count; ++i) {
         _shaped.push_back({glyphs[i].codepoint,
                            int(glyphs[i].cluster),

@@ -3,6 +3,7 @@
 #include "engine/ui/text/DistanceField.h"
 #include <memory>
 #include <string>
+#include <unordered_map>
 
 namespace Engine {
 
@@ -45,10 +46,19 @@ public:
 
 private:
     struct Handles;
+    // What a character looks like by itself. The glyph is 0 where the typeface has none.
+    struct Letter {
+        uint32_t glyph = 0;
+        float advance = 0;
+    };
 
     Typeface(std::unique_ptr<Handles> handles, std::string_view familyEnding);
 
+    const Letter& LetterOf(char32_t code) const;
+    bool StandAlone(std::u32string_view text) const;
+
     std::unique_ptr<Handles> _handles;
+    mutable std::unordered_map<char32_t, Letter> _letters;
     std::vector<ShapedGlyph> _shaped;
     int _id;
 };
