@@ -213,7 +213,7 @@ private:
 TEST_P(TroubledFightTest, EndsWithTheServersResultOrAtHomeWithAReason) {
     // Each of these is the game noticing the trouble, or a request that met it.
     for (auto noticed : {"消息序号间隔超时", "Cancellation 被取消", "no PNG, JPEG", "UploadAudioFile failed",
-                         "No network connection", "资源包初始化失败"})
+                         "No network connection", "No Internet Connection", "资源包初始化失败"})
         AllowError(noticed);
     int seed = int(GetParam()) + 6 * Testing::Setting("OSTREL_SEED", 0);
     Seed(seed);

@@ -203,7 +203,7 @@ TEST_F(TeamRoomTest, AFruitlessSearchEndsInTheRoom) {
 
 TEST_F(TeamRoomTest, AnEntryThatFailsAtTheVoiceRoomSaysSo) {
     OpenRoom();
-    world.host.voice.refusesInitialisation = true;
+    world.host.voice.refusesToConnect = true;
     AllowError("TRTC");
     Search("quick");
     SeeToast(LanguageKey::VoiceRoomRefused, 60);
