@@ -16,6 +16,7 @@
 #include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
 #include "engine/motion/skeleton/SkeletonGraphic.h"
+#include "engine/ui/text/ReadingOrder.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Zorvik {
@@ -172,7 +173,7 @@ TEST_F(GameScreenTest, ThePassKeyComesLateSurvivesARefusalAndPassesTheTurn) {
     hand.Wait(0.3);
     hand.Tap("NoPlay");
     hand.SeeGone("NoPlay");
-    hand.See(Model()->MemberPlayerInfo->User().nickname + " is playing");
+    hand.See(ReadingOrder::SetApart(Model()->MemberPlayerInfo->User().nickname) + " is playing");
     EXPECT_TRUE(View()->PlayerView->FirstPlayer->Mask->ActiveSelf());
 
     Say("zorvik partner away");

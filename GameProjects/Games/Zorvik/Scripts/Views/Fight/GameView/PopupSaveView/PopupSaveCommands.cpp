@@ -12,7 +12,10 @@ namespace Zorvik {
 void OpenPopupSaveViewCommand::ExecuteCore(PopupSaveMediator::EType type, Held<BaseMediator> parent,
                                            EPauseReason reason, int64_t endTime) {
     if (auto open = ViewHelper::GetMediator<PopupSaveMediator>()) parent = open->Parent();
-    bool isInFight = parent && parent == FightScreens::Game();
+    auto game = FightScreens::Game();
+    bool isInFight = game && (parent == game || parent == game->Parent());
+    // A pause is one of the whole fight, also while a card covers the table.
+    if (isInFight) parent = game->Parent();
     auto openedFor = isInFight ? FightManager::Ins()->PlayToken() : CancellationToken();
     Guard([&] {
         auto popup = ViewHelper::LoadSubView<PopupSaveMediator>(parent, false, true, openedFor);
