@@ -89,7 +89,8 @@ TEST_F(FightReEntry, TheServerEndsThisFightButNotAnOlderOne) {
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 
     HearThatItIsOver(roomId);
-    WaitFor<PopupSaveMediator>();
+    // The result may still be on its way for ten seconds.
+    hand.WaitUntil([] { return IsOpen<PopupSaveMediator>(); }, "nobody tells of the end", 15);
     EXPECT_FALSE(ZorvikContext::IsInFight());
     EXPECT_TRUE(IsOpen<ZorvHomeMediator>());
 }
