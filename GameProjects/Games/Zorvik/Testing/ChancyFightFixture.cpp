@@ -86,8 +86,9 @@ void ChancyFightFixture::WalkIntoSave() {
 }
 
 void ChancyFightFixture::WalkHome() {
-    std::vector<std::string> keys{"Quit",        "Retry",           "Btn_SkipGuide", "LeftButton",
-                                  "RightButton", "CenterBigButton", "CloseButton",   "MaskBtn"};
+    std::vector<std::string> keys{"Quit",        "Retry",       "Btn_SkipGuide",
+                                  "LeftButton",  "RightButton", "CenterBigButton",
+                                  "CloseButton", "MaskBtn",     "ContinueButton"};
     for (double end = frame.RealTime() + 90; !IsHomeFree(); hand.Wait(0.7)) {
         if (frame.RealTime() > end) throw Error("There is no way home. " + Screen());
         if (world.host.screen.AnswerDialog(true)) continue;
