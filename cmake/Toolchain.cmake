@@ -6,7 +6,8 @@ endif()
 set(CMAKE_CXX_STANDARD 23)
 set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${PROJECT_BINARY_DIR}/bin)
-include_directories(${PROJECT_SOURCE_DIR})
+# Below GameProjects/ a name begins at its game: "Zorvik/Scripts/…".
+include_directories(${PROJECT_SOURCE_DIR} ${PROJECT_SOURCE_DIR}/GameProjects ${PROJECT_SOURCE_DIR}/GameProjects/Games)
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-potentially-evaluated-expression)
 # std::stable_sort of libstdc++ 12 calls a function that the same library has deprecated.
 add_compile_options(-Wno-deprecated-declarations)

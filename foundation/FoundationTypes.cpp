@@ -17,11 +17,9 @@ namespace AOT {
 
 const TypeList& FoundationTypes() {
     static const TypeList types{
-        Declare<LanguageText>(),      Declare<LanguageImage>(),      Declare<LanguageRawImage>(),
-        Declare<LanguageMaterial>(),  Declare<LanguageRenderer>(),   Declare<LanguageParticleMaterial>(),
-        Declare<LanguageTemplate>(),  Declare<RoundConorRawImage>(), Declare<CircleRawImage>(),
-        Declare<NonDrawingGraphic>(), Declare<CountDownBehaviour>(), Declare<ImageFrameAnimate>(),
-        Declare<ShrinkBackground>(),  Declare<UIAutoScale>(),        Declare<CanvasScalerAutoMatch>(),
+        Types<LanguageText, LanguageImage, LanguageRawImage, LanguageMaterial, LanguageRenderer,
+              LanguageParticleMaterial, LanguageTemplate, RoundConorRawImage, CircleRawImage, NonDrawingGraphic,
+              CountDownBehaviour, ImageFrameAnimate, ShrinkBackground, UIAutoScale, CanvasScalerAutoMatch>(),
     };
     return types;
 }

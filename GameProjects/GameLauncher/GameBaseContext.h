@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Define/EGameName.h"
+#include "GameLauncher/Define/EGameName.h"
 #include "framework/mvs/BaseContext.h"
 
 namespace GameBase {

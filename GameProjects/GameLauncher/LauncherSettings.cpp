@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/LauncherSettings.h"
+#include "GameLauncher/LauncherSettings.h"
 #include "engine/io/OnNextReset.h"
 
 namespace GameLauncher {

@@ -44,10 +44,4 @@ const DeclaredType* Find(const std::type_info& type) {
     return found == Known().byType.end() ? nullptr : found->second;
 }
 
-TypeList Join(std::initializer_list<TypeList> lists) {
-    TypeList all;
-    for (auto& list : lists) all.insert(all.end(), list.begin(), list.end());
-    return all;
-}
-
 } // namespace Engine::TypeRegistry

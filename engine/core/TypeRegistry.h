@@ -17,19 +17,32 @@ struct DeclaredType {
     }
 };
 
+// A class may complete what is declared about it: static D Declared(D given), or Declared() where nothing is.
 template <class T, class... D> DeclaredType Declare(D... declarations) {
-    return {&TypeOf<T>(), {std::any(std::move(declarations))...}};
+    if constexpr (requires { T::Declared(declarations...); })
+        return {&TypeOf<T>(), {std::any(T::Declared(std::move(declarations)...))}};
+    else
+        return {&TypeOf<T>(), {std::any(std::move(declarations))...}};
 }
 
-// The classes of one module, in order. Each module has one function that answers a static list:
-//     const TypeList& UiTypes() { static const TypeList types{Declare<Image>(), Declare<Text>()}; return types; }
-using TypeList = std::vector<DeclaredType>;
+// The classes of one module, in order. Each module has one function that answers a static list, made of lists and of
+// classes about which there is more to say:
+//     static const TypeList types{WidgetTypes(), Types<HomeView, HomeMediator>(), Declare<ShopModel>(model)};
+struct TypeList : std::vector<DeclaredType> {
+    TypeList() = default;
+    TypeList(DeclaredType one) { push_back(std::move(one)); }
+    TypeList(std::initializer_list<TypeList> parts) {
+        for (auto& part : parts) insert(end(), part.begin(), part.end());
+    }
+};
+
+// Each with the same declarations, mostly none.
+template <class... T, class... D> TypeList Types(const D&... declarations) {
+    return {TypeList(Declare<T>(declarations...))...};
+}
 
 // The lists of the modules that the program has put together: where layouts and the launcher find classes by name.
 namespace TypeRegistry {
-
-// For a large module, whose folders each keep a list of their own.
-TypeList Join(std::initializer_list<TypeList> lists);
 
 // The list must last as long as the program. Adding it again changes nothing.
 void Add(const TypeList& module);

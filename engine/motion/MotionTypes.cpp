@@ -6,7 +6,9 @@
 namespace Engine {
 
 const TypeList& MotionTypes() {
-    static const TypeList types{Declare<TweenAnimation>(), Declare<Animator>(), Declare<SkeletonGraphic>()};
+    static const TypeList types{
+        Types<TweenAnimation, Animator, SkeletonGraphic>(),
+    };
     return types;
 }
 

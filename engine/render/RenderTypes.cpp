@@ -8,8 +8,9 @@
 namespace Engine {
 
 const TypeList& RenderTypes() {
-    static const TypeList types{Declare<Camera>(), Declare<Light>(), Declare<MeshRenderer>(), Declare<MeshCollider>(),
-                                Declare<NodeAnimation>()};
+    static const TypeList types{
+        Types<Camera, Light, MeshRenderer, MeshCollider, NodeAnimation>(),
+    };
     return types;
 }
 

@@ -4,7 +4,9 @@
 namespace Engine {
 
 const TypeList& SceneTypes() {
-    static const TypeList types{Declare<AudioSource>()};
+    static const TypeList types{
+        Types<AudioSource>(),
+    };
     return types;
 }
 

@@ -32,17 +32,10 @@ namespace Engine {
 
 const TypeList& UiTypes() {
     static const TypeList types{
-        Declare<Canvas>(),          Declare<CanvasScaler>(),  Declare<CanvasGroup>(),
-        Declare<Graphic>(),         Declare<Image>(),         Declare<RawImage>(),
-        Declare<RectMask>(),        Declare<Mask>(),          Declare<Hole>(),
-        Declare<Gradient>(),        Declare<LineGraphic>(),   Declare<ParticleSystem>(),
-        Declare<PointerListener>(), Declare<LayoutElement>(), Declare<SizeFitter>(),
-        Declare<RowGroup>(),        Declare<ColumnGroup>(),   Declare<GridGroup>(),
-        Declare<SafeArea>(),        Declare<Button>(),        Declare<ControlLook>(),
-        Declare<Toggle>(),          Declare<ToggleGroup>(),   Declare<Slider>(),
-        Declare<Scrollbar>(),       Declare<ScrollView>(),    Declare<RecyclingList>(),
-        Declare<Dropdown>(),        Declare<Text>(),          Declare<InputField>(),
-        Declare<CameraImage>(),
+        Types<Canvas, CanvasScaler, CanvasGroup, Graphic, Image, RawImage, RectMask, Mask, Hole, Gradient, LineGraphic,
+              ParticleSystem, PointerListener, LayoutElement, SizeFitter, RowGroup, ColumnGroup, GridGroup, SafeArea,
+              Button, ControlLook, Toggle, ToggleGroup, Slider, Scrollbar, ScrollView, RecyclingList, Dropdown, Text,
+              InputField, CameraImage>(),
     };
     return types;
 }

@@ -2,6 +2,7 @@
 #include "engine/assets/AssetHandle.h"
 #include "engine/scene/Transform.h"
 #include "framework/view/BaseView.h"
+#include "framework/view/ViewInfoAttribute.h"
 
 namespace Orbel::Kit::View {
 
@@ -127,6 +128,13 @@ private:
 template <class V, class Base = BaseMediator> class MediatorOf : public Base {
 public:
     Ref<V> View() const { return this->template GetView<V>(); }
+
+    // For the list of types.
+    static ViewInfoAttribute Declared(ViewInfoAttribute info = {}) {
+        if (!info.ViewType) info.ViewType = &TypeOf<V>();
+        if (info.AssetAddress.empty()) info.AssetAddress = TypeOf<V>().Name();
+        return info;
+    }
 };
 
 } // namespace Orbel::Kit::View

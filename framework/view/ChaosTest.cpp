@@ -117,8 +117,8 @@ void World::Act() {
     case 12: Any(subscriptions) = Any(sources).Token().Register([this] { Meddle(); }); return;
     case 13: return Forget(Contexts::GetCommand<Game, UniqueErrand>()->Execute());
     case 14: Contexts::Restart<Game>(); return;
-    case 15: ViewHelper::LoadSubView<Screen>(screen, Roll(2), Roll(4), Any(sources).Token()); return;
-    case 16: ViewHelper::LoadSubView<Cover>(screen, Roll(2)); return;
+    case 15: ViewHelper::LoadSubView<Screen>(screen, {bool(Roll(2)), Roll(4) > 0, Any(sources).Token()}); return;
+    case 16: ViewHelper::LoadSubView<Cover>(screen, {.bAsync = Roll(2) > 0}); return;
     case 17: return ViewHelper::Remove(screens[1 + Roll(2)], Roll(2));
     case 18: return screen->SetVisible(Roll(2));
     case 19: return Roll(4) ? ViewHelper::RemoveAllSubView(screen, Roll(2)) : DestroyNow(screen->ViewObject());

@@ -34,12 +34,12 @@ void Drop(Mediators& list, const BaseMediator& mediator) {
 
 } // namespace
 
-Held<BaseMediator> ViewHelper::LoadSubView(Held<BaseMediator> parent, const TypeInfo& subType, bool bAsync,
-                                           bool defaultVisible, CancellationToken token) {
-    return Open(parent, subType, {bAsync, defaultVisible, token, true});
+Held<BaseMediator> ViewHelper::LoadSubView(Held<BaseMediator> parent, const TypeInfo& subType, const Opening& how) {
+    return Open(parent, subType, how, true);
 }
 
-Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& type, const Opening& how) {
+Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& type, const Opening& how,
+                                    bool setsFullscreen) {
     auto* info = GetViewInfo(type.native);
     if (!info || how.token.IsCancelled()) return nullptr;
 
@@ -47,13 +47,13 @@ Held<BaseMediator> ViewHelper::Open(Held<BaseMediator> parent, const TypeInfo& t
     if (!sub->_assetHandler) sub->_assetHandler = GetAssetHandle(type.native);
     InternalRemoveCache(*sub);
     RecordInstance(sub);
-    sub->_visible = how.visible;
+    sub->_visible = how.defaultVisible;
     parent->AddSubView(sub);
     sub->_purpose = how.token.Register([opened = sub.get()] { opened->RemoveFromParent(true); });
-    how.async ? sub->LoadUIObjectAsync() : sub->LoadUIObject();
+    how.bAsync ? sub->LoadUIObjectAsync() : sub->LoadUIObject();
     if (sub->IsRoot()) return sub->_view.WasSet() ? sub : nullptr;
 
-    auto opened = [info, setsFullscreen = how.setsFullscreen](BaseMediator& open) {
+    auto opened = [info, setsFullscreen](BaseMediator& open) {
         if (setsFullscreen) open.SetIsFullscreenView(info->IsFullscreen);
         if (open.CanHideParent(open.Parent()) && !open.IsRoot()) open.Parent()->AddHiddenChildren(open);
     };

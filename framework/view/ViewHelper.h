@@ -4,36 +4,38 @@
 
 namespace Orbel::Kit::View {
 
+// How a sub view opens: LoadSubView<GiftMediator>(home, {.token = home->Token()}).
+struct Opening {
+    // Otherwise the view is bound inside the call.
+    bool bAsync = false;
+    bool defaultVisible = true;
+    // That of what it is opened for, such as a screen or a fight: when it is cancelled, the sub view goes, loading or
+    // open.
+    CancellationToken token;
+};
+
 // Opens, finds and removes mediators. Classes are matched exactly; "the P" is the oldest recorded one of its class.
 // Look-ups give empty, and removals do nothing, when there is none.
 class ViewHelper {
 public:
     // Opens a sub view: the parent's own if it has one, which comes to the front, else a cached or a new one.
-    // Without bAsync the view is bound inside the call. The token is that of what it is opened for, such as a screen or
-    // a fight: when that is cancelled, the sub view goes, loading or open.
     // Empty for a class without ViewInfoAttribute, a token that is cancelled already, and a layout that is missing.
-    static Held<BaseMediator> LoadSubView(Held<BaseMediator> parent, const TypeInfo& subType, bool bAsync,
-                                          bool defaultVisible = false, CancellationToken token = {});
-    template <class T>
-    static Held<T> LoadSubView(Held<BaseMediator> parent, bool bAsync, bool defaultVisible = true,
-                               CancellationToken token = {}) {
-        return LoadSubView(parent, TypeOf<T>(), bAsync, defaultVisible, token).template As<T>();
+    static Held<BaseMediator> LoadSubView(Held<BaseMediator> parent, const TypeInfo& subType, const Opening& how);
+    template <class T> static Held<T> LoadSubView(Held<BaseMediator> parent, const Opening& how = {}) {
+        return LoadSubView(parent, TypeOf<T>(), how).template As<T>();
     }
-    template <class P, class T> static Held<T> LoadSubView(bool bAsync, bool defaultVisible = true) {
+    template <class P, class T> static Held<T> LoadSubView(const Opening& how = {}) {
         auto parent = GetMediator<P>();
-        return parent ? LoadSubView<T>(parent, bAsync, defaultVisible) : nullptr;
+        return parent ? LoadSubView<T>(parent, how) : nullptr;
     }
 
     // The same, but IsFullscreenView is left as it is.
-    template <class T>
-    static Held<T> LoadSubWithTransaction(Held<BaseMediator> parent, bool bAsync, bool defaultVisible = true,
-                                          CancellationToken token = {}) {
-        return Open(parent, TypeOf<T>(), {bAsync, defaultVisible, token, false}).template As<T>();
+    template <class T> static Held<T> LoadSubWithTransaction(Held<BaseMediator> parent, const Opening& how = {}) {
+        return Open(parent, TypeOf<T>(), how, false).template As<T>();
     }
-    template <class P, class T>
-    static Held<T> LoadSubWithTransaction(bool bAsync, bool defaultVisible = true, CancellationToken token = {}) {
+    template <class P, class T> static Held<T> LoadSubWithTransaction(const Opening& how = {}) {
         auto parent = GetMediator<P>();
-        return parent ? LoadSubWithTransaction<T>(parent, bAsync, defaultVisible, token) : nullptr;
+        return parent ? LoadSubWithTransaction<T>(parent, how) : nullptr;
     }
 
     // The mediator of a view that stands in a scene, made now if it has none; empty when it has one of another class.
@@ -99,13 +101,8 @@ public:
 private:
     friend class BaseMediator;
 
-    struct Opening {
-        bool async, visible;
-        CancellationToken token;
-        bool setsFullscreen;
-    };
-
-    static Held<BaseMediator> Open(Held<BaseMediator> parent, const TypeInfo& type, const Opening& how);
+    static Held<BaseMediator> Open(Held<BaseMediator> parent, const TypeInfo& type, const Opening& how,
+                                   bool setsFullscreen);
     static Held<BaseMediator> GetOrCreate(const BaseMediator& parent, const TypeInfo& type);
     static Held<BaseMediator> Bind(const TypeInfo& type, Ref<Component> view, bool record, bool visible);
     static void Connect(Held<BaseMediator> parent, Held<BaseMediator> mediator);

@@ -54,7 +54,7 @@ struct Views : testing::Test {
         scene = SceneObject::Create("Scene");
         scene->Add<BaseScene<Root>>();
         root = ViewHelper::GetMediator<Root>();
-        home = ViewHelper::LoadSubView<Root, Home>(false);
+        home = ViewHelper::LoadSubView<Root, Home>();
     }
     void TearDown() override {
         onCall = nullptr;
@@ -79,7 +79,7 @@ TEST_F(Views, AScreenIsHiddenByASecondWhichClosesAndComesBackFromTheCache) {
     ConnectWidget(home);
     EXPECT_EQ(TakeCalls(), "Root.Loaded Root.Enable Home.Loaded Home.Enable Widget.Loaded Widget.Enable ");
 
-    auto shop = ViewHelper::LoadSubView<Shop>(home, false);
+    auto shop = ViewHelper::LoadSubView<Shop>(home);
     auto view = shop->GetView<ShopView>();
     auto token = shop->Token();
     EXPECT_EQ(TakeCalls(), "Shop.Loaded Shop.Enable Home.Disable Widget.Disable ");
@@ -91,16 +91,16 @@ TEST_F(Views, AScreenIsHiddenByASecondWhichClosesAndComesBackFromTheCache) {
     EXPECT_TRUE(token.IsCancelled());
     EXPECT_FALSE(ViewHelper::GetMediator<Shop>() || view->Owner()->Parent() || view->Owner()->ActiveSelf());
 
-    EXPECT_EQ(ViewHelper::LoadSubView<Shop>(root, false), shop);
+    EXPECT_EQ(ViewHelper::LoadSubView<Shop>(root), shop);
     EXPECT_EQ(TakeCalls(), "Shop.Loaded Shop.Enable Root.Disable ");
     EXPECT_TRUE(shop->GetView<ShopView>() == view && view->Owner()->ActiveInScene());
     EXPECT_FALSE(shop->Token().IsCancelled());
 }
 
 TEST_F(Views, OpeningWhatIsOpenBringsItToTheFrontWithTheNewVisibility) {
-    auto popup = ViewHelper::LoadSubView<Popup>(root, false);
+    auto popup = ViewHelper::LoadSubView<Popup>(root);
     TakeCalls();
-    EXPECT_EQ(ViewHelper::LoadSubView<Home>(root, false, false), home);
+    EXPECT_EQ(ViewHelper::LoadSubView<Home>(root, {.defaultVisible = false}), home);
     EXPECT_EQ(TakeCalls(), "Home.Disable ");
     EXPECT_THAT(scene->Children(), ElementsAre(popup->ViewObject(), home->ViewObject()));
     EXPECT_EQ(ViewHelper::GetMediators<Home>().size(), 1u);
@@ -108,7 +108,7 @@ TEST_F(Views, OpeningWhatIsOpenBringsItToTheFrontWithTheNewVisibility) {
 
 TEST_F(Views, AScreenThatIsOpenedAgainInTheFrameInWhichItsObjectGoesLives) {
     Destroy(home->ViewObject());
-    auto again = ViewHelper::LoadSubView<Home>(root, false);
+    auto again = ViewHelper::LoadSubView<Home>(root);
     TakeCalls();
     Testing::StepFrames(2);
     EXPECT_TRUE(again->Visible() && again->ViewObject());
@@ -117,7 +117,7 @@ TEST_F(Views, AScreenThatIsOpenedAgainInTheFrameInWhichItsObjectGoesLives) {
 }
 
 TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlers) {
-    auto shop = ViewHelper::LoadSubView<Shop>(home, true);
+    auto shop = ViewHelper::LoadSubView<Shop>(home, {.bAsync = true});
     auto task = shop->ToTask();
     bool taskFirst = false;
     auto completion = shop->Complete([&](BaseMediator&) { taskFirst = task.Succeeded(); });
@@ -130,43 +130,43 @@ TEST_F(Views, AnAsynchronousOpeningEndsItsTaskBeforeItsHandlers) {
 
 TEST_F(Views, AnOpenViewGoesWithWhatItWasLastOpenedFor) {
     CancellationSource first, second;
-    ViewHelper::LoadSubView<Shop>(home, false, true, first.Token());
-    auto shop = ViewHelper::LoadSubView<Shop>(home, false, true, second.Token());
+    ViewHelper::LoadSubView<Shop>(home, {.token = first.Token()});
+    auto shop = ViewHelper::LoadSubView<Shop>(home, {.token = second.Token()});
     first.Cancel();
     EXPECT_TRUE(shop->Visible());
     second.Cancel();
     EXPECT_FALSE(ViewHelper::GetMediator<Shop>());
     EXPECT_TRUE(home->Visible());
-    EXPECT_FALSE(ViewHelper::LoadSubView<Shop>(home, false, true, second.Token()));
+    EXPECT_FALSE(ViewHelper::LoadSubView<Shop>(home, {.token = second.Token()}));
 }
 
 TEST_F(Views, CancellingDuringTheLoadDestroysTheHalfOpenedView) {
     CancellationSource source;
-    auto task = ViewHelper::LoadSubView<Shop>(home, true, true, source.Token())->ToTask();
+    auto task = ViewHelper::LoadSubView<Shop>(home, {.bAsync = true, .token = source.Token()})->ToTask();
     TakeCalls();
     source.Cancel();
     Testing::StepFrames(3);
     EXPECT_EQ(TakeCalls(), "Shop.Disable ");
     EXPECT_EQ(task.Status(), TaskStatus::Cancelled);
-    EXPECT_FALSE(ViewHelper::LoadSubView<Shop>(home, true, true, source.Token()));
+    EXPECT_FALSE(ViewHelper::LoadSubView<Shop>(home, {.bAsync = true, .token = source.Token()}));
     EXPECT_EQ(home->SubViewsCount(), 0);
     EXPECT_EQ(scene->ChildCount(), 1);
 }
 
 TEST_F(Views, ALoadThatEndsInTheCacheMakesItsViewAtTheNextOpening) {
-    auto shop = ViewHelper::LoadSubView<Shop>(home, true);
+    auto shop = ViewHelper::LoadSubView<Shop>(home, {.bAsync = true});
     ViewHelper::Remove(shop, false);
     EXPECT_TRUE(Testing::StepUntil([&] { return log.Contains("OnLoadComplete: Shop Parent is Null!"); }));
     EXPECT_FALSE(shop->ViewBehaviour());
-    EXPECT_EQ(ViewHelper::LoadSubView<Shop>(home, true), shop);
+    EXPECT_EQ(ViewHelper::LoadSubView<Shop>(home, {.bAsync = true}), shop);
     EXPECT_TRUE(shop->Visible());
 }
 
 TEST_F(Views, WhatCannotBeOpenedLeavesNothingBehind) {
-    EXPECT_FALSE(ViewHelper::LoadSubView<Widget>(home, false));
-    EXPECT_THROW(ViewHelper::LoadSubView<Stranger>(home, false), Error);
-    EXPECT_FALSE(ViewHelper::LoadSubView<Lost>(home, false));
-    EXPECT_THROW(Testing::Await(ViewHelper::LoadSubView<Lost>(home, true)->ToTask()), CancelledError);
+    EXPECT_FALSE(ViewHelper::LoadSubView<Widget>(home));
+    EXPECT_THROW(ViewHelper::LoadSubView<Stranger>(home), Error);
+    EXPECT_FALSE(ViewHelper::LoadSubView<Lost>(home));
+    EXPECT_THROW(Testing::Await(ViewHelper::LoadSubView<Lost>(home, {.bAsync = true})->ToTask()), CancelledError);
     EXPECT_EQ(log.Count("Lost cannot be opened"), 2);
     EXPECT_EQ(home->SubViewsCount(), 0);
     EXPECT_FALSE(ViewHelper::GetMediator<Lost>() || ViewHelper::GetMediator<Stranger>());
@@ -177,7 +177,7 @@ TEST_F(Views, AViewThatRemovesItselfWhileLoadingDoesNotHideItsParent) {
         if (call == "Shop.Loaded") ViewHelper::Remove<Shop>();
     };
     TakeCalls();
-    ViewHelper::LoadSubView<Shop>(home, false)->SetVisible(true);
+    ViewHelper::LoadSubView<Shop>(home)->SetVisible(true);
     EXPECT_EQ(TakeCalls(), "Shop.Loaded Shop.Disable Shop.Destroy ");
     EXPECT_TRUE(home->Visible());
 }
@@ -192,9 +192,9 @@ TEST_F(Views, AWidgetCannotBeShownAgainWhileItIsBeingRemoved) {
 }
 
 TEST_F(Views, AParentThatReopensTheClosingViewIsNotLeftHiddenBehindNothing) {
-    ViewHelper::LoadSubView<Shop>(home, false);
+    ViewHelper::LoadSubView<Shop>(home);
     onCall = [&, waiting = 1](auto& call) mutable {
-        if (call == "Home.Enable" && waiting-- > 0) ViewHelper::LoadSubView<Shop>(home, false);
+        if (call == "Home.Enable" && waiting-- > 0) ViewHelper::LoadSubView<Shop>(home);
     };
     ViewHelper::Remove<Shop>();
     EXPECT_EQ(home->SubViewsCount(), 0);
@@ -203,7 +203,7 @@ TEST_F(Views, AParentThatReopensTheClosingViewIsNotLeftHiddenBehindNothing) {
 
 TEST_F(Views, AViewLoadedHiddenIsDisabledAndAHiddenWidgetLoadsWhenItIsFirstShown) {
     TakeCalls();
-    auto popup = ViewHelper::LoadSubView<Popup>(home, false, false);
+    auto popup = ViewHelper::LoadSubView<Popup>(home, {.defaultVisible = false});
     EXPECT_EQ(TakeCalls(), "Popup.Loaded Popup.Disable ");
     auto view = SceneObject::Create("Widget", home->ViewObject())->Add<BaseView>();
     auto widget = ViewHelper::ConnectMediator<Widget>(home, view, false, false);
@@ -216,8 +216,8 @@ TEST_F(Views, AViewLoadedHiddenIsDisabledAndAHiddenWidgetLoadsWhenItIsFirstShown
 TEST_F(Views, ViewsGoUnderTheNearestNodeParentAndTheirParentsHidingLeavesThemShown) {
     auto layer = SceneObject::Create("Layer", scene);
     home->SetNodeParent(layer->GetTransform());
-    auto popup = ViewHelper::LoadSubView<Popup>(home, false);
-    auto shop = ViewHelper::LoadSubView<Shop>(popup, false);
+    auto popup = ViewHelper::LoadSubView<Popup>(home);
+    auto shop = ViewHelper::LoadSubView<Shop>(popup);
     EXPECT_THAT(layer->Children(), ElementsAre(popup->ViewObject(), shop->ViewObject()));
     TakeCalls();
     home->SetVisible(false);
@@ -228,8 +228,8 @@ TEST_F(Views, ViewsGoUnderTheNearestNodeParentAndTheirParentsHidingLeavesThemSho
 }
 
 TEST_F(Views, RemovalGoesDeepestAndNewestFirstAndIsCompletedWhenAHookFails) {
-    ViewHelper::LoadSubView<Popup>(home, false);
-    ConnectWidget(ViewHelper::LoadSubView<Shop>(home, false));
+    ViewHelper::LoadSubView<Popup>(home);
+    ConnectWidget(ViewHelper::LoadSubView<Shop>(home));
     onCall = [](auto& call) {
         if (call == "Shop.Disable") throw Error("broken");
     };
@@ -241,7 +241,7 @@ TEST_F(Views, RemovalGoesDeepestAndNewestFirstAndIsCompletedWhenAHookFails) {
 }
 
 TEST_F(Views, AClosingTransitionKeepsTheViewUntilItCallsBack) {
-    auto popup = ViewHelper::LoadSubWithTransaction<Popup>(home, false);
+    auto popup = ViewHelper::LoadSubWithTransaction<Popup>(home);
     ViewHelper::RemoveSubViewWithTransaction<Home, Popup>();
     EXPECT_TRUE(popup->Visible() && home->Visible());
     popup->finishClosing();
@@ -249,7 +249,7 @@ TEST_F(Views, AClosingTransitionKeepsTheViewUntilItCallsBack) {
 }
 
 TEST_F(Views, AViewDestroyedByTheEngineTakesItsMediatorAlong) {
-    auto shop = ViewHelper::LoadSubView<Shop>(home, false);
+    auto shop = ViewHelper::LoadSubView<Shop>(home);
     TakeCalls();
     DestroyNow(shop->ViewObject());
     EXPECT_EQ(TakeCalls(), "Home.Enable Shop.Disable Shop.Destroy ");
@@ -272,7 +272,7 @@ TEST_F(Views, ConnectingRefusesOpenedViewsAndThoseOfAnotherParent) {
 
 TEST_F(Views, TheSweepDestroysOpenAndCachedViewsAndLeavesTheScenesObjects) {
     auto global = GlobalView::Instance();
-    auto cached = ViewHelper::LoadSubView<Shop>(home, false);
+    auto cached = ViewHelper::LoadSubView<Shop>(home);
     ViewHelper::Remove(cached, false);
     TakeCalls();
     ViewHelper::DestroyAllCacheAndInstance();

@@ -4,8 +4,9 @@
 
 namespace Orbel::Kit::View {
 
-// Tells where a mediator's view comes from, in its module's list of types:
-//     Declare<ToastMediator>(ViewInfoAttribute{"ToastView", &TypeOf<ToastView>(), false, "Common"})
+// Tells where a mediator's view comes from. A MediatorOf<ToastView> has the layout ToastView, and its module's list of
+// types says only what differs:
+//     Types<ToastMediator>(), Declare<ShopMediator>(ViewInfoAttribute{.IsFullscreen = true})
 struct ViewInfoAttribute {
     std::string AssetAddress;
     // Got or added on the root of the template; BaseView when null.

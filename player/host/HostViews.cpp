@@ -1,5 +1,5 @@
 #include "player/host/HostViews.h"
-#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/Model/GameInfoModel.h"
 #include "engine/assets/AssetPackage.h"
 #include "engine/io/Paths.h"
 #include "engine/scene/Template.h"
@@ -33,9 +33,10 @@ std::vector<std::string> PlayableGames() {
 }
 
 const TypeList& HostViewTypes() {
-    static const TypeList types{Declare<HostOverlay>(),        Declare<HostPageView>(), Declare<HostRowView>(),
-                                Declare<HostScoreboardView>(), Declare<HostSide>(),     Declare<SongPadView>(),
-                                Declare<SongPadNote>(),        Declare<GameChoice>(),   Declare<HostText>()};
+    static const TypeList types{
+        Types<HostOverlay, HostPageView, HostRowView, HostScoreboardView, HostSide, SongPadView, SongPadNote,
+              GameChoice, HostText>(),
+    };
     return types;
 }
 

@@ -1,5 +1,5 @@
 #include "player/moves/QuillmarshMoves.h"
-#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
+#include "Quillmarsh/Moves/GoodPlayer.h"
 
 namespace Player {
 

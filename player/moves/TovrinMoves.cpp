@@ -1,5 +1,5 @@
 #include "player/moves/TovrinMoves.h"
-#include "GameProjects/Games/Tovrin/Moves/GoodPlayer.h"
+#include "Tovrin/Moves/GoodPlayer.h"
 
 namespace Player {
 

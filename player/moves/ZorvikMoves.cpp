@@ -1,5 +1,5 @@
 #include "player/moves/ZorvikMoves.h"
-#include "GameProjects/Games/Zorvik/Moves/GoodPlayer.h"
+#include "Zorvik/Moves/GoodPlayer.h"
 
 namespace Player {
 

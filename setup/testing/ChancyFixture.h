@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/audio/AudioSource.h"

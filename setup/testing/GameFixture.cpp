@@ -1,5 +1,5 @@
 #include "setup/testing/GameFixture.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/core/Strings.h"
 #include <algorithm>
 

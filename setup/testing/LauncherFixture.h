@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "standins/World.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "engine/ui/input/TestCanvas.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/LauncherFixture.h"
@@ -20,7 +20,7 @@ protected:
     }
 
     void Open(const std::string& unit = "pts") {
-        panel = ViewHelper::LoadSubView<CommonRankMediator>(home, false);
+        panel = ViewHelper::LoadSubView<CommonRankMediator>(home);
         panel->SetData([this] { closings++; }, unit);
     }
     // The boards are fetched in order, and the last one has entries.

@@ -1,6 +1,6 @@
 #include "setup/testing/ScreenFixture.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 

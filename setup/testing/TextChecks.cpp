@@ -1,6 +1,6 @@
 #include "setup/testing/TextChecks.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguageText.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguageText.h"
+#include "GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "engine/assets/AssetPackage.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/PackageContents.h"

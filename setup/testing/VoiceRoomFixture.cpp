@@ -1,5 +1,5 @@
 #include "setup/testing/VoiceRoomFixture.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"

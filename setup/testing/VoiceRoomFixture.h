@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/Service/TRTCControlService.h"
 #include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {

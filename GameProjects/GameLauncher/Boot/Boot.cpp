@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Boot/Boot.h"
-#include "GameProjects/GameLauncher/Boot/Main.h"
+#include "GameLauncher/Boot/Boot.h"
+#include "GameLauncher/Boot/Main.h"
 #include "engine/assets/Assets.h"
 
 namespace GameLauncher {

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Boot/MemoryUsageChanged.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/Boot/MemoryUsageChanged.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameInfoModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/io/Application.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
+#include "GameLauncher/Common/AtlasLoader.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/SpriteAtlas.h"
 #include "foundation/Log.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
+#include "GameLauncher/Common/AtlasLoader.h"
 #include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;

@@ -1,11 +1,11 @@
-#include "GameProjects/GameLauncher/DevTools/QualityPanel.h"
-#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
-#include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
-#include "GameProjects/GameLauncher/DevTools/TestIgnoreIMMediator.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameLauncher/DevTools/QualityPanel.h"
+#include "GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameLauncher/DevTools/StartStopDriver.h"
+#include "GameLauncher/DevTools/TestIgnoreIMMediator.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/TopView/TopView.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
@@ -42,7 +42,7 @@ struct DevTools : LauncherFixture {
     Ref<TestIgnoreIMView> Checklist() {
         ViewHelper::Remove<TestIgnoreIMMediator>();
         auto root = ViewHelper::BindMediator<BaseMediator>(TopView::Instance()->GetOrAdd<BaseView>());
-        auto list = ViewHelper::LoadSubView<TestIgnoreIMMediator>(root, false);
+        auto list = ViewHelper::LoadSubView<TestIgnoreIMMediator>(root);
         list->Show(commands);
         list->View()->ExpandBtn->Click();
         Testing::StepFrames(2);

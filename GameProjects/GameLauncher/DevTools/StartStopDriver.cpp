@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/DevTools/StartStopDriver.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/DevTools/StartStopDriver.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/core/EngineLog.h"
 #include "engine/ui/controls/Button.h"
 

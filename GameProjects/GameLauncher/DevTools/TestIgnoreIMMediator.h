@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/DevTools/TestIgnoreIMView.h"
+#include "GameLauncher/DevTools/TestIgnoreIMView.h"
 #include "engine/core/TypeRegistry.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/DevTools/TestIgnoreIMView.h"
+#include "GameLauncher/DevTools/TestIgnoreIMView.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/RecyclingList.h"
 #include "engine/ui/controls/Toggle.h"

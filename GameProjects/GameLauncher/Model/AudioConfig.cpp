@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/AudioConfig.h"
+#include "GameLauncher/Model/AudioConfig.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/EngineLog.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/AudioConfig.h"
+#include "GameLauncher/Model/AudioConfig.h"
 #include "engine/testing/LogCapture.h"
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Model/GameConfig.h"
-#include "GameProjects/GameLauncher/LauncherSettings.h"
+#include "GameLauncher/Model/GameConfig.h"
+#include "GameLauncher/LauncherSettings.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/EngineLog.h"

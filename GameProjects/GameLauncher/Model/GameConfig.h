@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Define/EGameName.h"
+#include "GameLauncher/Define/EGameName.h"
 #include "engine/core/Fields.h"
 
 namespace GameLauncher {

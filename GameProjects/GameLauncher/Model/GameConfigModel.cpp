@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameConfigModel.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/GameConfig.h"
+#include "GameLauncher/Model/GameConfig.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include "kit/bridge/app/AppBridgeService.h"

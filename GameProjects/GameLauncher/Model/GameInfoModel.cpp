@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/Model/GameInfoModel.h"
 
 namespace GameLauncher {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
 #include "engine/core/Format.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"

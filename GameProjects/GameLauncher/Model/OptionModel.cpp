@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/savedata/SaveDataService.h"
 

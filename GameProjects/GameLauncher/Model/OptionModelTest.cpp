@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/OptionCommands.h"
 #include "kits/savedata/SaveDataService.h"
 #include "setup/testing/LauncherFixture.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "GameLauncher/Model/GameInfoModel.h"
 
 namespace GameLauncher {
 

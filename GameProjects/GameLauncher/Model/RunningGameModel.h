@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Model/RunningGame.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/RunningGame.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "kits/json/JsonExtension.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Service/CommonApiService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Service/CommonApiService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "engine/core/Strings.h"
 #include "kit/net/HttpService.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Service/SendLogToIOSService.h"
-#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Service/SendLogToIOSService.h"
+#include "GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "setup/testing/LauncherFixture.h"
 #include <thread>
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/Service/TRTCControlService.h"
 #include "engine/io/Url.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/AudioConfig.h"
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Model/AudioConfig.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/motion/Tween.h"
 

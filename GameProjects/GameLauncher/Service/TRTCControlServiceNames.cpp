@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Service/TRTCControlService.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/Service/TRTCControlService.h"
 #include "engine/motion/Tweens.h"
 
 namespace GameLauncher {

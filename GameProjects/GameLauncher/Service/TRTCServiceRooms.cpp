@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
+#include "GameLauncher/Tool/ReplaceAllTexture.h"
 #include "engine/core/Format.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Tool/ReplaceAllTextureItem.h"
+#include "GameLauncher/Tool/ReplaceAllTextureItem.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/InputField.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Tool/ReplaceAllTexture.h"
-#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameLauncher/Tool/ReplaceAllTexture.h"
+#include "GameLauncher/TopView/TopView.h"
 #include "engine/core/Format.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameLauncher/Tool/SafeAreaUseAppRect.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "engine/ui/graphics/Canvas.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
+#include "GameLauncher/Tool/SafeAreaUseAppRect.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "engine/ui/input/TestCanvas.h"

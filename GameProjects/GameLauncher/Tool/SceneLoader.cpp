@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Tool/SceneLoader.h"
+#include "GameLauncher/Tool/SceneLoader.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/EngineLog.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/scene/Scenes.h"
 #include "foundation/Common/MonoSingleton.h"
 #include <map>

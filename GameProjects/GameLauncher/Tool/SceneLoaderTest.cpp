@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Tool/SceneLoader.h"
+#include "GameLauncher/Tool/SceneLoader.h"
 #include "setup/testing/LauncherFixture.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/TopView/TopView.h"
+#include "GameLauncher/TopView/TopView.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "framework/mvs/BaseCommand.h"
 #include "kit/bridge/app/AppBridgeService.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
+#include "GameLauncher/UpdateRes/UpdateResManager.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/UpdateRes/UpdateResConfig.h"
+#include "GameLauncher/UpdateRes/UpdateResConfig.h"
 #include "engine/assets/AssetPackage.h"
 #include "foundation/Common/Singleton.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/UpdateRes/UpdateResManager.h"
+#include "GameLauncher/UpdateRes/UpdateResManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/Format.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/TestGame/MainSceneMediator.h"
-#include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "TestGame/MainSceneMediator.h"
+#include "TestGame/HomeMediator.h"
 
 namespace TestGame {
 

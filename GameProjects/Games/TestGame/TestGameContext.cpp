@@ -1,12 +1,12 @@
-#include "GameProjects/Games/TestGame/TestGameContext.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/Games/TestGame/HomeMediator.h"
-#include "GameProjects/Games/TestGame/MainSceneMediator.h"
-#include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "TestGame/TestGameContext.h"
+#include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "TestGame/HomeMediator.h"
+#include "TestGame/MainSceneMediator.h"
+#include "TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"
 #include "kit/bridge/app/AppBridgeService.h"
@@ -23,7 +23,7 @@ Task<> TestGameContext::OpenHome(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
     AutoRegistModelService(TestGameTypes());
     Assets::LoadScene("TestGameScene", LoadMode::Single);
-    ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>(false);
+    ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>();
     Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed([this] {
         GetCommand<AndroidBackPressedCommand>()->Execute(
             {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});

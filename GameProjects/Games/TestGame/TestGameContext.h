@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "TestGame/TestGameModule.h"
 
 namespace TestGame {
 

@@ -1,18 +1,18 @@
-#include "GameProjects/Games/TestGame/TestGameContext.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/TopView/TopView.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
-#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/OverlayShowcases.h"
-#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/StudioMediator.h"
-#include "GameProjects/Games/TestGame/HomeMediator.h"
-#include "GameProjects/Games/TestGame/TestGameTypes.h"
+#include "TestGame/TestGameContext.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/TopView/TopView.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
+#include "GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "TestGame/Gallery/OverlayShowcases.h"
+#include "TestGame/Gallery/Showcase.h"
+#include "TestGame/Gallery/Studio/StudioMediator.h"
+#include "TestGame/HomeMediator.h"
+#include "TestGame/TestGameTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/io/Application.h"
@@ -242,12 +242,12 @@ TEST_F(TestGameRoad, WithoutNetworkThePlayerIsAskedAndMayQuitOrTheHostMayClose) 
 
 TEST_F(TestGameRoad, AFullScreenHidesTheHomeAndComesBackFromTheCache) {
     ASSERT_EQ(Start(), "running");
-    auto studio = ViewHelper::LoadSubView<StudioMediator>(Home(), false);
+    auto studio = ViewHelper::LoadSubView<StudioMediator>(Home());
     auto view = studio->View();
     EXPECT_FALSE(Home()->Visible());
     ViewHelper::Remove(studio, false);
     EXPECT_TRUE(Home()->Visible() && !view->ActiveAndEnabled());
-    EXPECT_EQ(ViewHelper::LoadSubView<StudioMediator>(Home(), false)->View(), view);
+    EXPECT_EQ(ViewHelper::LoadSubView<StudioMediator>(Home())->View(), view);
     EXPECT_TRUE(view->ActiveAndEnabled());
     Close();
     EXPECT_THAT(log.Errors(), ElementsAre());
@@ -275,10 +275,10 @@ TEST_F(TestGameRoad, TheBackKeyClosesWhatLiesOnTopAndAtHomeAsksBeforeItLeaves) {
         world.host.PressBack();
         return StepUntil(condition);
     };
-    ViewHelper::LoadSubView<StudioMediator>(Home(), false);
+    ViewHelper::LoadSubView<StudioMediator>(Home());
     EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
     // It has no answer of its own.
-    ViewHelper::LoadSubView<CommonRankMediator>(Home(), false);
+    ViewHelper::LoadSubView<CommonRankMediator>(Home());
     EXPECT_TRUE(backLeadsTo([&] { return Home()->Visible() && !box(); }));
     EXPECT_TRUE(backLeadsTo([&] { return bool(box()); }));
     EXPECT_TRUE(backLeadsTo([&] { return !box(); }));

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 
 // The smallest game there can be, and the one to copy from. Gallery/ is no part of that: it shows all that games share,
 // and a new game leaves it out.

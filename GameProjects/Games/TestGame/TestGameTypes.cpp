@@ -1,21 +1,19 @@
-#include "GameProjects/Games/TestGame/TestGameTypes.h"
-#include "GameProjects/Games/TestGame/Gallery/GalleryTypes.h"
-#include "GameProjects/Games/TestGame/HomeMediator.h"
-#include "GameProjects/Games/TestGame/MainSceneMediator.h"
-#include "GameProjects/Games/TestGame/TestGameContext.h"
-#include "GameProjects/Games/TestGame/VersionModel.h"
-#include "GameProjects/Games/TestGame/VersionService.h"
+#include "TestGame/TestGameTypes.h"
+#include "TestGame/Gallery/GalleryTypes.h"
+#include "TestGame/HomeMediator.h"
+#include "TestGame/MainSceneMediator.h"
+#include "TestGame/TestGameContext.h"
+#include "TestGame/VersionModel.h"
+#include "TestGame/VersionService.h"
 
 namespace TestGame {
 
 const TypeList& TestGameTypes() {
     static const TypeList types = WithGalleryTypes({
-        Declare<TestGameContext>(),
+        Types<TestGameContext>(),
         Declare<VersionService>(ContextServiceAttribute(typeid(TestGameContext))),
         Declare<VersionModel>(ContextModelAttribute(typeid(TestGameContext))),
-        Declare<MainSceneView>(),
-        Declare<HomeView>(),
-        Declare<HomeMediator>(ViewInfoAttribute{"HomeView", &TypeOf<HomeView>()}),
+        Types<MainSceneView, HomeView, HomeMediator>(),
     });
     return types;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/TestGame/VersionService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/TestGame/VersionModel.h"
+#include "TestGame/VersionService.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "TestGame/VersionModel.h"
 #include "kit/net/HttpService.h"
 #include "kits/data/GetResourceVersionsResponse.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "foundation/Lang/Languages.h"
 
 namespace GameLauncher {

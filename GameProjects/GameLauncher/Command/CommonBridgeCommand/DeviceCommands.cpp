@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/OptionModel.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "engine/io/Paths.h"
 #include "foundation/Log.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/PracticeCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonBridgeCommand/PracticeCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "kits/reports/CairnelSenderService.h"
 
 namespace GameLauncher {

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "foundation/Encrypt/EncryptTool.h"
 
 namespace GameLauncher {

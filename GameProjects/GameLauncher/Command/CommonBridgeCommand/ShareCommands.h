@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 // Each takes the bytes of an image's file. False for none, for the host's refusal, and for a failure, which is logged.

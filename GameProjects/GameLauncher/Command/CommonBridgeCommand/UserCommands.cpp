@@ -1,8 +1,8 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
 namespace GameLauncher {

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
 namespace GameLauncher {

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Define/EGameName.h"
-#include "GameProjects/GameLauncher/Service/CommonApiService.h"
+#include "GameLauncher/Define/EGameName.h"
+#include "GameLauncher/Service/CommonApiService.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 

@@ -1,8 +1,8 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
 #include "kit/net/HttpService.h"
 #include "setup/testing/LauncherFixture.h"
 

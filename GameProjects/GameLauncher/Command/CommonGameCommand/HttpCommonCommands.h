@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "kit/net/HttpErrorCommand.h"
 
 // What every game does about the outcome of its requests: they keep the Http channel of the running game's

@@ -1,8 +1,8 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Command/CommonGameCommand/InitGameSettingCommand.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "kit/net/HttpService.h"
 
 namespace GameLauncher {

@@ -1,8 +1,8 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Model/EnvironmentModel.h"
+#include "GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Model/EnvironmentModel.h"
 #include "engine/io/Application.h"
 #include "engine/tasks/Wait.h"
 

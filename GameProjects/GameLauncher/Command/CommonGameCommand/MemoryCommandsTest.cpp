@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "setup/testing/LauncherFixture.h"
 
 using namespace GameLauncher;

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
 
 namespace GameLauncher {
 

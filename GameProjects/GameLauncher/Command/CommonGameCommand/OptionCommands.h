@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Model/OptionModel.h"
 #include "framework/mvs/BaseCommand.h"
 
 // These use the OptionModel of their own context. Without one they log an error, and every switch is on.

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Command/CommonGameCommand/SendApplicationFocus.h"
+#include "GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 
 namespace GameLauncher {
 namespace {

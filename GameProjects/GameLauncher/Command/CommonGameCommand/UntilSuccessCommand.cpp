@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 

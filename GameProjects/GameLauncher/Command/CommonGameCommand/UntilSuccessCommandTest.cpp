@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include <gmock/gmock.h>

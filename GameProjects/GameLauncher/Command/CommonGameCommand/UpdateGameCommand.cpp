@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
-#include "GameProjects/GameLauncher/Common/Refuse.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
+#include "GameLauncher/Common/Refuse.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 
 namespace GameLauncher {
 

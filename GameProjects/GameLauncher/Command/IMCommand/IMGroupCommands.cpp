@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
 #include "foundation/Log.h"
 #include "kit/bridge/im/TIMService.h"
 

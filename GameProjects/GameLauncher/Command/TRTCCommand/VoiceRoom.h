@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 

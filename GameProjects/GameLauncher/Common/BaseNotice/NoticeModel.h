@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameLauncher/Common/BaseNotice/NoticeModel.h"
 #include "engine/io/Preferences.h"
 #include "setup/testing/LauncherFixture.h"
 

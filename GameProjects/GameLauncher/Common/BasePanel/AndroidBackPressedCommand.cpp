@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
 #include <algorithm>
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IBasePanel.h"
+#include "GameLauncher/Common/BasePanel/IBasePanel.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IBasePanel.h"
+#include "GameLauncher/Common/BasePanel/IBasePanel.h"
 #include "engine/scene/Component.h"
 
 namespace GameLauncher {

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/IBasePanel.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Common/BasePanel/IBasePanel.h"
+#include "GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameLauncher/GameLauncherContext.h"
 
 namespace GameLauncher {
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "framework/view/BaseMediator.h"
 
 // A pop-up belongs to what it was opened for, and opens only where it is seen. LoadSubView takes the first as a token;
 // the second is asked here. News waits, and what the player has asked for lapses when they have turned elsewhere:
 //     co_await UntilSeen(home, token);         if (!IsSeen(home)) co_return;
-//     ViewHelper::LoadSubView<GiftMediator>(home, false, true, home->Token());
+//     ViewHelper::LoadSubView<GiftMediator>(home, {.token = home->Token()});
 namespace GameLauncher {
 
 // Whether the player sees the screen: it is shown, no other page or pop-up lies over it, neither does a page of the

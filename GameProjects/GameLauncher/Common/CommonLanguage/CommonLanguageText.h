@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "engine/ui/text/Text.h"
 #include "foundation/Lang/LanguageBehaviour.h"
 

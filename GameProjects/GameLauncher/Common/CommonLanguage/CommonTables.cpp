@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonTables.h"
+#include "GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "foundation/Log.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+#include "GameLauncher/Common/CommonLanguage/LanguageProvider.h"
 
 namespace GameLauncher {
 

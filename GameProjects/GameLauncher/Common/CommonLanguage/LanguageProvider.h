@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/CommonLanguage/TbCommonLanguage.h"
+#include "GameLauncher/Common/CommonLanguage/TbCommonLanguage.h"
 #include "foundation/Lang/Languages.h"
 
 namespace GameLauncher {

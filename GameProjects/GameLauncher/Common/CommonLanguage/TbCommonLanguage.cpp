@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/TbCommonLanguage.h"
+#include "GameLauncher/Common/CommonLanguage/TbCommonLanguage.h"
 #include "foundation/TextOf.h"
 
 namespace GameLauncher {

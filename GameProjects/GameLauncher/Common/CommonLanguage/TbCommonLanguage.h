@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/KeyedTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTexts.h"
+#include "GameLauncher/Common/ConfigTable/KeyedTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTexts.h"
 
 namespace GameLauncher {
 

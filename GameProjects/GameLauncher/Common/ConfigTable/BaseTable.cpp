@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/savedata/SaveDataService.h"

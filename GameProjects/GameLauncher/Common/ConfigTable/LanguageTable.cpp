@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTexts.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTexts.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

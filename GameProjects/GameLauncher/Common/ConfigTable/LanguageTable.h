@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/KeyedTable.h"
+#include "GameLauncher/Common/ConfigTable/KeyedTable.h"
 #include "foundation/Lang/Languages.h"
 
 namespace GameLauncher {

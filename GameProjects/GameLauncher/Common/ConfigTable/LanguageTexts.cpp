@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTexts.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTexts.h"
 #include "engine/core/Error.h"
 #include "engine/core/Format.h"
 

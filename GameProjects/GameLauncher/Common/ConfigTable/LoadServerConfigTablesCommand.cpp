@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
+#include "GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
 #include "engine/io/Url.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"

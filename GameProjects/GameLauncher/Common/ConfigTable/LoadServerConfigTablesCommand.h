@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
+#include "GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
 #include "kit/net/HttpRequestException.h"
 #include "kits/savedata/SaveDataService.h"
 #include "setup/testing/LauncherFixture.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
 
 // Where a game's tables get their rows from: its package, and its server.
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableVectors.h"
+#include "GameLauncher/Common/ConfigTable/TableVectors.h"
 #include "engine/core/Format.h"
 
 namespace GameLauncher {

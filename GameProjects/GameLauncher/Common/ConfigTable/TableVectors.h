@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/core/Json.h"
 
 // The vectors that a column of any game's table may hold, written {"x": 1, "y": 2}. Reading one raises a

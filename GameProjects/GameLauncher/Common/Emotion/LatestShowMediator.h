@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

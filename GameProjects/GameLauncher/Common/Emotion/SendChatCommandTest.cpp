@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameLauncher/Common/Emotion/SendChatCommand.h"
 #include "engine/io/Application.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMService.h"

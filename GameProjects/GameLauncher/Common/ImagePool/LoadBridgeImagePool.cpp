@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
 #include "engine/tasks/Background.h"
 #include "foundation/Log.h"
 #include <algorithm>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "foundation/Common/MonoSingleton.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/gif/GifRawImagePlayer.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "engine/render/TextureMemory.h"
 #include "setup/testing/LauncherFixture.h"
 

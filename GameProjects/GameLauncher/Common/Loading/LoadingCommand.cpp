@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Views/Loading/LoadingMediator.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
 

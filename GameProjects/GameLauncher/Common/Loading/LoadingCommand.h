@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "framework/mvs/BaseCommand.h"
 
 namespace GameLauncher {

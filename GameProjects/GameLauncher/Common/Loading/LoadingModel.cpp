@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 
 namespace GameLauncher {
 

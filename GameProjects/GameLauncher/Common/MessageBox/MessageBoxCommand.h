@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/view/BaseMediator.h"
 

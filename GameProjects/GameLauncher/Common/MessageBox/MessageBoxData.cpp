@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
 #include "engine/core/Format.h"
 
 namespace GameLauncher {

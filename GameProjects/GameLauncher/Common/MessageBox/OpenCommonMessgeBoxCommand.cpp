@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
-#include "GameProjects/GameLauncher/Common/View/OpenBuiltinView.h"
+#include "GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
+#include "GameLauncher/Common/View/OpenBuiltinView.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

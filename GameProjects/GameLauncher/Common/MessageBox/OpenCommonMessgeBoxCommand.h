@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace GameLauncher {

@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "engine/core/Format.h"
 
 namespace GameLauncher {

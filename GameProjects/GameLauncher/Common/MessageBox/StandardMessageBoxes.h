@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 // The boxes that every game has. They stand on the global view and ignore the back key.

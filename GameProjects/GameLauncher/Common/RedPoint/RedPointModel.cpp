@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/GameLauncher/Views/RedPoint/RedPointBehaviour.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameLauncher/Views/RedPoint/RedPointBehaviour.h"
 #include "engine/core/Strings.h"
 #include "engine/scene/Scenes.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointNode.h"
+#include "GameLauncher/Common/RedPoint/RedPointNode.h"
 #include "engine/scene/Component.h"
 #include "framework/mvs/ContextItem.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointNode.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameLauncher/Common/RedPoint/RedPointNode.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
 
 namespace GameLauncher {
 

@@ -1,9 +1,9 @@
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Views/ToastView/ToastMediator.h"
 
 namespace GameLauncher {
 

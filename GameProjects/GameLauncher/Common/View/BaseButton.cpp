@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/BaseButton.h"
+#include "GameLauncher/Common/View/BaseButton.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Input.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
+#include "GameLauncher/Common/View/ComImageGray.h"
 #include "engine/render/Material.h"
 #include "engine/render/Shaders.h"
 #include <algorithm>

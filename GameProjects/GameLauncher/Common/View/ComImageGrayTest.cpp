@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
+#include "GameLauncher/Common/View/ComImageGray.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/input/TestCanvas.h"
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Common/View/CommonButton.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Common/View/CommonButton.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/BaseButton.h"
+#include "GameLauncher/Common/View/BaseButton.h"
 
 namespace GameLauncher {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/CommonButton.h"
+#include "GameLauncher/Common/View/CommonButton.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/controls/ScrollView.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/CommonSounds.h"
+#include "GameLauncher/Common/View/CommonSounds.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/media/AudioClip.h"

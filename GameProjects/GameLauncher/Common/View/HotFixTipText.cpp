@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/View/HotFixTipText.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Common/View/HotFixTipText.h"
+#include "GameLauncher/GameLauncherContext.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameConfigModel.h"
 #include "engine/ui/text/Text.h"
 
 namespace GameLauncher {

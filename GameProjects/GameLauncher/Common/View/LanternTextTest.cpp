@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/LanternText.h"
+#include "GameLauncher/Common/View/LanternText.h"
 #include "engine/motion/Tweens.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"

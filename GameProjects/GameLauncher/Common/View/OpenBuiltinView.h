@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "framework/view/ViewHelper.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/UI/NonDrawingGraphic.h"

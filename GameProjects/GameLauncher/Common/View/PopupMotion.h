@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/CommonSounds.h"
+#include "GameLauncher/Common/View/CommonSounds.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
 namespace GameLauncher {

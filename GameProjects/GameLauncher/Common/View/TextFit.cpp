@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/TextFit.h"
+#include "GameLauncher/Common/View/TextFit.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"

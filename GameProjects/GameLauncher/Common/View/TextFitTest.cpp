@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/View/TextFit.h"
+#include "GameLauncher/Common/View/TextFit.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/input/TestCanvas.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Common/TransformExtension.h"

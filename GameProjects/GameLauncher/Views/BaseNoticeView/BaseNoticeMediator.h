@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeView.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeItems.h"
+#include "GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "GameLauncher/Views/BaseNoticeView/BaseNoticeView.h"
+#include "GameLauncher/Views/BaseNoticeView/NoticeItems.h"
 #include "engine/motion/Tween.h"
 #include "framework/mvs/CommonResult.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
 #include "engine/io/DateTime.h"
 #include "engine/io/Preferences.h"
 #include "engine/render/Screen.h"
@@ -40,7 +40,7 @@ protected:
         game->AddModel<NoticeModel>();
         // Two pixels to the unit.
         Screen::SetSize(1500, 3248);
-        board = ViewHelper::LoadSubView<Board>(globalView, false);
+        board = ViewHelper::LoadSubView<Board>(globalView);
         view = board->View();
         Testing::StepSeconds(0.4);
     }

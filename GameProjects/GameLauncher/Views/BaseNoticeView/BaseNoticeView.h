@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/BaseButton.h"
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
+#include "GameLauncher/Common/View/BaseButton.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/LineGroup.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
-#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "GameLauncher/Views/BaseNoticeView/NoticeContentListDragHandler.h"
+#include "GameLauncher/Common/View/PageSwipe.h"
+#include "GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
 #include "foundation/Log.h"
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/NoticeItems.h"
+#include "GameLauncher/Views/BaseNoticeView/NoticeItems.h"
 #include "engine/io/DateTime.h"
 #include "engine/ui/layout/Layout.h"
 #include "foundation/Common/TransformExtension.h"

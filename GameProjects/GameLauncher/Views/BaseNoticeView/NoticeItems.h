@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "GameProjects/GameLauncher/Common/View/BaseButton.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "GameLauncher/Common/View/BaseButton.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 

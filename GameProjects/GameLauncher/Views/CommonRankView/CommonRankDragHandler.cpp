@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
-#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
+#include "GameLauncher/Common/View/PageSwipe.h"
 #include <cmath>
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankStrip.h"
+#include "GameLauncher/Views/CommonRankView/RankStrip.h"
 
 namespace GameLauncher {
 

@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/GetRankListCommand.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankDragHandler.h"
+#include "GameLauncher/Views/CommonRankView/GetRankListCommand.h"
 #include "foundation/Common/TimerManager.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -82,7 +82,7 @@ void CommonRankMediator::SetData(std::function<void()> closeAct, const std::stri
 }
 
 void CommonRankMediator::OpenBanner(Ref<SceneObject> loadingImage) {
-    _banner = ViewHelper::LoadSubView<NetworkStateMediator>(Self(), false);
+    _banner = ViewHelper::LoadSubView<NetworkStateMediator>(Self());
     _banner->SetNodeParent(View()->BannerParent);
     _banner->ViewObject()->SetParent(View()->BannerParent->Owner());
     _banner->SetPanel(BannerPosition, BannerSize, BannerColor, BannerTextColor, BannerCorner, loadingImage,

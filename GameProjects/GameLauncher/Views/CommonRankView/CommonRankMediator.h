@@ -1,13 +1,13 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Define/EGameName.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankView.h"
-#include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Define/EGameName.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankView.h"
+#include "GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
 
 namespace GameLauncher {
 
 // The running game's four rank boards, which are fetched again every five minutes.
-//     ViewHelper::LoadSubView<CommonRankMediator>(home, false)->SetData({}, "分");
+//     ViewHelper::LoadSubView<CommonRankMediator>(home)->SetData({}, "分");
 class CommonRankMediator : public MediatorOf<CommonRankView>, public IMediatorAndroidBackPressedEvent {
 public:
     // The two rows of tabs.

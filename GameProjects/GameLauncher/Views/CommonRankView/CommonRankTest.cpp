@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
 #include "engine/render/TextureMemory.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankRow.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankStrip.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankToggle.h"
+#include "GameLauncher/Views/CommonRankView/RankRow.h"
+#include "GameLauncher/Views/CommonRankView/RankStrip.h"
+#include "GameLauncher/Views/CommonRankView/RankToggle.h"
 #include "framework/view/BaseView.h"
 
 namespace GameLauncher {

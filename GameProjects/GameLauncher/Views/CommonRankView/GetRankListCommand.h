@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListData.h"
+#include "GameLauncher/Views/CommonRankView/RankListData.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace GameLauncher {

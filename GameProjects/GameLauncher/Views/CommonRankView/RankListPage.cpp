@@ -1,7 +1,7 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListPage.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankRow.h"
+#include "GameLauncher/Views/CommonRankView/RankListPage.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Views/CommonRankView/RankRow.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

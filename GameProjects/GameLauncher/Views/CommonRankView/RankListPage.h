@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListData.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/UIScrollView.h"
+#include "GameLauncher/Views/CommonRankView/RankListData.h"
+#include "GameLauncher/Views/CommonRankView/UIScrollView.h"
 #include "engine/ui/text/Text.h"
 
 namespace GameLauncher {

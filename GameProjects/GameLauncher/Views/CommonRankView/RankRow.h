@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListData.h"
+#include "GameLauncher/Views/CommonRankView/RankListData.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/RawImage.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankStrip.h"
-#include "GameProjects/GameLauncher/Common/View/PageSwipe.h"
+#include "GameLauncher/Views/CommonRankView/RankStrip.h"
+#include "GameLauncher/Common/View/PageSwipe.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Common/TransformExtension.h"
 #include <cmath>

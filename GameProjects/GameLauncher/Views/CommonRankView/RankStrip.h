@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListPage.h"
+#include "GameLauncher/Views/CommonRankView/RankListPage.h"
 #include "engine/motion/Tween.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/UIScrollView.h"
+#include "GameLauncher/Views/CommonRankView/UIScrollView.h"
 
 namespace GameLauncher {
 

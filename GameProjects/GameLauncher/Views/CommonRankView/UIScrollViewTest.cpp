@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/CommonRankView/UIScrollView.h"
+#include "GameLauncher/Views/CommonRankView/UIScrollView.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/input/Gestures.h"
 #include "engine/ui/input/TestCanvas.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
 #include "engine/core/Slot.h"
 #include "framework/view/BaseMediator.h"
 #include "kits/data/User.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
+#include "GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiMediator.h"
+#include "GameLauncher/Views/EmojiView/EmojiMediator.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiMediator.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Views/EmojiView/EmojiMediator.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"
 #include "engine/tasks/Wait.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Common/Emotion/LatestShowMediator.h"
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiView.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Common/Emotion/LatestShowMediator.h"
+#include "GameLauncher/Views/EmojiView/EmojiView.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
 #include "framework/view/ViewHelper.h"
@@ -17,7 +17,7 @@ protected:
         files = Testing::Await(game->GetCommand<GetEmotionResourceCommand>()->Execute(5, "dice_3.png"));
     }
 
-    template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(globalView, false); }
+    template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(globalView); }
     static std::string Showing(const Held<EmojiMediator>& player) {
         auto view = player->View();
         return std::string(view->SvgaAtlasPlayer->ActiveAndEnabled() ? "movie" : "") +

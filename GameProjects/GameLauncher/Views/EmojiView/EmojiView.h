@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/ShortcutView/BubbleAnimations.h"
+#include "GameLauncher/Views/ShortcutView/BubbleAnimations.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "framework/view/BaseView.h"
 #include "kits/svga/SvgaAtlasPlayer.h"

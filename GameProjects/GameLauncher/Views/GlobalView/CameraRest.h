@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "engine/render/Camera.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
+#include "GameLauncher/Views/GlobalView/CloseCaptureView.h"
 #include "engine/render/Screen.h"
 #include "engine/tasks/Wait.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/core/Slot.h"
 #include "engine/ui/graphics/RawImage.h"
 

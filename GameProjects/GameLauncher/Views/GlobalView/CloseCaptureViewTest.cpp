@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/GlobalView/CloseCaptureView.h"
+#include "GameLauncher/Views/GlobalView/CloseCaptureView.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/render/Screen.h"

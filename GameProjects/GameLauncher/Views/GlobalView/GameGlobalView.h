@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "framework/view/BaseScene.h"
 
 namespace GameLauncher {
@@ -10,7 +10,7 @@ public:
     // Opens a T, at once and visible, under the parent or else here. Empty when there is neither.
     template <class T> static Held<T> OpenOverlay(Held<BaseMediator> parent = {}) {
         if (!parent) parent = ViewHelper::GetMediator<GameGlobalViewMediator>();
-        return parent ? ViewHelper::LoadSubView<T>(parent, false) : nullptr;
+        return parent ? ViewHelper::LoadSubView<T>(parent) : nullptr;
     }
 };
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingData.h"
-#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingView.h"
+#include "GameLauncher/Views/InitLoadingView/InitLoadingData.h"
+#include "GameLauncher/Views/InitLoadingView/InitLoadingView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/OpenBuiltinView.h"
-#include "GameProjects/GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
+#include "GameLauncher/Common/View/OpenBuiltinView.h"
+#include "GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/InitLoadingView/ProgressView.h"
+#include "GameLauncher/Views/InitLoadingView/ProgressView.h"
 #include "foundation/Common/TransformExtension.h"
 
 namespace GameLauncher {

@@ -1,8 +1,8 @@
-#include "GameProjects/GameLauncher/Views/Loading/LoadingMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Views/Loading/LoadingMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
 
 namespace GameLauncher {
 

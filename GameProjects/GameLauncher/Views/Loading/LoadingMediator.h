@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/Loading/LoadingView.h"
+#include "GameLauncher/Views/Loading/LoadingView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

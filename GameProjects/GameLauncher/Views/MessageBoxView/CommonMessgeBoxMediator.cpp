@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 

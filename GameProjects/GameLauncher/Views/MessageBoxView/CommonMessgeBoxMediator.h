@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/MessageBoxView/CommonMessgeBoxView.h"
+#include "GameLauncher/Views/MessageBoxView/CommonMessgeBoxView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"

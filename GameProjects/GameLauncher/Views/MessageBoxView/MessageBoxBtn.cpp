@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxBtn.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxBtn.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"

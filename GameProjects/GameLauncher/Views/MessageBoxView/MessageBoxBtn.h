@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "GameProjects/GameLauncher/Common/View/CommonButton.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "GameLauncher/Common/View/CommonButton.h"
 #include "engine/core/Slot.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxView.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxView.h"
 
 namespace GameLauncher {
 

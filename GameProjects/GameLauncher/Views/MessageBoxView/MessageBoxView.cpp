@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxView.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxView.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Common/TransformExtension.h"
 #include "kits/svga/SvgaLoadHelper.h"

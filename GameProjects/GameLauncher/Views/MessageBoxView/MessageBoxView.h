@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxBtn.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxBtn.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/view/BaseView.h"
 #include "kits/svga/SvgaAtlasPlayer.h"

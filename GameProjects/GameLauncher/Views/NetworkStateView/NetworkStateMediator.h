@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateView.h"
+#include "GameLauncher/Views/NetworkStateView/NetworkStateView.h"
 #include "engine/core/Slot.h"
 #include "framework/view/BaseMediator.h"
 

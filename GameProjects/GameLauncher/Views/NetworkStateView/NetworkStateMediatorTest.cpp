@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
+#include "GameLauncher/Views/NetworkStateView/NetworkStateMediator.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Gestures.h"
 #include "framework/view/ViewHelper.h"
@@ -11,7 +11,7 @@ namespace {
 using NetworkStateTest = ScreenFixture;
 
 TEST_F(NetworkStateTest, RetriesOnceForEachFailureAndLeavesNothingInTheWayAfterSuccess) {
-    auto banner = ViewHelper::LoadSubView<NetworkStateMediator>(globalView, false);
+    auto banner = ViewHelper::LoadSubView<NetworkStateMediator>(globalView);
     auto view = banner->View();
     int retries = 0;
     banner->SetPanel({}, {700, 900}, {}, {}, 32, nullptr, [&] { ++retries; });

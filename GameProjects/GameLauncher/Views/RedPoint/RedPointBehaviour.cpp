@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/RedPoint/RedPointBehaviour.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Views/RedPoint/RedPointBehaviour.h"
+#include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/core/TypeRegistry.h"
 #include "framework/mvs/Contexts.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
 #include "engine/ui/text/Text.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/ShortcutView/BubbleAnimations.h"
+#include "GameLauncher/Views/ShortcutView/BubbleAnimations.h"
 #include "engine/motion/Tweens.h"
 
 namespace GameLauncher {

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {

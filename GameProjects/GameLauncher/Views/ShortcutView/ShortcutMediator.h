@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/LatestShowMediator.h"
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutView.h"
+#include "GameLauncher/Common/Emotion/LatestShowMediator.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutView.h"
 
 namespace GameLauncher {
 

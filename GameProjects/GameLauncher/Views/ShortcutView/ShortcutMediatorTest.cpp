@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutMediator.h"
 #include "engine/ui/input/TestCanvas.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/ScreenFixture.h"
@@ -10,7 +10,7 @@ class ShortcutMediatorTest : public ScreenFixture {
 protected:
     void SetUp() override {
         ScreenFixture::SetUp();
-        bubble = ViewHelper::LoadSubView<ShortcutMediator>(globalView, false);
+        bubble = ViewHelper::LoadSubView<ShortcutMediator>(globalView);
         text = bubble->View()->ShortcutText;
     }
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutView.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutView.h"
 
 namespace GameLauncher {
 namespace {

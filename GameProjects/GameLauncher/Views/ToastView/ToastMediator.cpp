@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
+#include "GameLauncher/Views/ToastView/ToastMediator.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/ToastView/ToastView.h"
+#include "GameLauncher/Views/ToastView/ToastView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace GameLauncher {

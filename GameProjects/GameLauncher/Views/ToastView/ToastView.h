@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/LauncherModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"

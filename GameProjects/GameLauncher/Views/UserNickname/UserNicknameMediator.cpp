@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 

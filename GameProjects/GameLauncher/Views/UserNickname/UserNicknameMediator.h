@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameView.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameView.h"
 #include "framework/view/BaseMediator.h"
 #include "kits/data/User.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameView.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameView.h"
 #include "foundation/Common/TransformExtension.h"
 
 namespace GameLauncher {

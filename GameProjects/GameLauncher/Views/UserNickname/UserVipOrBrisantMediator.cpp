@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "kits/svga/SvgaLoadHelper.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantView.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantView.h"
 #include "framework/view/BaseMediator.h"
 #include "kits/data/User.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileMediator.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace GameLauncher {

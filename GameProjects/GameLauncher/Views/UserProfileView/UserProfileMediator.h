@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileView.h"
 
 namespace GameLauncher {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameView.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantView.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameView.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantView.h"
 
 namespace GameLauncher {
 

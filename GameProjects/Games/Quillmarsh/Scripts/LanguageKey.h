@@ -2,7 +2,7 @@
 
 namespace Quillmarsh {
 
-// The game's texts that the code asks for, by what they say: LanguageHelper::Get(LanguageKey::LevelNumber, 4). The
+// The game's texts that the code asks for, by what they say: Game::Text(LanguageKey::LevelNumber, 4). The
 // layouts ask for the rest.
 namespace LanguageKey {
 

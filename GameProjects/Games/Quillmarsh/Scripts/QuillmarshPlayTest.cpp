@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Testing/LevelFixture.h"
 #include "engine/core/Format.h"
 
 // Ways that cross several screens, a restart or the host, walked with taps alone.

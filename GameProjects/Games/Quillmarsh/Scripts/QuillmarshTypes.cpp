@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "Quillmarsh/Scripts/QuillmarshTypes.h"
 
 namespace Quillmarsh {
 
 const TypeList& QuillmarshTypes() {
-    static const TypeList types = TypeRegistry::Join(
-        {ContextTypes(), WidgetTypes(), HomeTypes(), ShopTypes(), PostcardTypes(), LevelTypes(), PropTypes()});
+    static const TypeList types{ContextTypes(),  WidgetTypes(), HomeTypes(), ShopTypes(),
+                                PostcardTypes(), LevelTypes(),  PropTypes()};
     return types;
 }
 

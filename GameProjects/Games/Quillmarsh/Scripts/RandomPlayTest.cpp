@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Testing/ChancyPuzzleFixture.h"
+#include "Quillmarsh/Testing/ChancyPuzzleFixture.h"
 #include "engine/testing/Settings.h"
 
 // Random taps among a good player's moves, and then a close. OSTREL_SEED gives other chances, and OSTREL_SECONDS makes

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Testing/ChancyPuzzleFixture.h"
-#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Testing/ChancyPuzzleFixture.h"
+#include "Quillmarsh/Moves/GoodPlayer.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "kits/audio/AudioManager.h"
 #include <algorithm>
 
@@ -87,7 +87,7 @@ void ChancyPuzzleFixture::Disturb(Setup::Storm& storm) {
 }
 
 bool ChancyPuzzleFixture::GoOn() {
-    if (auto move = Puzzle::Context() && Rules() ? GoodPlayer::NextMove() : std::nullopt) {
+    if (auto move = Game::Context() && Rules() ? GoodPlayer::NextMove() : std::nullopt) {
         TryToMake(*move);
         return true;
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "Quillmarsh/Testing/LevelFixture.h"
 #include "setup/testing/ChancyFixture.h"
 #include "setup/testing/Storm.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
-#include "GameProjects/Games/Quillmarsh/Moves/GoodPlayer.h"
+#include "Quillmarsh/Testing/LevelFixture.h"
+#include "Quillmarsh/Moves/GoodPlayer.h"
 #include "engine/ui/input/Gestures.h"
 
 namespace Quillmarsh {

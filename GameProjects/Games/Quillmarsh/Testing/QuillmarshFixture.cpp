@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/QuillmarshTypes.h"
 #include "engine/core/Format.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "setup/testing/GameFixture.h"
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "TestGame/TestGameModule.h"
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {

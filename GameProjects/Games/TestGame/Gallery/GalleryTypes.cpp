@@ -1,35 +1,25 @@
-#include "GameProjects/Games/TestGame/Gallery/GalleryTypes.h"
-#include "GameProjects/Games/TestGame/Gallery/PicturePoolService.h"
-#include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/ShowcaseKeys.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/ControlsPage.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/FiguresPage.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/ModelPage.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/ShadersPage.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/StudioMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/TextPage.h"
-#include "GameProjects/Games/TestGame/TestGameContext.h"
+#include "TestGame/Gallery/GalleryTypes.h"
+#include "TestGame/Gallery/PicturePoolService.h"
+#include "TestGame/Gallery/PicturesMediator.h"
+#include "TestGame/Gallery/ShowcaseKeys.h"
+#include "TestGame/Gallery/Studio/ControlsPage.h"
+#include "TestGame/Gallery/Studio/FiguresPage.h"
+#include "TestGame/Gallery/Studio/ModelPage.h"
+#include "TestGame/Gallery/Studio/ShadersPage.h"
+#include "TestGame/Gallery/Studio/StudioMediator.h"
+#include "TestGame/Gallery/Studio/TextPage.h"
+#include "TestGame/TestGameContext.h"
 
 namespace TestGame {
 
 TypeList WithGalleryTypes(TypeList types) {
-    const TypeList gallery{
+    return {
+        std::move(types),
         Declare<PicturePoolService>(ContextServiceAttribute(typeid(TestGameContext))),
-        Declare<ShowcaseKey>(),
-        Declare<ShowcaseKeys>(),
-        Declare<StudioView>(),
-        Declare<StudioMediator>(ViewInfoAttribute{
-            .AssetAddress = "StudioView", .ViewType = &TypeOf<StudioView>(), .HideParent = true, .IsFullscreen = true}),
-        Declare<ModelPage>(),
-        Declare<ShadersPage>(),
-        Declare<TextPage>(),
-        Declare<FiguresPage>(),
-        Declare<ControlsPage>(),
-        Declare<PicturesView>(),
-        Declare<PicturesMediator>(ViewInfoAttribute{"PicturesView", &TypeOf<PicturesView>()}),
+        Types<ShowcaseKey, ShowcaseKeys, StudioView>(),
+        Declare<StudioMediator>(ViewInfoAttribute{.HideParent = true, .IsFullscreen = true}),
+        Types<ModelPage, ShadersPage, TextPage, FiguresPage, ControlsPage, PicturesView, PicturesMediator>(),
     };
-    types.insert(types.end(), gallery.begin(), gallery.end());
-    return types;
 }
 
 } // namespace TestGame

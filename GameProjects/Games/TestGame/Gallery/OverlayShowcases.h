@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
+#include "TestGame/Gallery/Showcase.h"
 
 namespace TestGame {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "TestGame/TestGameModule.h"
 #include "kit/net/HttpService.h"
 #include "kits/data/User.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "TestGame/TestGameModule.h"
 
 namespace TestGame {
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/TestGame/Gallery/People.h"
+#include "TestGame/Gallery/PicturesMediator.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "TestGame/Gallery/People.h"
 #include <algorithm>
 
 namespace TestGame {

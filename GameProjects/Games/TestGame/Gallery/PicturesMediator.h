@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "TestGame/Gallery/GalleryScreen.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/text/Text.h"

@@ -1,15 +1,15 @@
-#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
-#include "GameProjects/Games/TestGame/Gallery/OverlayShowcases.h"
-#include "GameProjects/Games/TestGame/Gallery/PicturesMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/StudioMediator.h"
-#include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
+#include "TestGame/Gallery/Showcase.h"
+#include "TestGame/Gallery/OverlayShowcases.h"
+#include "TestGame/Gallery/PicturesMediator.h"
+#include "TestGame/Gallery/Studio/StudioMediator.h"
+#include "TestGame/Gallery/ToolShowcases.h"
 #include "framework/view/ViewHelper.h"
 
 namespace TestGame {
 namespace {
 
 template <class Mediator> Task<> ShowScreen(Held<BaseContext>, Held<BaseMediator> home) {
-    ViewHelper::LoadSubView<Mediator>(home, false);
+    ViewHelper::LoadSubView<Mediator>(home);
     co_return;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "framework/mvs/BaseContext.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/TestGame/Gallery/ShowcaseKeys.h"
-#include "GameProjects/GameLauncher/Model/RunningGameModel.h"
-#include "GameProjects/Games/TestGame/Gallery/Showcase.h"
-#include "GameProjects/Games/TestGame/HomeMediator.h"
+#include "TestGame/Gallery/ShowcaseKeys.h"
+#include "GameLauncher/Model/RunningGameModel.h"
+#include "TestGame/Gallery/Showcase.h"
+#include "TestGame/HomeMediator.h"
 #include "engine/assets/Assets.h"
 #include "framework/view/ViewHelper.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/TestGame/Gallery/ToolShowcases.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/DevTools/TestIgnoreIMMediator.h"
+#include "TestGame/Gallery/ToolShowcases.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/DevTools/TestIgnoreIMMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "framework/view/ViewHelper.h"
@@ -46,7 +46,7 @@ Task<> ShowIgnoreList(Held<BaseContext> game, Held<BaseMediator> home) {
         commands.push_back(Declare<ToastActionCommand>(TIMCommandAttribute{action}));
     game->AddService<TIMService>();
     game->GetService<TIMService>()->InjectCommands(commands);
-    ViewHelper::LoadSubView<TestIgnoreIMMediator>(home, false)->Show(commands);
+    ViewHelper::LoadSubView<TestIgnoreIMMediator>(home)->Show(commands);
     co_await game->GetService<TIMService>()->GroupJoin("gallery");
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "setup/hand/Hand.h"
 
 // Plays a duel with real taps, for the console's "tovrin move" and for tests. It is no part of the game.

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Moves/GoodPlayer.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "Tovrin/Moves/GoodPlayer.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/hand/VisibleObjects.h"
 #include <ranges>

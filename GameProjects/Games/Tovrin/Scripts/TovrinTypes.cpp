@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "Tovrin/Scripts/TovrinTypes.h"
 
 namespace Tovrin {
 
 const TypeList& TovrinTypes() {
-    static const TypeList types = TypeRegistry::Join(
-        {ContextTypes(), FightTypes(), WidgetTypes(), BoardTypes(), MatchTypes(), SettleTypes(), HomeTypes()});
+    static const TypeList types{ContextTypes(), FightTypes(),  WidgetTypes(), BoardTypes(),
+                                MatchTypes(),   SettleTypes(), HomeTypes()};
     return types;
 }
 

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Moves/GoodPlayer.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "Tovrin/Moves/GoodPlayer.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
 #include "framework/view/ViewHelper.h"
@@ -28,7 +28,7 @@ protected:
             witness.Always(truth, [=, this] { return !world.host.Online().Value() || holds(); }, patience);
         };
         auto hasBattle = [] { return FightManager::Instance() && FightManager::Instance()->IsRunning(); };
-        auto isMatching = [] { return Quiz::Context() && Quiz::Model<MatchModel>()->IsMatchProcess(); };
+        auto isMatching = [] { return Game::Context() && Game::Model<MatchModel>()->IsMatchProcess(); };
         always(
             "a duel on the server has its battle here", [=, this] { return !Server().CurrentDuel() || hasBattle(); },
             12);

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Tovrin {
@@ -15,7 +15,7 @@ void DuelFixture::Begin(const std::string& questions) {
 void DuelFixture::Meet(const std::string& questions) {
     Say("tovrin questions " + questions);
     ViewHelper::Remove<HomeMediator>();
-    auto match = Quiz::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     match->Reset();
     match->SetIsMatchProcess(true);
     match->SetMatchId("match");

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "standins/games/tovrin/TovrinStandIn.h"
 
 namespace Tovrin {

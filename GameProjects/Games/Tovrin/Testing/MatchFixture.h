@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 
 namespace Tovrin {
 

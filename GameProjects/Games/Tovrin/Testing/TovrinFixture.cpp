@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/TovrinTypes.h"
 
 namespace Tovrin {
 

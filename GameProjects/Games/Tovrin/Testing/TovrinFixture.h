@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "setup/testing/GameFixture.h"
 
@@ -21,7 +21,7 @@ protected:
 
     // Runs a command of the game, and lets time pass until it has ended.
     template <class Command, class... A> auto Run(A... arguments) {
-        auto command = Quiz::Command<Command>();
+        auto command = Game::Command<Command>();
         if constexpr (std::derived_from<Command, CoreCommandAsync>)
             return Await(command->Execute(arguments...));
         else

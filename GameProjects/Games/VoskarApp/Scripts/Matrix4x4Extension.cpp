@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/Matrix4x4Extension.h"
+#include "VoskarApp/Scripts/Matrix4x4Extension.h"
 #include <algorithm>
 #include <bit>
 

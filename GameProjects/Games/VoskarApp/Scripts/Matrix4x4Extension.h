@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarModule.h"
+#include "VoskarApp/Scripts/VoskarModule.h"
 #include "engine/core/Geometry.h"
 #include <array>
 #include <span>

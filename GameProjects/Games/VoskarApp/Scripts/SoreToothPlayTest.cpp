@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarFixture.h"
+#include "VoskarApp/Scripts/VoskarFixture.h"
 #include "engine/motion/Tweens.h"
 #include "setup/testing/GameFixture.h"
 #include "standins/games/voskar/VoskarStandIn.h"

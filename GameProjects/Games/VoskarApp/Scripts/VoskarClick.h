@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarModel.h"
+#include "VoskarApp/Scripts/GameContext/VoskarModel.h"
 #include "engine/motion/animator/Animator.h"
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarClick.h"
+#include "VoskarApp/Scripts/VoskarClick.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Common/AnimatorExtension.h"

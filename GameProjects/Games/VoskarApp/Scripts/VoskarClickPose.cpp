@@ -1,5 +1,5 @@
-#include "GameProjects/Games/VoskarApp/Scripts/Matrix4x4Extension.h"
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarClick.h"
+#include "VoskarApp/Scripts/Matrix4x4Extension.h"
+#include "VoskarApp/Scripts/VoskarClick.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "engine/motion/Tweens.h"

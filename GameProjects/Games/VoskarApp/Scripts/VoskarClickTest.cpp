@@ -1,5 +1,5 @@
-#include "GameProjects/Games/VoskarApp/Scripts/Matrix4x4Extension.h"
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarFixture.h"
+#include "VoskarApp/Scripts/Matrix4x4Extension.h"
+#include "VoskarApp/Scripts/VoskarFixture.h"
 #include "foundation/Common/GlobalInputManager.h"
 #include "foundation/Common/TimerManager.h"
 #include <random>

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarClick.h"
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarTypes.h"
+#include "VoskarApp/Scripts/VoskarClick.h"
+#include "VoskarApp/Scripts/VoskarTypes.h"
 #include "engine/core/Json.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Files.h"

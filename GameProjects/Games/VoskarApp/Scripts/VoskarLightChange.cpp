@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarLightChange.h"
+#include "VoskarApp/Scripts/VoskarLightChange.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "engine/render/meshes/Light.h"

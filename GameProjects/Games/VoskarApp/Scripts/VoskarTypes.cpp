@@ -1,17 +1,17 @@
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarTypes.h"
-#include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarContext.h"
-#include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarModel.h"
-#include "GameProjects/Games/VoskarApp/Scripts/TestUI.h"
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarLightChange.h"
+#include "VoskarApp/Scripts/VoskarTypes.h"
+#include "VoskarApp/Scripts/GameContext/VoskarContext.h"
+#include "VoskarApp/Scripts/GameContext/VoskarModel.h"
+#include "VoskarApp/Scripts/TestUI.h"
+#include "VoskarApp/Scripts/VoskarLightChange.h"
 #include "engine/ui/controls/Button.h"
 
 namespace Voskar {
 
 const TypeList& VoskarTypes() {
     static const TypeList types{
-        Declare<VoskarContext>(),
+        Types<VoskarContext>(),
         Declare<VoskarModel>(ContextModelAttribute(typeid(VoskarContext))),
-        Declare<VoskarLightChange>(),
+        Types<VoskarLightChange>(),
         Declare<TestUI>(Operation("OnClickBackBtn", &TestUI::OnClickBackBtn)),
     };
     return types;

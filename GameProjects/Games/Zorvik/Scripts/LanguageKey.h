@@ -3,7 +3,7 @@
 
 namespace Zorvik {
 
-// The keys of the game's texts, by what they say: Band::Text(LanguageKey::Days, 3).
+// The keys of the game's texts, by what they say: Game::Text(LanguageKey::Days, 3).
 namespace ZorvikDefines::LanguageKey {
 
 // The guide and the home.

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Testing/ChancyFightFixture.h"
 #include "engine/core/Format.h"
 
 // Random taps from several places on, and then a close. OSTREL_SEED gives other chances.
@@ -51,7 +51,7 @@ TEST_P(RandomPlayTest, LogsNoErrorAndLeavesNothingBehind) {
         GoToOutset();
         Play(visit == 0 ? Testing::Setting("OSTREL_SECONDS", 15) : dice.Range(0.1f, 8.f));
         std::weak_ptr<BaseContext> fight = Fight::Context();
-        if (visit == 0 && Band::Context() && !Fight::Context() && !IsRunningOnServer()) WalkHome();
+        if (visit == 0 && Game::Context() && !Fight::Context() && !IsRunningOnServer()) WalkHome();
         CloseAndExpectNothingLeft([this] { Say("zorvik user veteran"); });
         EXPECT_TRUE(fight.expired());
     }

@@ -1,19 +1,19 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/Games/Zorvik/Moves/GoodPlayer.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/BossData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "Zorvik/Moves/GoodPlayer.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/BossData.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Testing/ChancyFightFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Timer.h"
 #include "setup/testing/Storm.h"
@@ -151,7 +151,7 @@ protected:
     // That the fight has been saved, or has ended without the person.
     static bool IsTold() {
         return IsOpen<PopupSaveMediator>() &&
-               (Setup::IsVisible(Band::Text("159")) || Setup::IsVisible(Band::Text("162")));
+               (Setup::IsVisible(Game::Text("159")) || Setup::IsVisible(Game::Text("162")));
     }
 
     // Whenever the last message has been shown, the screen is the server's, and what is asked can be done.

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
 

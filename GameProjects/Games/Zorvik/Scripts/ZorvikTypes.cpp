@@ -1,27 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 
 const TypeList& ZorvikTypes() {
-    static const TypeList types = TypeRegistry::Join({
-        ContextTypes(),
-        DataTypes(),
-        FightModelTypes(),
-        FightRuntimeTypes(),
-        FightGuideTypes(),
-        FightPopupTypes(),
-        FightSingTypes(),
-        FightSingerTypes(),
-        FightStageTypes(),
-        FightTableTypes(),
-        CastTypes(),
-        WidgetTypes(),
-        HomeTypes(),
-        SelectTypes(),
-        MatchTypes(),
-        ShopTypes(),
-        LoadGameTypes(),
-    });
+    static const TypeList types{
+        ContextTypes(),    DataTypes(),      FightModelTypes(),  FightRuntimeTypes(), FightGuideTypes(),
+        FightPopupTypes(), FightSingTypes(), FightSingerTypes(), FightStageTypes(),   FightTableTypes(),
+        CastTypes(),       WidgetTypes(),    HomeTypes(),        SelectTypes(),       MatchTypes(),
+        ShopTypes(),       LoadGameTypes(),
+    };
     return types;
 }
 

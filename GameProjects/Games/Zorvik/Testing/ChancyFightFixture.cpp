@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Testing/ChancyFightFixture.h"
-#include "GameProjects/Games/Zorvik/Moves/GoodPlayer.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Testing/ChancyFightFixture.h"
+#include "Zorvik/Moves/GoodPlayer.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include <algorithm>
 
 namespace Zorvik {
 namespace {
 
 bool IsInRoomOrFight() {
-    return Fight::Context() || Band::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel;
+    return Fight::Context() || Game::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel;
 }
 
 } // namespace
@@ -19,7 +19,7 @@ ChancyFightFixture::ChancyFightFixture() {
     // A server that is slow to answer, or whose message was lost, is asked again within that time.
     witness.Always(
         "the player is in the room that the server holds for them",
-        [this] { return !Band::Context() || !StandIn().teams.Current() || IsInRoomOrFight(); }, 12);
+        [this] { return !Game::Context() || !StandIn().teams.Current() || IsInRoomOrFight(); }, 12);
     witness.Always(
         "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
     witness.Always("a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
@@ -98,7 +98,7 @@ void ChancyFightFixture::WalkHome() {
 }
 
 bool ChancyFightFixture::IsHomeFree() {
-    if (!Band::Context() || Fight::Context()) return false;
+    if (!Game::Context() || Fight::Context()) return false;
     return std::ranges::any_of(Setup::FindVisible("StartGameButton"),
                                [](auto key) { return !Setup::CoverOf(*key, Gestures::CenterOf(key)); });
 }

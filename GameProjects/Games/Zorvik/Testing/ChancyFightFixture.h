@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include "setup/testing/ChancyFixture.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 

@@ -1,24 +1,24 @@
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/BossData.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "GameLauncher/Service/TRTCService.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/BossData.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/RemoteModel.h"
@@ -48,7 +48,7 @@ void FightFixture::WaitForReEntry() {
 
 void FightFixture::BeginFightAsMatched(const std::string& levelId, bool isFirst) {
     StartAsVeteran();
-    auto home = Band::Model<ZorvHomeModel>();
+    auto home = Game::Model<ZorvHomeModel>();
     hand.WaitUntil([&] { return home->IsRequestHomeSuccess; }, "the home has no data");
     auto& server = world.games.Get<StandIns::ZorvikStandIn>();
     auto pairing = server.backstage.Pair(levelId, server.backstage.Stranger(0));
@@ -58,13 +58,13 @@ void FightFixture::BeginFightAsMatched(const std::string& levelId, bool isFirst)
     match.roomId = pairing.room.roomId;
     match.imGroupId = pairing.room.groupId;
     match.trtcRoomId = pairing.trtcRoomId;
-    Band::Model<MatchModel>()->SetMatchSuccessData(match);
+    Game::Model<MatchModel>()->SetMatchSuccessData(match);
     Run<JoinIMGroupCommand>(match.imGroupId);
-    auto listening = Band::Model<TRTCModel>();
+    auto listening = Game::Model<TRTCModel>();
     Run<EnterTRTCCommand>(EnterRoomParams{match.trtcRoomId, home->TrtcConfig().userSig, home->TrtcConfig().sdkAppId,
                                           listening->AcrConfigStr, listening->ScoreConfigStr});
-    Band::Service<TIMTBSProcessService>()->SetCurrentId(std::to_string(match.roomId), 0);
-    Forget(Band::Command<StartZorvikFightCommand>()->Execute());
+    Game::Service<TIMTBSProcessService>()->SetCurrentId(std::to_string(match.roomId), 0);
+    Forget(Game::Command<StartZorvikFightCommand>()->Execute());
     hand.Wait(0.55);
     server.fights.Begin(pairing);
 }

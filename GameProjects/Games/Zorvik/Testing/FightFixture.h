@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/fight/Advice.h"
 #include "standins/games/zorvik/fight/Fight.h"
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/GameFixture.h"
@@ -25,7 +25,7 @@ protected:
 
     // Runs a command of the game, and lets time pass until it has ended.
     template <class Command, class... A> auto Run(A... arguments) {
-        auto command = Band::Command<Command>();
+        auto command = Game::Command<Command>();
         if constexpr (std::derived_from<Command, CoreCommandAsync>)
             return Await(command->Execute(arguments...));
         else

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
+#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "framework/mvs/BaseCommand.h"
 
 // Recognising which song is being sung, through the TRTCService of the command's own context.

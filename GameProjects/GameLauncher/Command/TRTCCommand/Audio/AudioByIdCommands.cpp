@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
+#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 
 namespace GameLauncher {
 

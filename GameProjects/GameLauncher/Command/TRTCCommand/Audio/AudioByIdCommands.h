@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

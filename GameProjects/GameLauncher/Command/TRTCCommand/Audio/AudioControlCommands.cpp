@@ -1,6 +1,6 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Service/TRTCControlService.h"
 
 namespace GameLauncher {
 namespace {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 
 namespace GameLauncher {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Service/TRTCService.h"
 #include "framework/mvs/BaseCommand.h"
 
 // The others in the voice room, through the TRTCService of the command's own context. A handler is called for as long

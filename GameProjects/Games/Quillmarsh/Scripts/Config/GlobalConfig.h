@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
 #include "foundation/Common/Singleton.h"
 
 namespace Quillmarsh {

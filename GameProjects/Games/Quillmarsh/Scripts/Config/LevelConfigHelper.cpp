@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
@@ -25,7 +25,7 @@ struct StyleRow : StyleConfig {
 
 template <class Row>
 std::vector<Row> Rows(const char* table, const char* condition = "", const SqlValues& values = {}) {
-    auto database = Puzzle::Service<Orbel::Kit::Sqlite::SqliteService>();
+    auto database = Game::Service<Orbel::Kit::Sqlite::SqliteService>();
     return database->Select<Row>(table, condition, values).value_or(std::vector<Row>());
 }
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // Answers for styles, levels and maps from the downloaded database, which it asks anew each time.
-class LevelConfigHelper : public PuzzleService<LevelConfigHelper> {
+class LevelConfigHelper : public GameService<LevelConfigHelper> {
 public:
     // In the order in which they are shown.
     const std::vector<StyleConfig>& GetStyleConfig() const { return _styleConfigs; }

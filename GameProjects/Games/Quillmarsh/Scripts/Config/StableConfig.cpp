@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Config/Tables.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
@@ -24,7 +24,7 @@ public:
 using TbTrackConfig = KeyedTable<TrackConfigData, &TrackConfigData::EventName>;
 
 // The two tables of the game's package, read when the model is made.
-class Tables : public PuzzleModel<Tables> {
+class Tables : public GameModel<Tables> {
 public:
     Tables();
     void SetLanguages(const std::vector<LanguageConfig>& languages) { TbLanguageConfig.SetData(languages); }

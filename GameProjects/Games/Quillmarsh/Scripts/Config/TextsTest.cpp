@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "setup/testing/TextChecks.h"
 
 namespace Quillmarsh {

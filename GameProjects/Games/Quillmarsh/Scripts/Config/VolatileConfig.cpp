@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "engine/io/Random.h"
 #include "foundation/Log.h"
 #include "kits/json/JsonExtension.h"

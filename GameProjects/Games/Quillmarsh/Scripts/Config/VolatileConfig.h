@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
 #include "engine/core/Fields.h"
 #include <vector>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
 
 namespace Quillmarsh {
 

@@ -1,14 +1,14 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // Holds the player's record while the game runs: GameDataHander::Ins()->BaseData().AcornN. The record is there before
 // the first screen, and its parts stay where they are from then on.
-class GameDataHander : public PuzzleService<GameDataHander> {
+class GameDataHander : public GameService<GameDataHander> {
 public:
     // The configuration's version, as the server has named it.
     std::string GameConfigVersion;

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
 #include "engine/core/Format.h"
 
 namespace Quillmarsh {

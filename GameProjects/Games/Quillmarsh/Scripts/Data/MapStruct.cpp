@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
+#include "Quillmarsh/Scripts/Data/MapStruct.h"
 #include "engine/core/Format.h"
 #include "engine/media/AudioClip.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PreloadPostcard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PreloadPostcard.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
 
 namespace Quillmarsh {
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // What several tracked events say about the level that is being played. The level keeps it up to date.
-class EventBlackboard : public PuzzleModel<EventBlackboard> {
+class EventBlackboard : public GameModel<EventBlackboard> {
 public:
     // Of this try.
     std::string gameId;

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "engine/core/Json.h"
 
@@ -21,7 +21,7 @@ ENUM(TrackingEventsEnum, EnterGame, ExitGame, ChangeSettings, OpenPowerPanel, Ad
      ClickSkipLevel, ClickContinueLevel, BuyItemSuccess, UseItemSuccess, FindMapFail)
 
 // Reports what the player does to the host app, in the forms of tables/tbtrackconfig.json.
-class EventTrackingHelper : public PuzzleService<EventTrackingHelper> {
+class EventTrackingHelper : public GameService<EventTrackingHelper> {
 public:
     // LogEventTracking(TrackingEventsEnum::AddPower, "代币购买", 5, 35, 40). All else is read from the player's record
     // and EventBlackboard, so call it after the change. It never raises: a failure is logged.

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LevelReward.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/FightLogic/LevelReward.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include <algorithm>
 
 namespace Quillmarsh {

@@ -1,32 +1,16 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
-#include "framework/view/ViewInfoAttribute.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/QuillmarshTypes.h"
 
 namespace Quillmarsh {
 
 TypeList LevelTypes() {
     return {
-        Declare<LyricsFightController>(),
-        Declare<LyricsFightManager>(),
-        Declare<WordItemAnimation>(),
-        Declare<WordItem>(),
-        Declare<WordPointBox>(),
-        Declare<WordGridStagePanel>(),
-        Declare<ProblemLyricItem>(),
-        Declare<LyricsProblemPanel>(),
-        Declare<CountDownUI>(),
-        Declare<TopPanel>(),
-        Declare<SingingSnail>(),
-        Declare<SelectFirstSentenceMask>(),
-        Declare<SelectSecondSentenceMask>(),
-        Declare<ItemClickEffectMask>(),
-        Declare<MarkPenPropMask>(),
-        Declare<BroomPropMask>(),
-        Declare<GuideMaskPanel>(),
-        Declare<LyricsView>(),
-        Declare<LyricsMediator>(ViewInfoAttribute{"LyricsView", &TypeOf<LyricsView>()}),
+        Types<LyricsFightController, LyricsFightManager, WordItemAnimation, WordItem, WordPointBox, WordGridStagePanel,
+              ProblemLyricItem, LyricsProblemPanel, CountDownUI, TopPanel, SingingSnail, SelectFirstSentenceMask,
+              SelectSecondSentenceMask, ItemClickEffectMask, MarkPenPropMask, BroomPropMask, GuideMaskPanel, LyricsView,
+              LyricsMediator>(),
     };
 }
 

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -19,10 +19,10 @@ using LyricsViewDefines::GameState;
 Held<LyricsMediator> LyricsFightController::LevelScreen() { return ViewHelper::GetMediator<LyricsMediator>(); }
 
 void LyricsFightController::PreloadLyricsViewPrefab(Held<BaseMediator> parent) {
-    ViewHelper::LoadSubView<LyricsMediator>(parent, false)->SetDisable(false);
+    ViewHelper::LoadSubView<LyricsMediator>(parent)->SetDisable(false);
 }
 
-void LyricsFightController::InitController() { Forget(DownloadGameMap(_run.Renew({Puzzle::Token()}))); }
+void LyricsFightController::InitController() { Forget(DownloadGameMap(_run.Renew({Game::Token()}))); }
 
 Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
     auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
@@ -33,7 +33,7 @@ Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
     }
     if (maps->IsStyleLevelDownloadSuccess(style)) co_return OpenLyricsGameView();
     _run.Cancel();
-    Puzzle::ToastLoadFailed();
+    Game::ToastLoadFailed();
     auto map = maps->GetCurrentLevel(style);
     Log::Error(this, map && map->pcInfo->NeedRequest() ? "预下载明信片数据失败, result = " : "预下载地图资源失败");
 }
@@ -98,7 +98,7 @@ void LyricsFightController::PlayMusicClip(int start, int end, std::function<void
     constexpr int Fade = 200;
     auto song = LyricsFightManager::Instance()->AudioClip();
     if (!song) return Log::Error(this, "当前关卡歌曲音频为null");
-    Puzzle::Command<PlayMusicSegmentCommand>()->Execute(song, start, end, std::move(complete), Fade, Fade);
+    Game::Command<PlayMusicSegmentCommand>()->Execute(song, start, end, std::move(complete), Fade, Fade);
 }
 
 void LyricsFightController::PlayAllMusicClip() {
@@ -107,8 +107,8 @@ void LyricsFightController::PlayAllMusicClip() {
     PlayMusicClip(0, int(song->Length() * 1000));
 }
 
-void LyricsFightController::StopGameMusic() { Puzzle::Command<StopMusicCommand>()->Execute(); }
+void LyricsFightController::StopGameMusic() { Game::Command<StopMusicCommand>()->Execute(); }
 
-void LyricsFightController::StopAllAudio() { Puzzle::Command<StopAllAudioCommand>()->Execute(); }
+void LyricsFightController::StopAllAudio() { Game::Command<StopAllAudioCommand>()->Execute(); }
 
 } // namespace Quillmarsh

@@ -1,14 +1,14 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/GameExitPopupView/GameExitPopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/PausePopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/GameExitPopupView/GameExitPopupMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/PausePopupMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Quillmarsh {
@@ -22,7 +22,7 @@ template <class PopUp> void Close() {
 }
 
 template <class PopUp> Held<PopUp> OpenOverLevel() {
-    return ViewHelper::LoadSubView<PopUp>(LyricsFightController::LevelScreen(), false);
+    return ViewHelper::LoadSubView<PopUp>(LyricsFightController::LevelScreen());
 }
 
 // For a pop-up whose own bars take the top bar's place.
@@ -38,12 +38,12 @@ bool LyricsFightController::CanPlay() const {
     auto game = LyricsFightManager::Instance();
     // The first level's tutorial is played, and has no clock.
     bool isHeld = game->IsToolPlaying || (game->IsGuide && !game->GameTimeData.isInfinite);
-    return !isHeld && Puzzle::IsInFront() && IsSeen(LevelScreen());
+    return !isHeld && Game::IsInFront() && IsSeen(LevelScreen());
 }
 
 // Play that begins or resumes while the app is away waits for the player, too.
 void LyricsFightController::Update() {
-    if (Puzzle::IsInFront() || !LevelScreen()) return;
+    if (Game::IsInFront() || !LevelScreen()) return;
     if (LevelScreen()->SubViewsCount() == 0) OpenGamePausePopupView(true);
 }
 

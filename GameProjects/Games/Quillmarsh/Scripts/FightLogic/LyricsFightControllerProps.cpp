@@ -1,17 +1,17 @@
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 #include <algorithm>
@@ -21,7 +21,7 @@ namespace Quillmarsh {
 namespace {
 
 template <class... A> bool RefuseProp(int text, const A&... arguments) {
-    Puzzle::Command<ToastCommand>()->Execute(LanguageHelper::Get(text, arguments...));
+    Game::Toast(text, arguments...);
     return false;
 }
 
@@ -53,9 +53,8 @@ bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool igno
     if (!std::ranges::count(data->GameData().UnlockItems, type) && data->CurEnterLevel().LevelId < config.UnlockLevel)
         return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
     if (std::ranges::count(game->GameViewData.ForbidItems, type))
-        return RefuseProp(LanguageKey::PropForbidden, LanguageHelper::Get(config.PropNameLanguageId));
-    if (IsPropAtWork(type))
-        return RefuseProp(LanguageKey::PropNotNeeded, LanguageHelper::Get(config.PropNameLanguageId));
+        return RefuseProp(LanguageKey::PropForbidden, Game::Text(config.PropNameLanguageId));
+    if (IsPropAtWork(type)) return RefuseProp(LanguageKey::PropNotNeeded, Game::Text(config.PropNameLanguageId));
     if (OwnsItem(type)) return true;
     OpenPurchasePropView(true, type);
     return false;
@@ -144,7 +143,7 @@ void LyricsFightController::OnStopAction() { LyricsFightManager::Instance()->IsT
 void LyricsFightController::ExecuteUseItemCommand(ItemTypeEnum itemType, Held<BaseMediator> popup) {
     if (OwnsItem(itemType)) return UseTargetItem(itemType, popup, 0);
     auto price = GlobalConfig::Ins()->GetItemPricing(itemType);
-    if (!price) return Puzzle::ToastLoadFailed();
+    if (!price) return Game::ToastLoadFailed();
     if (HasAcornsElseOffer(price->Tokens, popup)) Forget(BuyAndUse(itemType, price->Tokens, popup, LevelToken()));
 }
 
@@ -152,7 +151,7 @@ void LyricsFightController::ExecuteUseItemCommand(ItemTypeEnum itemType, Held<Ba
 Task<> LyricsFightController::BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup,
                                         CancellationToken token) {
     KeyItemsChange purchase{.acorns = -price, .items = {{itemType, 1}}};
-    bool isPaid = co_await Puzzle::Command<ChangeKeyItemsCommand>(token)->Execute(purchase);
+    bool isPaid = co_await Game::Command<ChangeKeyItemsCommand>(token)->Execute(purchase);
     if (isPaid && !token.IsCancelled()) UseTargetItem(itemType, popup, price);
 }
 

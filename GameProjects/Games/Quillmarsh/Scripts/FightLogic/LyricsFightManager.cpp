@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LevelReward.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/TimeHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LevelReward.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Utils/TimeHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
@@ -75,7 +75,7 @@ bool LyricsFightManager::ChangeMusic(bool isChangeMusic) {
     controller->StopGameMusic();
     if (!LoadMusicData(isChangeMusic)) {
         Log::Error(this, "加载 MusicData 失败 ,MapStruct 数据异常");
-        Puzzle::ToastLoadFailed();
+        Game::ToastLoadFailed();
         controller->DisposeController();
         return false;
     }
@@ -155,7 +155,7 @@ StartGameData LyricsFightManager::ChooseGuide(bool isChangeMusic) const {
 }
 
 Task<> LyricsFightManager::ReportFirstLevel(CancellationToken token) {
-    for (double pause = 1; !(co_await Quiet(Puzzle::Command<PostEnterFirstLevelCommand>(token)->Execute())).Value;
+    for (double pause = 1; !(co_await Quiet(Game::Command<PostEnterFirstLevelCommand>(token)->Execute())).Value;
          pause *= 2)
         co_await Wait::RealSeconds(pause, token);
 }

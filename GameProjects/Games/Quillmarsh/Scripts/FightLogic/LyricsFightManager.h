@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsViewDefines.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/MapStruct.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsViewDefines.h"
 #include "foundation/Common/MonoSingletonInScene.h"
 
 namespace Quillmarsh {

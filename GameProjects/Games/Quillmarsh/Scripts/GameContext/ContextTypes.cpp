@@ -1,23 +1,23 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Miscs/SceneComponents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshTypes.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Config/Tables.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/Miscs/SceneComponents.h"
+#include "Quillmarsh/Scripts/QuillmarshTypes.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 
 namespace Quillmarsh {
 
@@ -25,31 +25,11 @@ TypeList ContextTypes() {
     ContextServiceAttribute service{typeid(QuillmarshContext)};
     ContextModelAttribute model{typeid(QuillmarshContext)};
     return {
-        Declare<QuillmarshContext>(),
-
-        Declare<GameDataHander>(service),
-        Declare<EventTrackingHelper>(service),
-        Declare<AudioService>(service),
-        Declare<GameBridgeService>(service),
-        Declare<UserDataService>(service),
-        Declare<GameMapDownloader>(service),
-        Declare<ImageLoaderHelper>(service),
-        Declare<LevelConfigHelper>(service),
-        Declare<PostcardApiService>(service),
-        Declare<PostcardHelper>(service),
-        Declare<TaskService>(service),
-        Declare<Claims>(service),
-
-        Declare<Tables>(model),
-        Declare<GameDataModel>(model),
-        Declare<EventBlackboard>(model),
-        Declare<SettingModel>(model),
-        Declare<UserGameModel>(model),
-        Declare<UserRedModel>(model),
-
-        Declare<StartManager>(),
-        Declare<NetworkHelper>(),
-        Declare<RemoveDuplicate>(),
+        Types<QuillmarshContext>(),
+        Types<GameDataHander, EventTrackingHelper, AudioService, GameBridgeService, UserDataService, GameMapDownloader,
+              ImageLoaderHelper, LevelConfigHelper, PostcardApiService, PostcardHelper, TaskService, Claims>(service),
+        Types<Tables, GameDataModel, EventBlackboard, SettingModel, UserGameModel, UserRedModel>(model),
+        Types<StartManager, NetworkHelper, RemoveDuplicate>(),
     };
 }
 

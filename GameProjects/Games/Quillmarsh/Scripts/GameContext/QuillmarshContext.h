@@ -1,12 +1,12 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
 #include "engine/core/Property.h"
 
 namespace Quillmarsh {
 
 // The game from its start to its close. Its models and services are listed in ContextTypes.cpp, and reached through
-// Puzzle.h.
+// Game.h.
 class QuillmarshContext : public GameBase::GameBaseContext {
 public:
     // Only an iOS host sets it.

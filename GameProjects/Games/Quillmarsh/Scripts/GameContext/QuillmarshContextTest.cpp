@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/TimeHelper.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Utils/TimeHelper.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Input.h"
@@ -43,7 +43,7 @@ TEST_F(StartUp, TheConfigurationIsDownloadedOnlyWhenItHasChangedOrIsGone) {
     StartAtLevel(5);
     Restart();
     EXPECT_EQ(DatabaseDownloads(), 1);
-    EXPECT_EQ(LanguageHelper::Get(26), "Broom");
+    EXPECT_EQ(Game::Text(26), "Broom");
 
     Say("quillmarsh hurry on");
     Restart();
@@ -76,7 +76,7 @@ TEST_F(StartUp, AFailedStepIsTriedAgainOrLeft) {
     Refuse("user/data");
     BeginStart();
     AnswerDialog(true);
-    hand.WaitUntil([] { return !Puzzle::Context(); }, "the game still runs");
+    hand.WaitUntil([] { return !Game::Context(); }, "the game still runs");
     EXPECT_EQ(Tracked("enterGame").size(), 1);
 }
 
@@ -111,7 +111,7 @@ TEST_F(StartUp, TheCloseLeavesNothingBehind) {
     auto ticking = TimeHelper::Ins()->ElspsedCall.Subscribe([&](DateTime) { ticks++; });
     hand.Wait(2.5);
     DataEventListener::Hander()->Sender(MaskBlurEvent());
-    std::weak_ptr<BaseContext> context = Puzzle::Context();
+    std::weak_ptr<BaseContext> context = Game::Context();
     std::weak_ptr<UserData> record = Data().UserData();
     Close();
     hand.Wait(2);
@@ -121,7 +121,7 @@ TEST_F(StartUp, TheCloseLeavesNothingBehind) {
     EXPECT_FALSE(TimeHelper::Ins() || LanguageHelper::Ins());
     EXPECT_FALSE(DataEventListener::Hander()->Latest<MaskBlurEvent>());
     EXPECT_THAT(GlobalConfig::Ins()->ItemPricing, testing::IsEmpty());
-    EXPECT_EQ(LanguageHelper::Get(26), "26");
+    EXPECT_EQ(Game::Text(26), "26");
     EXPECT_TRUE(Input::MultiTouchEnabled());
     EXPECT_FALSE(Launcher::Service<AppBridgeService>()->OnIOSEnterBackgroundEvent);
     EXPECT_EQ(world.host.calls.Count("release"), 1);
@@ -135,7 +135,7 @@ TEST_F(StartUp, ALevelKeepsThePlayerFromOtherRoomsAndPostcards) {
     Say("quillmarsh postcard open");
     world.host.AskToEnterOtherRoom("1");
     hand.Wait(0.5);
-    EXPECT_EQ(Toast(), LanguageHelper::Get(LanguageKey::FinishLevelFirst));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::FinishLevelFirst));
     EXPECT_FALSE(world.host.calls.Calls("jumpToOtherRoom").at(0).arguments.at(0).As<bool>());
 }
 
@@ -145,13 +145,13 @@ TEST_F(StartUp, TheHomeLetsThePlayerGoToPostcardsAndOtherRooms) {
     Say("quillmarsh postcard open");
     hand.See("PostcardView");
     world.host.AskToEnterOtherRoom("1");
-    hand.WaitUntil([] { return !Puzzle::Context(); }, "the game still runs");
+    hand.WaitUntil([] { return !Game::Context(); }, "the game still runs");
 }
 
 TEST_F(StartUp, TheHostSaysWhetherACopyWasShared) {
     StartAtLevel(5);
     for (bool isSure : {false, true}) {
-        auto sharing = Puzzle::Command<SharePostcardCommand>()->Execute(1);
+        auto sharing = Game::Command<SharePostcardCommand>()->Execute(1);
         AnswerDialog(isSure);
         EXPECT_EQ(Await(sharing), isSure);
     }

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
+#include "Quillmarsh/Scripts/Utils/DataEventListener.h"
 
 namespace Quillmarsh {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "engine/io/SystemClock.h"
 #include "foundation/TimeHelper.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Format.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "Quillmarsh/Scripts/QuillmarshModule.h"
 #include "engine/core/Geometry.h"
 #include "engine/core/Json.h"
 #include "engine/io/DateTime.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/ui/graphics/RawImage.h"
 
 namespace Quillmarsh {
@@ -7,7 +7,7 @@ namespace Quillmarsh {
 // Puts pictures from the web into images, through the launcher's pool. A cached one arrives inside the call. Nothing
 // happens without an image, nor after the token is cancelled or the image was asked for another picture, as the
 // cells of a list are. A download that fails is logged, and counts as no picture.
-class ImageLoaderHelper : public PuzzleService<ImageLoaderHelper> {
+class ImageLoaderHelper : public GameService<ImageLoaderHelper> {
 public:
     // Meanwhile the image's object is off, and `loading`, if there is one, on. `done` hears whether it was a picture.
     static void LoadPicture(Ref<RawImage> image, Ref<SceneObject> loading, const std::string& url,

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 
 namespace Quillmarsh {
 namespace {

@@ -1,6 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Strings.h"
 
 namespace Quillmarsh {
@@ -9,7 +10,7 @@ std::string LanguageHelper::GetInfinitePower(ItemTypeEnum type) {
     constexpr std::array Numbers{"5", "10", "15", "20", "30", "1"};
     if (!IsInfinitePowerItem(type)) return {};
     return Numbers[int(type) - int(ItemTypeEnum::InfinitePower_5)] +
-           Get(type == ItemTypeEnum::InfinitePower_60 ? LanguageKey::Hours : LanguageKey::Minutes);
+           Game::Text(type == ItemTypeEnum::InfinitePower_60 ? LanguageKey::Hours : LanguageKey::Minutes);
 }
 
 void LanguageHelper::Init(ELanguage language) {

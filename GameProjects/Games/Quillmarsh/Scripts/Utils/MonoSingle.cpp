@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
+#include "Quillmarsh/Scripts/Utils/MonoSingle.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "foundation/Common/MonoSingleton.h"
 
 namespace Quillmarsh {
@@ -31,7 +31,7 @@ template <class T> class MonoSingle : public Component, public ISingle {
 public:
     // Made on first use, unless one stands in a scene; absent while the game does not run.
     static Ref<T> Ins() {
-        if (_ins || !Puzzle::Context()) return _ins;
+        if (_ins || !Game::Context()) return _ins;
         auto object = SceneObject::Create(TypeName(typeid(T)));
         object->SurviveSceneLoads();
         return object->template Add<T>();

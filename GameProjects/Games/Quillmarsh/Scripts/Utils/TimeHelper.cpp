@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/TimeHelper.h"
+#include "Quillmarsh/Scripts/Utils/TimeHelper.h"
 #include "engine/io/Application.h"
 #include "engine/tasks/Frame.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
+#include "Quillmarsh/Scripts/Utils/MonoSingle.h"
 #include "engine/io/DateTime.h"
 
 namespace Quillmarsh {

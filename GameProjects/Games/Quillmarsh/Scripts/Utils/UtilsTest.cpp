@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/MonoSingle.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Utils/MonoSingle.h"
 #include "engine/io/SystemClock.h"
 #include "engine/testing/LogCapture.h"
 #include <gmock/gmock.h>

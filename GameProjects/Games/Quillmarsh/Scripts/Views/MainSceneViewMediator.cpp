@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/TopView/TopView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/TopView/TopView.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "engine/tasks/Wait.h"
 
 namespace Quillmarsh {
@@ -25,7 +25,7 @@ bool IsLevelGuideDue() {
 
 void ReportGameStarted() {
     if (Launcher::Model<GameConfigModel>()->IsBridge())
-        Puzzle::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Quillmarsh");
+        Game::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Quillmarsh");
     else
         TopView::Instance()->CloseView("SimulateStartGameView", false);
 }
@@ -38,7 +38,7 @@ void MainSceneViewMediator::OnLoaded() {
 }
 
 Task<> MainSceneViewMediator::OpenFirstScreen(CancellationToken token) {
-    auto home = ViewHelper::LoadSubView<HomeMediator>(Self(), false);
+    auto home = ViewHelper::LoadSubView<HomeMediator>(Self());
     LyricsFightController::Instance()->PreloadLyricsViewPrefab(home);
     co_await CheckLevelGuide(token);
     InitLoadingModel::Ins()->EndStep();

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SceneRootMediator.h"
+#include "Quillmarsh/Scripts/Views/SceneRootMediator.h"
 
 namespace Quillmarsh {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SceneRootMediator.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/CameraRest.h"
+#include "Quillmarsh/Scripts/Views/SceneRootMediator.h"
+#include "GameLauncher/Views/GlobalView/CameraRest.h"
 
 namespace Quillmarsh {
 

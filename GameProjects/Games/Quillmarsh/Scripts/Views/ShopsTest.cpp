@@ -1,22 +1,22 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
+#include "Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "foundation/TimeHelper.h"
 #include "setup/hand/VisibleObjects.h"
 
@@ -34,7 +34,7 @@ protected:
     void SetUp() override { StartAtLevel(5, 24, 50); }
 
     template <class T> Held<T> Open() {
-        auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, T>(false);
+        auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, T>();
         hand.Wait(0.7);
         return screen;
     }
@@ -237,7 +237,7 @@ TEST_F(Shops, AnOpenPurchaseIsNotOverwrittenAndArrivesOnce) {
     // Energy is spent next.
     buyUnconfirmed();
     Refuse("user/data", 0);
-    EXPECT_TRUE(Await(Puzzle::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
+    EXPECT_TRUE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
     EXPECT_EQ(Acorns(), 650);
 
     // The game ends next: at once, and after a reward that has made the device's key items the newer ones.
@@ -342,7 +342,7 @@ TEST_F(Shops, TasksLeadIntoTheHostAndAllThatIsReadyIsClaimedTogether) {
         hand.Wait(0.5);
         EXPECT_EQ(world.host.calls.Count("openHyperLink"), 1 + leaves);
     }
-    hand.WaitUntil([] { return !Puzzle::Context(); }, "the game has not closed");
+    hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
 }
 
 TEST_F(Shops, TheSwitchesOutlastARestart) {

@@ -1,18 +1,18 @@
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/WarningDialogView/WarningDialogMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/Common/WarningDialogView/WarningDialogMediator.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
@@ -33,7 +33,7 @@ protected:
         ViewHelper::RemoveAllSubView(root);
     }
 
-    template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(root, false); }
+    template <class T> Held<T> Open() { return ViewHelper::LoadSubView<T>(root); }
 
     Ref<SceneObject> Place(const char* part) {
         return Assets::Load<Template>(part).Get<Template>()->Instantiate(root->ViewObject());
@@ -47,7 +47,7 @@ protected:
     }
 
     Ref<TutorialView> Teach(TutorialMediator::Data step, std::vector<Ref<Transform>> lifted = {}) {
-        Puzzle::Command<OpenTutorialCommand>()->Execute(step, lifted, root);
+        Game::Command<OpenTutorialCommand>()->Execute(step, lifted, root);
         return ViewHelper::GetMediator<TutorialMediator>()->View();
     }
 
@@ -129,7 +129,7 @@ TEST_F(Widgets, EnergyComesBackUntilItIsFull) {
     GlobalConfig::Ins()->PowerRecoverUnit = 2;
     data.SetRecoveryPowerTime(SystemClock::UnixSeconds() + 6 * 2);
     auto view = Open<ResBarMediator>()->View();
-    EXPECT_EQ(view->Text_TimeCount->GetText(), LanguageHelper::Get(LanguageKey::NextPointIn, "00:02"));
+    EXPECT_EQ(view->Text_TimeCount->GetText(), Game::Text(LanguageKey::NextPointIn, "00:02"));
     EXPECT_EQ(view->EnergyBarView->Text_Energy->GetText(), "24/30");
     hand.See("25/30", 3.1);
     hand.See("30/30", 11);
@@ -175,7 +175,7 @@ TEST_F(Widgets, ATutorialLetsOnlyWhatItLiftsOrCutsOutBeTouched) {
     EXPECT_TRUE(tapCounts());
 
     Teach({}, {key->GetTransform()});
-    EXPECT_TRUE(Puzzle::Command<RemoveTutorialCommand>()->Execute(false).Finished());
+    EXPECT_TRUE(Game::Command<RemoveTutorialCommand>()->Execute(false).Finished());
     EXPECT_FALSE(key->Get<Canvas>());
     EXPECT_TRUE(tapCounts());
 }
@@ -199,7 +199,7 @@ TEST_F(Widgets, ATipPointsAtItsPlaceFromWithinTheScreen) {
 
 TEST_F(Widgets, AStepThatOpensDuringTheExitStaysButACancelledExitRemoves) {
     auto view = Teach({.Tip = "First"});
-    auto removal = Puzzle::Command<RemoveTutorialCommand>()->Execute(true);
+    auto removal = Game::Command<RemoveTutorialCommand>()->Execute(true);
     hand.Wait(0.2);
     Teach({.Tip = "Second"});
     hand.Wait(1);
@@ -208,7 +208,7 @@ TEST_F(Widgets, AStepThatOpensDuringTheExitStaysButACancelledExitRemoves) {
     EXPECT_TRUE(view->Hand->Owner()->ActiveSelf());
 
     CancellationSource leave;
-    removal = Puzzle::Command<RemoveTutorialCommand>(leave.Token())->Execute(true);
+    removal = Game::Command<RemoveTutorialCommand>(leave.Token())->Execute(true);
     leave.Cancel();
     EXPECT_FALSE(view);
 }

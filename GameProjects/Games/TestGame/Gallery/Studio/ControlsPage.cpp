@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/ControlsPage.h"
+#include "TestGame/Gallery/Studio/ControlsPage.h"
 #include "engine/core/Format.h"
 
 namespace TestGame {

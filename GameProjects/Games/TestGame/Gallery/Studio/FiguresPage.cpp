@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/FiguresPage.h"
+#include "TestGame/Gallery/Studio/FiguresPage.h"
 #include "engine/ui/input/PointerListener.h"
 
 namespace TestGame {

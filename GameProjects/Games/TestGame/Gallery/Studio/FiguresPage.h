@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/motion/skeleton/SkeletonGraphic.h"
 #include "foundation/UI/ImageFrameAnimate.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/ModelPage.h"
+#include "TestGame/Gallery/Studio/ModelPage.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/meshes/MeshCollider.h"
 #include "engine/render/meshes/MeshRenderer.h"

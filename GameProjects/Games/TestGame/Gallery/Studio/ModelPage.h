@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/graphics/CameraImage.h"
 #include "engine/ui/graphics/ParticleSystem.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/ShadersPage.h"
+#include "TestGame/Gallery/Studio/ShadersPage.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/input/PointerListener.h"
 

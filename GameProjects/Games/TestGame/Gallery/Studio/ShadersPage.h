@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/graphics/LineGraphic.h"
 

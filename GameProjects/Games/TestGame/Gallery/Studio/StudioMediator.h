@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/TestGame/Gallery/GalleryScreen.h"
-#include "GameProjects/Games/TestGame/Gallery/Studio/StudioView.h"
+#include "TestGame/Gallery/GalleryScreen.h"
+#include "TestGame/Gallery/Studio/StudioView.h"
 
 namespace TestGame {
 

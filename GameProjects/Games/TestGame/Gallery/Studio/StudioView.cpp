@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/StudioView.h"
+#include "TestGame/Gallery/Studio/StudioView.h"
 
 namespace TestGame {
 

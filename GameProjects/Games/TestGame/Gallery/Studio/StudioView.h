@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/TestGame/TestGameModule.h"
+#include "TestGame/TestGameModule.h"
 #include "engine/scene/audio/AudioSource.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Toggle.h"

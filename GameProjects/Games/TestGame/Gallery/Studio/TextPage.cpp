@@ -1,4 +1,4 @@
-#include "GameProjects/Games/TestGame/Gallery/Studio/TextPage.h"
+#include "TestGame/Gallery/Studio/TextPage.h"
 #include "engine/motion/Tweens.h"
 #include "kits/viewhelpers/LongScreenshotWithList.h"
 

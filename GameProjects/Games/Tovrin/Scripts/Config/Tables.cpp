@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
+#include "Tovrin/Scripts/Config/Tables.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
 #include "framework/mvs/BaseContext.h"
 #include "kits/savedata/SaveDataService.h"
 #include <charconv>

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 
 namespace Tovrin {
 

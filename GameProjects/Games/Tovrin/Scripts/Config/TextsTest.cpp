@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "setup/testing/TextChecks.h"
 
 namespace Tovrin {

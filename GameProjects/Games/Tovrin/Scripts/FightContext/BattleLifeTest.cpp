@@ -1,11 +1,11 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Tovrin {
@@ -41,7 +41,7 @@ TEST_F(BattleLifeTest, AMatchThatIsAnnouncedTwiceStartsOneBattle) {
     StartAsRegular();
     int announced = 0;
     auto watch =
-        Quiz::Model<MatchModel>()->IsMatchSuccess().SubscribeChanges([&](bool isFound) { announced += isFound; });
+        Game::Model<MatchModel>()->IsMatchSuccess().SubscribeChanges([&](bool isFound) { announced += isFound; });
     Say(Format("message {} twice", RoomActions::MatchResult));
     Meet("guide");
     EXPECT_EQ(announced, 1);
@@ -78,7 +78,7 @@ TEST_F(BattleLifeTest, ACloseThatNamesNoGameLeavesNothingRunning) {
     BeginAnswering();
     world.host.CloseGame();
     ExpectSilence();
-    EXPECT_FALSE(Quiz::Context());
+    EXPECT_FALSE(Game::Context());
     EXPECT_FALSE(FightManager::SongFightContext());
 }
 
@@ -88,7 +88,7 @@ TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
     AnswerSnapshotsWith({});
     Battle()->TryReSyncGameConnect();
     AwaitHome();
-    EXPECT_EQ(Toast(), Quiz::Text(SongQuizViewDefines::Language::DuelIsOver));
+    EXPECT_EQ(Toast(), Game::Text(SongQuizViewDefines::Language::DuelIsOver));
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 }
 
@@ -122,7 +122,7 @@ TEST_F(BattleLifeTest, ANewSeasonIsAnnouncedAndClosesTheGame) {
     StartAsRegular();
     Say("tovrin season next");
     AnswerDialog(true);
-    hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+    hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
 }
 
 TEST_F(BattleLifeTest, ASnapshotWithoutPlayersKeepsWhatIsKnownOfThem) {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Tovrin {
@@ -78,7 +78,7 @@ TEST_F(DuelTest, PhrasesEmotesAndTheMicrophoneReachTheUsersCorner) {
     Begin("guide");
     Pick();
     AwaitCards();
-    auto corner = Board()->TopPanelData->GetPlayerInfoUiDataByUserId(Quiz::UserId());
+    auto corner = Board()->TopPanelData->GetPlayerInfoUiDataByUserId(Game::UserId());
     Controller()->ExecuteShowShortcut("Hello", "greet");
     Controller()->ExecuteSendEmotion(R"({"emoteId": 1})");
     for (bool isOn : {true, false}) {
@@ -151,7 +151,7 @@ TEST_F(DuelTest, WithoutItsVoiceRoomADuelGoesOnAndTheMicrophonesKeySaysWhy) {
     Pick();
     AwaitCards();
     Controller()->RequestSwitchVoiceCommand();
-    hand.WaitUntil([&] { return Toast() == Quiz::Text(SongQuizViewDefines::Language::NoVoiceRoom); }, "no reason", 5);
+    hand.WaitUntil([&] { return Toast() == Game::Text(SongQuizViewDefines::Language::NoVoiceRoom); }, "no reason", 5);
     Answer();
     ExpectServersTotalsAtGameOver();
 }

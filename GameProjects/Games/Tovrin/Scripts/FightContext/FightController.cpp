@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "engine/core/Format.h"
 #include "engine/ui/input/Input.h"
 #include "fightsync/Contexts/ControlCommands.h"
@@ -21,9 +21,9 @@ namespace {
 
 // The screens do not wait for the server, which may have to be told once more.
 Task<> FinishLeaving(Task<bool> quitRequest, int roomId, EnumQuitGameReasonType reasonType) {
-    auto game = Quiz::Token();
+    auto game = Game::Token();
     if (!co_await quitRequest && !game.IsCancelled())
-        co_await Quiz::Service<MatchService>()->DeletePlay(roomId, reasonType);
+        co_await Game::Service<MatchService>()->DeletePlay(roomId, reasonType);
 }
 
 } // namespace
@@ -37,7 +37,7 @@ void FightController::InitController() {
     _orderedMessageProcessor->Init(
         1, [this](auto& event) { HandleEventOrderedMessage(event); }, [this] { HandleErrorOccurredMessage(); },
         GapTimeoutSeconds);
-    Forget(Quiz::Command<StartFightCommand>()->Execute());
+    Forget(Game::Command<StartFightCommand>()->Execute());
     FightManager()->InitManager();
     FightManager::SongFightContext()->GetCommand<Runtime::StartFrameProsstorCommand>()->Execute();
     _syncGameProcessor = std::make_shared<Tovrin::SyncGameProcessor>();
@@ -55,7 +55,7 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
         co_return true;
     }
 
-    Quiz::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
+    Game::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
     bool mayLeave = true;
     if (isAwaitAsync) mayLeave = co_await _quitRequest || reasonType == EnumQuitGameReasonType::other;

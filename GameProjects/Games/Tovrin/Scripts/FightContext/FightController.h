@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/SyncGameProcessor.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/TrtcControl.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
+#include "Tovrin/Scripts/FightContext/SyncGameProcessor.h"
+#include "Tovrin/Scripts/FightContext/TrtcControl.h"
 #include "fightsync/Core/FrameData.h"
 
 namespace Tovrin {

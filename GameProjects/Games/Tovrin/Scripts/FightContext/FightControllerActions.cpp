@@ -1,13 +1,13 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -65,14 +65,14 @@ Task<> FightController::SwitchVoice(bool isOpen) {
     if (co_await voice->SetTRTCOpen(isOpen)) co_return panel->SetMicState(isOpen);
     if (token.IsCancelled()) co_return;
     if (voice->GetTRTCStatus() == EnumTrtcStatusType::Connected)
-        Quiz::Toast(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+        Game::ToastText(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
     else
-        Quiz::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
+        Game::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
     Forget(tellServer(!isOpen));
 }
 
 void FightController::SendChatCommand() {
-    Quiz::Command<OpenShortcutPanelCommand>()->Execute([](std::string shortcut, std::string groupName) {
+    Game::Command<OpenShortcutPanelCommand>()->Execute([](std::string shortcut, std::string groupName) {
         if (auto controller = Instance()) controller->ExecuteShowShortcut(shortcut, groupName);
     });
 }
@@ -80,20 +80,20 @@ void FightController::SendChatCommand() {
 void FightController::ExecuteShowShortcut(const std::string& shortcut, const std::string& groupName) {
     if (shortcut.empty() || !FightManager()->IsRunning()) return;
     Json click(Json::Object{{"action", "tovrin_quicktext_click"}, {"text", shortcut}, {"type", groupName}});
-    Quiz::Command<ReportBusinessCommand>()->Execute(click.Write());
+    Game::Command<ReportBusinessCommand>()->Execute(click.Write());
     Forget(SendShortcut(shortcut));
 }
 
 Task<> FightController::SendShortcut(std::string shortcut) {
     auto room = FightManager::RoomInfoModel();
     auto panel = FightManager::ViewModel()->TopPanelData;
-    co_await Quiz::Command<GameLauncher::SendChatCommand>(FightManager()->CancellationToken())
+    co_await Game::Command<GameLauncher::SendChatCommand>(FightManager()->CancellationToken())
         ->Execute(room->RoomId(), room->RoomData().imGroupId, shortcut);
     if (auto own = panel->GetPlayerInfoUiDataByUserId(room->UserId())) own->SetShortcut(shortcut);
 }
 
 void FightController::SendPostEmoteCommand() {
-    Quiz::Command<OpenEmotionPanelCommand>()->Execute([](std::string emotion) {
+    Game::Command<OpenEmotionPanelCommand>()->Execute([](std::string emotion) {
         if (auto controller = Instance()) controller->ExecuteSendEmotion(emotion);
     });
 }

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -20,19 +20,19 @@ void FightController::TryReSyncGameConnect() {
 
 void FightController::TryRequestModifySeasonExp() {
     if (ModifySeasonUserId == 0 || ModifySeasonExp == 0) Log::Error("参数不能为空");
-    Forget(Quiz::Service<MatchService>()->RequestModifySeasonExp(ModifySeasonUserId, ModifySeasonExp, Token()));
+    Forget(Game::Service<MatchService>()->RequestModifySeasonExp(ModifySeasonUserId, ModifySeasonExp, Token()));
 }
 
 void FightController::EnterReplayTestModel() {
     FightManager()->IsReplayTestModel = true;
-    Quiz::Command<OpenMatchViewCommand>()->Execute(false);
+    Game::Command<OpenMatchViewCommand>()->Execute(false);
     ViewHelper::Remove<HomeMediator>();
 }
 
 void FightController::TryRequestReplay() {
     if (PlaybackReplayPlayId.empty()) Log::Error("PlaybackReplayPlayId 参数不能为空");
     EnterReplayTestModel();
-    Forget(Quiz::Service<MatchService>()->RequestReplay(PlaybackReplayPlayId, Token()));
+    Forget(Game::Service<MatchService>()->RequestReplay(PlaybackReplayPlayId, Token()));
 }
 
 } // namespace Tovrin

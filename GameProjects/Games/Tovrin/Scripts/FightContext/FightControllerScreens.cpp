@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/ScreenCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/ScreenCommands.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 #include "kits/json/JsonExtension.h"
@@ -15,11 +15,11 @@ void FightController::OpenUserPanelCommand(int64_t userId) {
     AddNoteRecord("OpenUserPanelCommand");
     auto player = FightManager::RoomInfoModel()->FindUserInfoByUserId(userId);
     if (!player) return Log::Error("用户数据未找到:" + std::to_string(userId));
-    Quiz::Command<GameLauncher::OpenUserPanelCommand>()->Execute(WriteJson(player->member.user));
+    Game::Command<GameLauncher::OpenUserPanelCommand>()->Execute(WriteJson(player->member.user));
 }
 
 void FightController::OpenSpriteDetailsViewCommand(int spriteId) {
-    if (auto details = ViewHelper::LoadSubView<SongQuizMediator, SpriteDetailsMediator>(false))
+    if (auto details = ViewHelper::LoadSubView<SongQuizMediator, SpriteDetailsMediator>())
         Forget(details->Show(spriteId, FightManager()->CancellationToken()));
 }
 
@@ -27,34 +27,34 @@ void FightController::CloseSpriteDetailsViewCommand() { ViewHelper::Remove<Sprit
 
 void FightController::OpenSelectSpriteCommand() {
     AddNoteRecord("OpenSelectSpriteCommand");
-    Quiz::Command<OpenSelectCharacterViewCommand>()->OpenView();
+    Game::Command<OpenSelectCharacterViewCommand>()->OpenView();
 }
 
 void FightController::CloseSelectSpriteCommand() {
     AddNoteRecord("CloseSelectSpriteCommand");
-    Quiz::Command<OpenSelectCharacterViewCommand>()->CloseView();
+    Game::Command<OpenSelectCharacterViewCommand>()->CloseView();
 }
 
 Held<PKMediator> FightController::OpenShowElfBattlesCommand(bool isAutoShow) {
     AddNoteRecord("OpenShowElfBattlesCommand");
-    auto versus = Quiz::Command<OpenPKViewCommand>()->Execute();
+    auto versus = Game::Command<OpenPKViewCommand>()->Execute();
     if (versus) versus->SetVisible(isAutoShow);
     return versus;
 }
 
 void FightController::CloseShowElfBattlesCommand() {
     AddNoteRecord("CloseShowElfBattlesCommand");
-    Quiz::Command<ClosePKViewCommand>()->Execute();
+    Game::Command<ClosePKViewCommand>()->Execute();
 }
 
 void FightController::OpenFightViewCommand(bool isAutoShow) {
     AddNoteRecord("OpenFightViewCommand");
-    Quiz::Command<OpenSongQuizViewCommand>()->OpenView(isAutoShow);
+    Game::Command<OpenSongQuizViewCommand>()->OpenView(isAutoShow);
 }
 
 void FightController::CloseFightViewCommand() {
     AddNoteRecord("CloseFightViewCommand");
-    Quiz::Command<OpenSongQuizViewCommand>()->CloseView();
+    Game::Command<OpenSongQuizViewCommand>()->CloseView();
 }
 
 } // namespace Tovrin

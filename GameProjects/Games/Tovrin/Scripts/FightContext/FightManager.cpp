@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/StateMachine/FightStates.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "Tovrin/Scripts/FightContext/StateMachine/FightStates.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "engine/motion/Tweens.h"
 #include "framework/mvs/Contexts.h"
 
@@ -18,7 +18,7 @@ Held<RoomInfoModel> FightManager::RoomInfoModel() {
 Held<SongQuizViewModel> FightManager::ViewModel() {
     return Contexts::GetModel<Tovrin::SongFightContext, SongQuizViewModel>();
 }
-Held<ConfigTableModel> FightManager::ConfigTable() { return Quiz::Model<ConfigTableModel>(); }
+Held<ConfigTableModel> FightManager::ConfigTable() { return Game::Model<ConfigTableModel>(); }
 KestoEnv::EnvType FightManager::AppEnv() { return Launcher::Model<GameStartParamsModel>()->Environment(); }
 
 Held<Orbel::Kit::StateMachine::IState> FightManager::CurrentState() const {
@@ -35,15 +35,15 @@ void FightManager::ExecuteKillFightAnim() {
 }
 
 void FightManager::InitManager() {
-    RoomInfoModel()->SetRoomBaseData(Quiz::Model<MatchModel>()->MatchGroupData());
+    RoomInfoModel()->SetRoomBaseData(Game::Model<MatchModel>()->MatchGroupData());
     _stateMachine = MakeFightStateMachine();
     _cancellationTokenSource.Renew();
     _cancellationGameOverTokenSource.Renew();
 }
 
 void FightManager::Dispose() {
-    if (auto room = RoomInfoModel(); room && Quiz::Context())
-        Forget(Quiz::Command<QuitIMGroupCommand>()->Execute(room->RoomData().imGroupId));
+    if (auto room = RoomInfoModel(); room && Game::Context())
+        Forget(Game::Command<QuitIMGroupCommand>()->Execute(room->RoomData().imGroupId));
     _stateMachine = nullptr;
     _cancellationTokenSource.Cancel();
     ExecuteKillFightAnim();

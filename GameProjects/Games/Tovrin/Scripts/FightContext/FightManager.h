@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/SongFightContext.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
+#include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/FightContext/SongFightContext.h"
 #include "foundation/Common/MonoSingletonInScene.h"
 #include "kit/net/KestoEnv.h"
 #include "kits/statemachine/StateMachine.h"

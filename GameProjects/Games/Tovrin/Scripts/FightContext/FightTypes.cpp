@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
+#include "Tovrin/Scripts/TovrinTypes.h"
 
 namespace Tovrin {
 
@@ -12,14 +12,11 @@ TypeList FightTypes() {
     using Action = Kesto::Kit::TIM::TIMCommandAttribute;
     using FrameCode = Orbel::Kit::TBSFight::Contexts::AttrRuntiemFrameCmd;
     return {
-        Declare<FightController>(),
-        Declare<FightManager>(),
-
+        Types<FightController, FightManager>(),
         Declare<GameRuntimeCommand>(Orbel::Kit::TBSFight::Contexts::AttrRuntimeCmd()),
         Declare<SelectSpriteFrameCommand>(FrameCode(int(FightBehavior::SelectSprite))),
         Declare<RoundStartFrameCommand>(FrameCode(int(FightBehavior::RoundStart))),
         Declare<PlayerAnswerTimeoutFrameCommand>(FrameCode(int(FightBehavior::PlayerAnswerTimeout))),
-
         Declare<MatchResultCommand>(Action{RoomActions::MatchResult}),
         Declare<MatchConfirmCommand>(Action{RoomActions::MatchConfirm}),
         Declare<MatchCancelCommand>(Action{RoomActions::MatchCancel}),

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
+#include "Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
 #include "engine/core/Shared.h"
 #include "engine/core/Subscription.h"
 #include <functional>

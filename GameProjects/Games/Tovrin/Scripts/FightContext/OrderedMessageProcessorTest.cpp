@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
-#include "GameProjects/Games/Tovrin/Scripts/../Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/FightContext/OrderedMessageProcessor.h"
+#include "Tovrin/Scripts/../Testing/TovrinFixture.h"
 
 namespace Tovrin {
 

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/SongFightContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
+#include "Tovrin/Scripts/FightContext/SongFightContext.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
+#include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/TovrinTypes.h"
 
 namespace Tovrin {
 

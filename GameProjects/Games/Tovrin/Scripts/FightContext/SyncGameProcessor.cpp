@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/SyncGameProcessor.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "Tovrin/Scripts/FightContext/SyncGameProcessor.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -23,13 +23,13 @@ constexpr double SyncRetrySeconds = 1;
 constexpr double StandstillSeconds = 40;
 
 void CloseConnectionDialogs() {
-    Quiz::Command<RemoveTargetPriorityMessageBoxCommand>()->Execute(EMessageBoxPriority::Warning);
+    Game::Command<RemoveTargetPriorityMessageBoxCommand>()->Execute(EMessageBoxPriority::Warning);
 }
 
 } // namespace
 
 void SyncGameProcessor::Init() {
-    auto net = Quiz::Model<NetStatusModel>();
+    auto net = Game::Model<NetStatusModel>();
     _watches += net->GetDisconnectDurationProperty(ENetChannel::IM)->SubscribeChanges([this](int seconds) {
         OnDisconnectDuration(seconds);
     });
@@ -77,7 +77,7 @@ void SyncGameProcessor::TryReSyncGameContinueConnect(bool isCheckState) {
 void SyncGameProcessor::TryReSyncGameConnect(bool fastRequestSyncData) {
     if (!CanResync() || _syncGameType == EnumSyncGameType::Syncing) return;
     auto token = BeginSync();
-    Forget(LeaveIfAsked(Quiz::Command<OpenReconnectCommand>()->Execute(true)));
+    Forget(LeaveIfAsked(Game::Command<OpenReconnectCommand>()->Execute(true)));
     if (fastRequestSyncData) Forget(RequestWithRetryAsync(token));
 }
 
@@ -102,7 +102,7 @@ void SyncGameProcessor::GiveUp() {
     EndSync(EnumSyncGameType::SyncFailed);
     IsNetworkLoss = true;
     CloseConnectionDialogs();
-    Forget(LeaveIfAsked(Quiz::Command<OpenReconnectTimeoutCommand>()->Execute()));
+    Forget(LeaveIfAsked(Game::Command<OpenReconnectTimeoutCommand>()->Execute()));
 }
 
 Task<> SyncGameProcessor::LeaveIfAsked(Task<EMessageBoxClickType> dialog) {
@@ -121,13 +121,13 @@ Task<> SyncGameProcessor::RequestWithRetryAsync(CancellationToken token) {
 
 Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, CancellationToken token) {
     _syncGameType = EnumSyncGameType::Synced;
-    if (Quiz::Model<MatchModel>()->IsMatchProcess()) {
+    if (Game::Model<MatchModel>()->IsMatchProcess()) {
         Log::Error("该局战斗已异常结束, playId 为空, 取消本次战斗重连, 交给匹配逻辑处理");
         co_return;
     }
     if (snapshot.IsFinish() && !_held.gameOver) {
         Log::Error("该局战斗已异常结束");
-        Quiz::Toast(SongQuizViewDefines::Language::DuelIsOver);
+        Game::Toast(SongQuizViewDefines::Language::DuelIsOver);
         Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::cancel, true));
         co_return;
     }
@@ -138,7 +138,7 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     token.ThrowIfCancelled();
     IsSnapshotRecovery = false;
     if (!FightManager::Instance()->IsGameOver() && ViewHelper::GetMediator<MessageBoxMediator>())
-        Quiz::Toast(SongQuizViewDefines::Language::Reconnected);
+        Game::Toast(SongQuizViewDefines::Language::Reconnected);
     // The last event's handlers have these frames to start in.
     co_await Wait::Frames(2, token);
     EndSync(EnumSyncGameType::Synced);

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
 #include "engine/core/Shared.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/TrtcControl.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "Tovrin/Scripts/FightContext/TrtcControl.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "engine/core/Numbers.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -23,7 +23,7 @@ int VolumeWhen(bool isLowered) { return isLowered ? 50 : 100; }
 
 void FadeSpriteSounds(int volume) {
     for (auto type : {EAudioType::ElfSound, EAudioType::ElfSkillSound})
-        Quiz::Command<SetTRTCLocalAudioTypeVolumeCommand>()->Execute(type, volume, FadeSeconds);
+        Game::Command<SetTRTCLocalAudioTypeVolumeCommand>()->Execute(type, volume, FadeSeconds);
 }
 
 } // namespace
@@ -35,35 +35,35 @@ Task<int> TrtcControl::EnterRoom() {
     if (!appId) throw Error("The voice room's app id is no number: " + match.trtcConfig.sdkAppId);
     EnterRoomParams room{.RoomId = match.trtcRoomId, .UserSig = match.trtcConfig.userSig, .AppId = *appId};
     auto [cancelled, code] = co_await Quiet(
-        Quiz::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
+        Game::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
     if (cancelled) co_return -1;
     if (code == 0) co_return 0;
     Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
-    Quiz::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
+    Game::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
     co_return code;
 }
 
 void TrtcControl::Listen() {
-    _listening += Quiz::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
+    _listening += Game::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
         std::bind_front(&TrtcControl::OnTRTCUserSpeakingStatusChangedEvent, this));
     _listening += Contexts::Get<TovrinContext>()->IsIOSBackground.SubscribeChanges(
         [this](bool isBackground) { OnIOSBackgroundChanged(isBackground); });
 }
 
 Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
-    auto command = Quiz::Command<SetTRTCOpenCommand>(FightManager::Instance()->GameOverCancellationToken());
-    auto switched = co_await Quiet(command->Execute(isOpen, Quiz::Model<UserGameModel>()->Underage()));
+    auto command = Game::Command<SetTRTCOpenCommand>(FightManager::Instance()->GameOverCancellationToken());
+    auto switched = co_await Quiet(command->Execute(isOpen, Game::Model<UserGameModel>()->Underage()));
     co_return switched.Value;
 }
 
 void TrtcControl::ExitRoom() {
     StopPlayTRTCAudio("", true);
     // Not through the command, whose wait would be cancelled, and logged, when the game is closing.
-    Quiz::Service<TRTCService>()->ExitTRTC({});
+    Game::Service<TRTCService>()->ExitTRTC({});
 }
 
 EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
-    return EnumTrtcStatusType(Quiz::Command<GetTRTCStatusCommand>()->Execute());
+    return EnumTrtcStatusType(Game::Command<GetTRTCStatusCommand>()->Execute());
 }
 
 void TrtcControl::Dispose() {
@@ -77,7 +77,7 @@ void TrtcControl::Dispose() {
 Task<int> TrtcControl::StartPlayTRTCAudio(std::string url, int playTime, int loopCount, int volume, int intervalTime) {
     if (_trtcAudioUrl.Contains(url)) Log::Error("StartPlayTRTCAudio 播放异常,数组中存在重复的url:" + url);
     int serial = _trtcAudioUrl[url] = ++_playCount;
-    auto play = Quiz::Command<PlayTRTCNetSoundCommand>(FightManager::Instance()->CancellationToken());
+    auto play = Game::Command<PlayTRTCNetSoundCommand>(FightManager::Instance()->CancellationToken());
     auto [cancelled, code] = co_await Quiet(
         play->Execute(url, {.loopCount = loopCount, .smooth = true, .endTime = playTime}, volume, intervalTime));
     if (cancelled) co_return -1;
@@ -106,7 +106,7 @@ void TrtcControl::StopPlayTRTCAudio(const std::string& url, bool isStopLoop) {
     if (isStopLoop) _loop.Cancel();
     if (!url.empty() && !_trtcAudioUrl.Remove(url)) Log::Error("StopPlayTRTCAudio error:" + url + " aid=0");
     auto stopped = url.empty() ? std::exchange(_trtcAudioUrl, {}).Keys() : std::vector{url};
-    for (auto& each : stopped) Quiz::Command<StopTRTCNetSoundCommand>()->Execute(each);
+    for (auto& each : stopped) Game::Command<StopTRTCNetSoundCommand>()->Execute(each);
 }
 
 void TrtcControl::StartPlayLocalSound(EAudioName soundName) { PlaySound(soundName); }
@@ -114,8 +114,8 @@ void TrtcControl::StartPlayLocalSound(const std::string& soundName) { PlaySound(
 void TrtcControl::StopPlayLocalSound(EAudioName soundName) { StopSound(soundName); }
 
 void TrtcControl::StartPlayRandomSkillSound(const std::string& elfCode) {
-    Quiz::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::ElfSkillSound);
-    Forget(Quiz::Command<PlayTRTCRandomSkillSoundCommand>()->Execute(elfCode, {}));
+    Game::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::ElfSkillSound);
+    Forget(Game::Command<PlayTRTCRandomSkillSoundCommand>()->Execute(elfCode, {}));
 }
 
 void TrtcControl::SetAnswerQuestionsAdjustVolume(bool isOpen) {
@@ -123,7 +123,7 @@ void TrtcControl::SetAnswerQuestionsAdjustVolume(bool isOpen) {
     FadeSpriteSounds(VolumeWhen(isOpen));
     // Only one voice fades at a time, so the user's own, which nobody hears here, must not come last.
     for (auto& player : FightManager::RoomInfoModel()->GetOtherUsers())
-        Quiz::Command<SetTRTCRemoteSpeakVolumeCommand>()->Execute(int(player.UserId()), VolumeWhen(isOpen),
+        Game::Command<SetTRTCRemoteSpeakVolumeCommand>()->Execute(int(player.UserId()), VolumeWhen(isOpen),
                                                                   FadeSeconds);
 }
 
@@ -136,7 +136,7 @@ void TrtcControl::OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, b
 void TrtcControl::OnIOSBackgroundChanged(bool isBackground) {
     if (!isBackground) return;
     StopPlayTRTCAudio("", true);
-    Quiz::Service<PlayTRTCAudioService>()->StopAllAudio();
+    Game::Service<PlayTRTCAudioService>()->StopAllAudio();
 }
 
 } // namespace Tovrin

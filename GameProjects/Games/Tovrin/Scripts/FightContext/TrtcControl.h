@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/core/Shared.h"
 #include "engine/tasks/Cancellation.h"

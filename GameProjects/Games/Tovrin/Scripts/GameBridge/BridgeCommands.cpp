@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -11,20 +11,20 @@ namespace Tovrin {
 namespace {
 
 template <class Method, class... A> void TellHost(Method method, A... arguments) {
-    if (auto bridge = Quiz::Service<GameBridgeService>()) Guard([&] { std::invoke(method, *bridge, arguments...); });
+    if (auto bridge = Game::Service<GameBridgeService>()) Guard([&] { std::invoke(method, *bridge, arguments...); });
 }
 
 } // namespace
 
 ECheckVersionResult CheckResVersionCommand::ExecuteCore(const ResVersionStruct& versions) {
     return OrDefault(ECheckVersionResult::ResVersionTooLow,
-                     [&] { return Quiz::Service<GameBridgeService>()->CheckResVersion(versions); });
+                     [&] { return Game::Service<GameBridgeService>()->CheckResVersion(versions); });
 }
 
 Task<std::optional<SeasonLevelResource>> GetSeasonLevelResourceCommand::ExecuteCore(int levelId) {
     auto answer = std::make_shared<std::optional<std::string>>();
     try {
-        if (auto bridge = Quiz::Service<GameBridgeService>())
+        if (auto bridge = Game::Service<GameBridgeService>())
             bridge->GetSeasonLevelResource(levelId, [answer](std::string json) { *answer = std::move(json); });
         co_await Wait::Until([answer] { return answer->has_value(); }, Token());
         co_return ReadJson<std::optional<SeasonLevelResource>>(**answer);
@@ -67,7 +67,7 @@ void RegisterAreaClickCommand::ExecuteCore(std::function<void()> handler) {
 }
 
 void RegisterGameMainContrlChangedCommand::ExecuteCore(std::function<void(bool)> handler) {
-    Guard([&] { Quiz::Service<GameBridgeService>()->RegisterGameMainContrlChangedListener(handler); });
+    Guard([&] { Game::Service<GameBridgeService>()->RegisterGameMainContrlChangedListener(handler); });
 }
 
 } // namespace Tovrin

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/SeasonLevelResource.h"
+#include "Tovrin/Scripts/GameBridge/GameBridgeService.h"
+#include "Tovrin/Scripts/GameBridge/SeasonLevelResource.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/GameBridgeService.h"
+#include "Tovrin/Scripts/GameBridge/GameBridgeService.h"
 
 namespace Tovrin {
 

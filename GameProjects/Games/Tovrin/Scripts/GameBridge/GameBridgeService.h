@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"

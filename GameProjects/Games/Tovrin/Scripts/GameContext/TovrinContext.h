@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/assets/AssetHandle.h"
 #include "engine/core/Property.h"
 #include "framework/view/BaseMediator.h"
@@ -8,7 +8,7 @@
 namespace Tovrin {
 
 // The game from its start to its close. Its models and services are listed in ContextTypes.cpp, and reached through
-// Quiz.h; it also has the launcher's RedPointModel, NetStatusModel (Http and IM), SaveDataService, OptionModel,
+// Game.h; it also has the launcher's RedPointModel, NetStatusModel (Http and IM), SaveDataService, OptionModel,
 // NoticeModel, TIMService and TRTCService.
 class TovrinContext : public GameBase::GameBaseContext {
 public:

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Tovrin/Scripts/Config/Tables.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Input.h"
 #include "kit/net/HttpRequestException.h"
@@ -27,7 +27,7 @@ class TovrinStartUp : public TovrinFixture {
 protected:
     void ExpectErrorExit() {
         EXPECT_EQ(AnswerDialog(true), CommonLanguages::Get(ELanguageKey::ConnectionError));
-        hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+        hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
     }
     // Publishes a configuration of one sprite, whose name is the text 1.
     std::string Publish(int id, std::string text = {}) {
@@ -45,7 +45,7 @@ protected:
         return std::ranges::count_if(world.cdn.http.Requests(),
                                      [](auto& request) { return request.path.contains("test-config"); });
     }
-    static std::string SpriteName() { return Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(7)->Name(); }
+    static std::string SpriteName() { return Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(7)->Name(); }
 };
 
 TEST_F(TovrinStartUp, ReachesTheHomeAndLeavesNothingBehind) {
@@ -53,15 +53,15 @@ TEST_F(TovrinStartUp, ReachesTheHomeAndLeavesNothingBehind) {
     for (int visit : {1, 2}) {
         Start();
         EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
-        EXPECT_TRUE(Quiz::Model<UserGameModel>()->IsNewUser());
-        EXPECT_EQ(Quiz::Model<UserGameModel>()->CurrentTickets(), 5);
-        EXPECT_EQ(Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(1)->Name(), "Ping");
-        EXPECT_THAT(Quiz::Model<ConfigTableModel>()->GetSkillById(106)->Desc(),
+        EXPECT_TRUE(Game::Model<UserGameModel>()->IsNewUser());
+        EXPECT_EQ(Game::Model<UserGameModel>()->CurrentTickets(), 5);
+        EXPECT_EQ(Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(1)->Name(), "Ping");
+        EXPECT_THAT(Game::Model<ConfigTableModel>()->GetSkillById(106)->Desc(),
                     testing::HasSubstr("<color=#FFCE6F>25%</color>"));
 
         Close();
         EXPECT_FALSE(Scenes::IsLoaded("Scene_MainScene"));
-        EXPECT_EQ(Quiz::Text(152), "152");
+        EXPECT_EQ(Game::Text(152), "152");
         EXPECT_EQ(Input::MultiTouchEnabled(), hadMultiTouch);
         hand.WaitUntil([&] { return int(world.server.Requests("/v3/api/ostrel/exit").size()) == visit; },
                        "the exit was not reported");
@@ -85,7 +85,7 @@ TEST_F(TovrinStartUp, ACloseAtAnyMomentEndsItQuietly) {
     AllowError("FontListCancellation");
     for (int frames = 0; frames < 40; frames += 3) {
         BeginStart();
-        hand.WaitUntil([] { return bool(Quiz::Context()); }, "the game has not been launched");
+        hand.WaitUntil([] { return bool(Game::Context()); }, "the game has not been launched");
         hand.Wait(frames / 60.0);
         Close();
         EXPECT_FALSE(world.host.screen.Dialog().Value());
@@ -104,7 +104,7 @@ TEST_F(TovrinStartUp, TheConfigurationIsDownloadedOnlyWhenItsIdHasChanged) {
 
     auto url = Publish(9);
     Restart();
-    EXPECT_EQ(Quiz::Model<Tables>()->ConfigId(), 9);
+    EXPECT_EQ(Game::Model<Tables>()->ConfigId(), 9);
     EXPECT_EQ(SpriteName(), "Name 9");
     EXPECT_TRUE(Run<LoadAllTablesCommand>(9, url).success);
     EXPECT_EQ(Downloads(), 3);
@@ -119,15 +119,15 @@ TEST_F(TovrinStartUp, ABadConfigurationLeavesTheSpritesAsTheyWere) {
          {"{", "null", R"({"effects": [{"target": "Nobody"}]})", R"({"specialEffects": [{"id": 1}, {"id": 1}]})"}) {
         ++id;
         EXPECT_FALSE(Run<LoadAllTablesCommand>(id, Publish(id, text)).success) << text;
-        EXPECT_NE(Quiz::Model<Tables>()->ConfigId(), id) << text;
+        EXPECT_NE(Game::Model<Tables>()->ConfigId(), id) << text;
         EXPECT_EQ(SpriteName(), "Name 1") << text;
     }
 }
 
 TEST_F(TovrinFixture, ThePackagedTablesFitEachOther) {
     Start();
-    auto tables = Quiz::Model<Tables>();
-    auto& sprites = Quiz::Model<ConfigTableModel>()->ElfSpriteTables();
+    auto tables = Game::Model<Tables>();
+    auto& sprites = Game::Model<ConfigTableModel>()->ElfSpriteTables();
     for (auto& item : tables->TbDressUpResConfig.DataList())
         EXPECT_TRUE(tables->TbDressUpConfig.GetOrDefault(item.DecorationID));
     for (auto& place : tables->TbSpriteShowConfig.DataList()) EXPECT_TRUE(sprites.Contains(place.SpriteID));
@@ -140,22 +140,22 @@ TEST_F(TovrinFixture, AFailedHomeRequestKeepsTheLastReply) {
         return Json::Parse(R"({"playNum": 3, "unclaimedTasks": 2, "isNewSeason": -1, "new": [{"stars": 4}]})");
     });
     int dots = 0;
-    auto watching = Quiz::Model<RedPointModel>()->Regist("Task", [&](int count) { dots = count; });
+    auto watching = Game::Model<RedPointModel>()->Regist("Task", [&](int count) { dots = count; });
     EXPECT_TRUE(Run<GetUserGameDataCommand>().IsSuccess());
     Refuse("home");
     EXPECT_EQ(Run<GetUserGameDataCommand>().ErrorCode(), -1);
 
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     EXPECT_EQ(dots, 1);
     EXPECT_FALSE(user->IsNewSeason());
     EXPECT_EQ(user->UserNewUnlockDressUp().at(0).stars, 4);
     EXPECT_FALSE(
-        Await(Quiz::Command<ShowGuideCommand>()->Execute(GuideMediator::EGuideType::HomeClickMatch, {}, {}, {})).shown);
+        Await(Game::Command<ShowGuideCommand>()->Execute(GuideMediator::EGuideType::HomeClickMatch, {}, {}, {})).shown);
 }
 
 TEST_F(TovrinFixture, TheHostReachesTheGameAndTheGameTheHost) {
     Start();
-    auto heard = Quiz::Model<AppMsgListenerModel>();
+    auto heard = Game::Model<AppMsgListenerModel>();
     world.host.Tell("refreshHomePage");
     hand.WaitUntil([&] { return heard->OnRefrushHomePage().Value() == 1; }, "the home was not refreshed");
     Run<OpenSeasonScheduleCommand>();
@@ -166,7 +166,7 @@ TEST_F(TovrinFixture, TheHostReachesTheGameAndTheGameTheHost) {
     EXPECT_EQ(Run<GetSeasonLevelResourceCommand>(4)->level, "silver");
     EXPECT_FALSE(Run<GetSeasonLevelResourceCommand>(99));
     EXPECT_EQ(Run<CheckResVersionCommand>(*Run<GetResourceCommand>()), ECheckVersionResult::Latest);
-    EXPECT_EQ(Run<GetUserCommand>().userId, Quiz::UserId());
+    EXPECT_EQ(Run<GetUserCommand>().userId, Game::UserId());
 }
 
 TEST_F(TovrinFixture, TheCameraRestsWhileTheHostAsks) {
@@ -180,8 +180,8 @@ TEST_F(TovrinFixture, TheCameraRestsWhileTheHostAsks) {
 
 TEST_F(TovrinFixture, TheRoomGuardLeavesEveryRoomButTheMatchedOne) {
     Start();
-    Quiz::Model<MatchModel>()->SetMatchGroupData({.roomId = 12});
-    Quiz::Model<MatchModel>()->SetMatchSuccess(true);
+    Game::Model<MatchModel>()->SetMatchGroupData({.roomId = 12});
+    Game::Model<MatchModel>()->SetMatchSuccess(true);
     EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(12));
     hand.WaitUntil([&] { return Requests("play").size() == 1; }, "the room was not left");
     ViewHelper::Remove<HomeMediator>();
@@ -207,7 +207,7 @@ TEST_F(TovrinFixture, ARoomIsLeftOnceTheServerAnswersAndFailuresAreToastedSeldom
 
 TEST_F(TovrinFixture, LeavingMidwayCanBeConfirmedOnlyAfterThreeSeconds) {
     StartAsRegular();
-    auto answer = Quiz::Command<ExitMidwayCommand>()->Execute();
+    auto answer = Game::Command<ExitMidwayCommand>()->Execute();
     hand.See("Leave(2)");
     hand.Tap("Leave(2)");
     hand.Wait(2.5);

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Scene/DevelopmentAids.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
+#include "Tovrin/Scripts/Scene/DevelopmentAids.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
 

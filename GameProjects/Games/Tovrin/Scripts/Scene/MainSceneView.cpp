@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/CameraRest.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "GameLauncher/Views/GlobalView/CameraRest.h"
 
 namespace Tovrin {
 

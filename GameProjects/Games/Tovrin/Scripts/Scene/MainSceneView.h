@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/render/Camera.h"
 #include "framework/view/BaseScene.h"
 

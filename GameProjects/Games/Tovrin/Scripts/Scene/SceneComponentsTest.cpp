@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Effects/GradientEffect.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "Tovrin/Scripts/Tools/Effects/GradientEffect.h"
+#include "Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 
 namespace Tovrin {
 
@@ -18,7 +18,7 @@ TEST(GradientEffect, ReplacesTheColoursAndCopesWithAFlatGraphic) {
 
 TEST_F(TovrinFixture, TheNameLabelShowsANameAndComplainsOfNone) {
     Start();
-    auto label = ViewHelper::LoadSubView<MainSceneViewMediator, ElfNameMediator>(false);
+    auto label = ViewHelper::LoadSubView<MainSceneViewMediator, ElfNameMediator>();
     label->SetName("Somebody");
     hand.See("Somebody");
     ExpectError("精灵名称为空");

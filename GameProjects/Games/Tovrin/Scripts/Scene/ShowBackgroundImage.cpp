@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Scene/ShowBackgroundImage.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Scene/ShowBackgroundImage.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 
@@ -23,7 +23,7 @@ void ShowBackgroundImage::Start() {
 
     auto sprite = Assets::Load<Sprite>(_backgroundImageName).Get<Sprite>();
     _background->SetSprite(sprite);
-    if (!sprite) Forget(CloseBrokenGame(Quiz::Token()));
+    if (!sprite) Forget(CloseBrokenGame(Game::Token()));
 }
 
 } // namespace Tovrin

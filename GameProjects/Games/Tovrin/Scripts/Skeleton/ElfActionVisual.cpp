@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfActionVisual.h"
+#include "Tovrin/Scripts/Skeleton/ElfActionVisual.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {

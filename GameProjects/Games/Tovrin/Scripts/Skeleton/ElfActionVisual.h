@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfSkeleton.h"
+#include "Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
+#include "Tovrin/Scripts/Skeleton/ElfSkeleton.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Tovrin {

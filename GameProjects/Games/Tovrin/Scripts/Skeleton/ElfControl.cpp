@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/Transform.h"

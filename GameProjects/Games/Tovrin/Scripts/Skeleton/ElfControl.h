@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfActionVisual.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/Skeleton/ElfActionVisual.h"
 #include "engine/assets/AssetHandle.h"
 #include <deque>
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfSkeleton.h"
+#include "Tovrin/Scripts/Skeleton/ElfSkeleton.h"
 
 namespace Tovrin {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Slot.h"
 #include "engine/ui/input/PointerHandler.h"
 #include "kits/skeleton/SkeletonGraphicControl.h"

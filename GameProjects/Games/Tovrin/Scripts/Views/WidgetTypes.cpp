@@ -1,39 +1,22 @@
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/AppRectComponents.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/SliderCountdown.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinTypes.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
-#include "framework/view/ViewInfoAttribute.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Tools/Components/AppRectComponents.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Tools/Components/SliderCountdown.h"
+#include "Tovrin/Scripts/TovrinTypes.h"
+#include "Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
 
 namespace Tovrin {
 
 TypeList WidgetTypes() {
     return {
-        Declare<ElfSkeleton>(),
-        Declare<ElfEffect>(),
-        Declare<ElfActionVisual>(),
-        Declare<ElfControl>(),
-        Declare<SliderCountdown>(),
-        Declare<SongQuizComClickAnim>(),
-        Declare<SongQuizComClickAudio>(),
-        Declare<SongQuizCombinePointerHandler>(),
-        Declare<AppRectBottomHeight>(),
-        Declare<MaskRectUseAppTopRect>(),
-        Declare<SettlementAnim>(),
-        Declare<UserPortraitView>(),
-        Declare<UserPortraitMediator>(ViewInfoAttribute{"UserPortraitView", &TypeOf<UserPortraitView>()}),
-        Declare<GlobalClickView>(),
-        Declare<GlobalClickMediator>(ViewInfoAttribute{"GlobalClickView", &TypeOf<GlobalClickView>()}),
-        Declare<GuideView>(),
-        Declare<GuideMediator>(ViewInfoAttribute{"GuideView", &TypeOf<GuideView>()}),
-        Declare<OptionToggle>(),
-        Declare<OptionView>(),
-        Declare<OptionMediator>(ViewInfoAttribute{"OptionView", &TypeOf<OptionView>()}),
+        Types<ElfSkeleton, ElfEffect, ElfActionVisual, ElfControl, SliderCountdown, SongQuizComClickAnim,
+              SongQuizComClickAudio, SongQuizCombinePointerHandler, AppRectBottomHeight, MaskRectUseAppTopRect,
+              SettlementAnim, UserPortraitView, UserPortraitMediator, GlobalClickView, GlobalClickMediator, GuideView,
+              GuideMediator, OptionToggle, OptionView, OptionMediator>(),
     };
 }
 

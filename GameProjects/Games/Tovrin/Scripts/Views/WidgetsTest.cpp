@@ -1,17 +1,17 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/AppRectComponents.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/SliderCountdown.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/SubScoreUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/SkillTipPopup.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Tools/Components/AppRectComponents.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Tools/Components/SliderCountdown.h"
+#include "Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/SubScoreUI.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/SkillTipPopup.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/testing/MemoryPackage.h"
 #include "engine/core/Strings.h"
@@ -170,7 +170,7 @@ TEST_F(Widgets, TheGuideLiftsACopyOfTheKeyAndGivesTheKeyBack) {
     auto key = Place("QuizKey");
     for (auto type : {MatchClickConfirm, HomeClickMatch}) {
         int clicks = 0;
-        auto guide = ViewHelper::LoadSubView<GuideMediator>(root, false);
+        auto guide = ViewHelper::LoadSubView<GuideMediator>(root);
         auto step = guide->Show(type, key, [&] { ++clicks; }, {});
         key->GetTransform()->SetAnchoredPosition({0, type == HomeClickMatch ? -400.f : -200.f});
         hand.Wait(1);
@@ -188,7 +188,7 @@ TEST_F(Widgets, TheGuidesHandLeavesAnAnswerToBeTapped) {
     auto key = Place("QuizKey");
     int clicks = 0;
     auto listening = key->Get<Button>()->Clicked.Subscribe([&] { ++clicks; });
-    auto guide = ViewHelper::LoadSubView<GuideMediator>(root, false);
+    auto guide = ViewHelper::LoadSubView<GuideMediator>(root);
     auto step = guide->Show(GuideMediator::EGuideType::GameClickAnswer, key, {}, {});
     hand.Wait(2);
     hand.Tap(key);
@@ -216,7 +216,7 @@ TEST_F(Widgets, AFloodOfTapsLeavesNoMoreThanThePoolHolds) {
 TEST_F(Widgets, TheSettingsStoreAtOnceAndTellHowTheyWereClosed) {
     using enum OptionMediator::ECloseType;
     auto open = [&](bool withExit) {
-        auto shown = Quiz::Command<OpenOptionCommand>()->Execute(withExit, root);
+        auto shown = Game::Command<OpenOptionCommand>()->Execute(withExit, root);
         hand.Wait(0.5);
         EXPECT_EQ(Setup::IsVisible("ExitBtn"), withExit);
         return shown;
@@ -236,7 +236,7 @@ TEST_F(Widgets, TheSettingsStoreAtOnceAndTellHowTheyWereClosed) {
 
     shown = open(false);
     EXPECT_FALSE(shown.Finished());
-    Quiz::Model<AppMsgListenerModel>()->ClickAppArea();
+    Game::Model<AppMsgListenerModel>()->ClickAppArea();
     EXPECT_EQ(Await(shown), ClickClose);
 
     shown = open(true);

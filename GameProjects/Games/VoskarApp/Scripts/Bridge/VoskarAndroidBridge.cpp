@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/Bridge/VoskarAndroidBridge.h"
+#include "VoskarApp/Scripts/Bridge/VoskarAndroidBridge.h"
 #include <utility>
 
 namespace Voskar {

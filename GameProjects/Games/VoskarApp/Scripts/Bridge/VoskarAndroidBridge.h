@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/VoskarApp/Scripts/Bridge/VoskarAndroidMsgListener.h"
+#include "VoskarApp/Scripts/Bridge/VoskarAndroidMsgListener.h"
 #include "engine/interop/HostObject.h"
 
 namespace Voskar {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/Bridge/VoskarAndroidMsgListener.h"
+#include "VoskarApp/Scripts/Bridge/VoskarAndroidMsgListener.h"
 #include "foundation/Log.h"
 
 namespace Voskar {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/Games/VoskarApp/Scripts/VoskarModule.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "VoskarApp/Scripts/VoskarModule.h"
 
 namespace Voskar {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/VoskarApp/Scripts/GameContext/VoskarModel.h"
+#include "VoskarApp/Scripts/GameContext/VoskarModel.h"
 
 namespace Voskar {
 

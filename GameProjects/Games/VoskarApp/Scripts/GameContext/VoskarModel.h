@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/VoskarApp/Scripts/Bridge/VoskarAndroidBridge.h"
+#include "VoskarApp/Scripts/Bridge/VoskarAndroidBridge.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/KeyedTable.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/ConfigTable/KeyedTable.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include <list>
 #include <utility>
 

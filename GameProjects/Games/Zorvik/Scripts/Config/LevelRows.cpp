@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Format.h"
 #include "foundation/Lang/Languages.h"
 

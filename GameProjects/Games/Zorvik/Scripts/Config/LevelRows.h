@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/ConfigRow.h"
+#include "Zorvik/Scripts/Config/ConfigRow.h"
 #include "engine/core/Color.h"
 #include <vector>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/ConfigRow.h"
+#include "Zorvik/Scripts/Config/ConfigRow.h"
 #include <vector>
 
 // The rows that describe what a player owns and buys. Names, texts and lines are keys for Languages.

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/ZorvikServerTables.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
+#include "Zorvik/Scripts/Config/ZorvikServerTables.h"
 #include "foundation/Log.h"
 #include "kits/savedata/SaveDataService.h"
 

@@ -1,9 +1,9 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/CoverableTable.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "Zorvik/Scripts/Config/CoverableTable.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
 #include <functional>
 
 namespace Zorvik {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/ZorvikServerTables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
+#include "Zorvik/Scripts/Config/ZorvikServerTables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {
@@ -11,7 +11,7 @@ namespace {
 struct TablesTest : ZorvikFixture {
     void SetUp() override {
         Start();
-        tables = Band::Model<Tables>();
+        tables = Game::Model<Tables>();
     }
     void Cover(const std::string& json) {
         ASSERT_TRUE(tables->SetConfigTable<ZorvikServerTables>("url", json, false));

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "setup/testing/LauncherFixture.h"
 #include "setup/testing/TextChecks.h"
 

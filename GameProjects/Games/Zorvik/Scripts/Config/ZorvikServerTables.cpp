@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/ZorvikServerTables.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/TableSources.h"
+#include "Zorvik/Scripts/Config/ZorvikServerTables.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
 #include "engine/core/Numbers.h"
 #include "engine/core/Strings.h"
 

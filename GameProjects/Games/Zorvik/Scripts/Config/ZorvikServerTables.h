@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
-#include "GameProjects/GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
 
 // The tables as the server publishes them. RowOf raises an Error for a record without its key or without one of its
 // lists, and for a list of integers that holds anything else.

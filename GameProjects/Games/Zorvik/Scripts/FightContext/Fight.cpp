@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "framework/mvs/Contexts.h"
 
 namespace Zorvik {

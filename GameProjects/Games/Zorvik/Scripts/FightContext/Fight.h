@@ -1,12 +1,12 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/GameScope.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/GameScope.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "framework/mvs/BaseContext.h"
 
 namespace Zorvik {
 
 // The running fight, from anywhere: Fight::Service<FightApiService>(), Fight::Command<UsePropCommand>(token).
-struct Fight : GameScope<Fight> {
+struct Fight : ContextScope<Fight> {
     static Held<BaseContext> Context();
 };
 

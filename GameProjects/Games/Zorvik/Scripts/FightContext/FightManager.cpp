@@ -1,23 +1,23 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
@@ -40,11 +40,11 @@ namespace {
 constexpr int64_t MessageGraceMs = 5000;
 
 void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t endTime) {
-    Band::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
+    Game::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
 }
 
 Task<> GoHomeSaved() {
-    co_await Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+    co_await Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
     TellInLobby(PopupSaveMediator::EType::SaveSuccess);
 }
 
@@ -142,7 +142,7 @@ void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;
-    if (pause.promoterUserId != Band::UserId())
+    if (pause.promoterUserId != Game::UserId())
         OpenSavePopup(pause.reason == EPauseReason::archive ? AcceptOrRejectSave : MemberOffline, pause.reason,
                       pause.endTime);
     else if (auto popup = ViewHelper::GetMediator<PopupSaveMediator>())

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "engine/tasks/Cancellation.h"
 
 namespace Zorvik {

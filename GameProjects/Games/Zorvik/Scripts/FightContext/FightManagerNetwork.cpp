@@ -1,14 +1,14 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "engine/core/Json.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/app/AppBridgeService.h"
@@ -58,7 +58,7 @@ void FightManager::OnConnectionChanged(ENetChannel channel, bool isConnected) {
     if (_isReconnectTimeout) return;
 
     if (areAllConnected) {
-        Band::Toast(CommonLanguages::Get("10020"));
+        Game::ToastText(CommonLanguages::Get("10020"));
         CancelReconnectMsgBox();
         Resync();
     } else if (!_reconnectMsgBox) {

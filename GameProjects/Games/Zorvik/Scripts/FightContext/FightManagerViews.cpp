@@ -1,29 +1,29 @@
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "GameLauncher/Command/CommonGameCommand/MemoryCommands.h"
+#include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
@@ -31,7 +31,8 @@ namespace Zorvik {
 namespace {
 
 template <class T> void LoadFightView(bool isVisible) {
-    if (!ViewHelper::GetMediator<T>()) ViewHelper::LoadSubView<FightSceneViewMediator, T>(false, isVisible);
+    if (!ViewHelper::GetMediator<T>())
+        ViewHelper::LoadSubView<FightSceneViewMediator, T>({.defaultVisible = isVisible});
 }
 
 template <class... T> std::vector<AssetHandle> LoadLayoutsOf() { return {ViewHelper::GetAssetHandle(typeid(T))...}; }

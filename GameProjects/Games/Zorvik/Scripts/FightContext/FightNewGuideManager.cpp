@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -29,13 +29,13 @@ void FightNewGuideManager::InitNewGuide(NewGuideGameResponseData guideData) {
     _records.emplace(std::move(guideData));
 
     auto start = _records->GetGameStartInfo();
-    start.players.front().outfits.catId = Band::Model<ZorvHomeModel>()->UserInfoData().catId;
+    start.players.front().outfits.catId = Game::Model<ZorvHomeModel>()->UserInfoData().catId;
     ZorvikFightModel::Ins()->SetGameStartInfo(start);
     ZorvikFightModel::Ins()->UpdateGameDataInfo(start.baseInfo);
 
     FightScreens::Open(token);
     // Beside the fight's screens and after them, so that it lies over all and gets the back key first.
-    _overlay = ViewHelper::LoadSubView<FightSceneViewMediator, FightNewGuideMediator>(false);
+    _overlay = ViewHelper::LoadSubView<FightSceneViewMediator, FightNewGuideMediator>();
 }
 
 void FightNewGuideManager::StartStep() {
@@ -64,18 +64,18 @@ void FightNewGuideManager::CloseNewGuide() {
     _overlay->EndCurrentGuide();
     Report();
     _script.Cancel();
-    Forget(Band::Command<CloseFightNewGuideCommand>()->Execute(_isFinishNewGuide));
+    Forget(Game::Command<CloseFightNewGuideCommand>()->Execute(_isFinishNewGuide));
 }
 
 void FightNewGuideManager::Report() const {
-    Json::Object report{{"userId", std::to_string(Band::UserId())},
+    Json::Object report{{"userId", std::to_string(Game::UserId())},
                         {"action", _isFinishNewGuide ? "marrowbeckPve_teachEnd" : "marrowbeckPve_teachRun_click"}};
     if (!_isFinishNewGuide) {
         report["turn"] = ZorvikFightModel::Ins()->Round();
         report["stage"] = _trackerGameStage ? Json(*_trackerGameStage) : Json();
     }
     report["stayTime"] = GetStayTimeMs();
-    Band::Command<ReportBusinessCommand>()->Execute(Json(report).Write());
+    Game::Command<ReportBusinessCommand>()->Execute(Json(report).Write());
 }
 
 int64_t FightNewGuideManager::GetStayTimeMs() const { return TimeHelper::TimestampMs() - _startTime; }

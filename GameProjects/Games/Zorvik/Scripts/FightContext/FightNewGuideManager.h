@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideStepBase.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideStepBase.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
 

@@ -1,27 +1,27 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
@@ -34,7 +34,7 @@ using Records = GuideFightRecords;
 using TakeResult = BroadcastMediator::SingResultType;
 
 int GuideParameter(const char* key, int absent) {
-    return int(Band::Model<Tables>()->TbGlobalConfig.ValueOr(key, float(absent)));
+    return int(Game::Model<Tables>()->TbGlobalConfig.ValueOr(key, float(absent)));
 }
 
 int64_t FirstPickMs() { return GuideParameter("G_005", 15) * 1000; }
@@ -179,7 +179,7 @@ Task<> FightNewGuideManager::GuideFirstSelectSnippet() {
     FightScreens::ChallengeSeats()->SetNonInteractable(Learner()->UserId());
     FightScreens::Table()->Show(false, false);
     FightScreens::Seats()->Show(false, false);
-    Band::Command<PauseBgmCommand>()->Execute();
+    Game::Command<PauseBgmCommand>()->Execute();
     Tell(ELocalAudioName::VoiceSongSel, GuideFirstSelectSnippetStep);
 }
 
@@ -287,7 +287,7 @@ Task<> FightNewGuideManager::PartnerPlays() {
     // The countdown is already running while the challenge opens.
     OfferSnippets(offer, ChoiceMs() + 5000);
     co_await Played(FightScreens::Game()->ShowChallengeStartTween(token));
-    Band::Command<PauseBgmCommand>()->Execute();
+    Game::Command<PauseBgmCommand>()->Execute();
     FightScreens::ChallengeSeats()->SetNonInteractable(Tutor()->UserId());
     co_await Pause(2);
 }
@@ -303,7 +303,7 @@ Task<> FightNewGuideManager::PartnerSings() {
     FightScreens::Challenge()->ShowVoiceEffect(false, true);
     // A recording whose end is never told stops with the time for singing.
     auto take = _singingTime.Renew({token});
-    auto recording = Band::Command<PlayTRTCAudioCommand>(take)->Execute(
+    auto recording = Game::Command<PlayTRTCAudioCommand>(take)->Execute(
         turn.singSnippet.snippet.exampleAudio, TRTCControlService::EType::Net, {.endTime = turn.originalPlayDuration});
     co_await Shown(Wait::Any({recording, Wait::Seconds(double(SingingMs()) / 1000, take)}), token);
     _singingTime.Cancel();
@@ -355,7 +355,7 @@ Task<> FightNewGuideManager::ShowSinging(IM_StartSingInfo turn) {
 }
 
 Task<> FightNewGuideManager::ReturnToTable() {
-    Band::Command<ResumeBgmCommand>()->Execute();
+    Game::Command<ResumeBgmCommand>()->Execute();
     ZorvikFightModel::Ins()->ResetCurrentChallengePlayerId();
     return Played(FightScreens::Game()->ShowChallengeEndTween(_script.Token()));
 }

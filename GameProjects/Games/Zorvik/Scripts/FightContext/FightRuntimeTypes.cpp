@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ChallengeFrameCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/GameRuntimeCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/TurnFrameCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ChallengeFrameCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/GameRuntimeCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/TurnFrameCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
+#include "Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "fightsync/Contexts/FightContext.h"
 #include "framework/mvs/ContextItem.h"
 #include "kit/bridge/im/TIMCommand.h"
@@ -47,7 +47,7 @@ TypeList UnorderedTypes() {
 } // namespace
 
 TypeList FightRuntimeTypes() {
-    return TypeRegistry::Join({
+    return {
         UnorderedTypes(),
         OrderedMessage<GameStartCommand, GameStartFrameCommand>(),
         OrderedMessage<RoundStartCommand, RoundStartFrameCommand>(),
@@ -64,7 +64,7 @@ TypeList FightRuntimeTypes() {
         OrderedMessage<GamePauseCommand, GamePauseFrameCommand>(),
         OrderedMessage<GameContinueCommand, GameContinueFrameCommand>(),
         OrderedMessage<GameInterruptCommand, GameInterruptFrameCommand>(),
-    });
+    };
 }
 
 } // namespace Zorvik

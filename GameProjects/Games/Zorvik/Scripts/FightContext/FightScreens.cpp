@@ -1,27 +1,27 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
@@ -72,7 +72,7 @@ Task<> ShowBossBeaten(CancellationToken token) {
 }
 
 void LeaveHome() {
-    Forget(Band::Command<ZorvHomeViewCommand>()->Execute(false));
+    Forget(Game::Command<ZorvHomeViewCommand>()->Execute(false));
     Forget(ZorvLobbyController::RequestShopProductsCommand());
 }
 
@@ -85,7 +85,7 @@ void CloseSelectScreen() {
 
 } // namespace FightScreens
 
-void Vibrate() { Band::Command<SetVibrateCommand>()->Execute(2); }
+void Vibrate() { Game::Command<SetVibrateCommand>()->Execute(2); }
 
 Task<> WaitForServerTime(int64_t stampMs, CancellationToken token) {
     int64_t left = TimeHelper::MillisecondsUntil(stampMs);

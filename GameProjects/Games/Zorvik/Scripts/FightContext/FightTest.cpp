@@ -1,26 +1,26 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
@@ -99,7 +99,7 @@ class ChallengeTest : public FightTest, public testing::WithParamInterface<std::
 TEST_P(ChallengeTest, ASnapshotInEveryPhaseLeavesTheFightAsTheServerHasIt) {
     Say("zorvik deal " + GetParam());
     EnterFight("106");
-    EXPECT_EQ(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0);
+    EXPECT_EQ(Game::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0);
     Move();
     do {
         Move();
@@ -222,7 +222,7 @@ TEST_F(FightTest, AGameOverAfterALostMessageStillLeadsToTheSettlement) {
 TEST_F(FightTest, WhatIsOpenWhenThePlayEndsGoesBeforeTheSettlement) {
     EnterShortFight();
     PlayUntil(Phase::Singing);
-    Band::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, FightScreens::Game(),
+    Game::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, FightScreens::Game(),
                                                        EPauseReason::none, 0);
     PlayToTheSettlement();
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
@@ -341,7 +341,7 @@ TEST_F(FightTest, APartnerWhoLeavesEndsTheTakeThatIsBeingSung) {
     PlayUntil(Phase::Singing);
     ASSERT_TRUE(world.host.voice.listening.Scored());
     Say("zorvik partner leaves");
-    hand.See(Band::Text("223"));
+    hand.See(Game::Text("223"));
     EXPECT_FALSE(world.host.voice.listening.Scored());
     EXPECT_FALSE(FightScreens::Challenge()->Visible());
     hand.WaitUntil(IsOpen<ZorvSettlementMediator>, "no settlement follows", 20);

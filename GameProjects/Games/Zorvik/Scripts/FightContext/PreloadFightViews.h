@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 
 namespace Zorvik {
 

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Service/TRTCService.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/tasks/Frame.h"
 #include "framework/mvs/Contexts.h"
 #include "framework/view/AllViewsClosing.h"
@@ -20,7 +20,7 @@ Held<ZorvikFightContext> ZorvikFightContext::Ins() { return Contexts::Get<Zorvik
 
 Held<ZorvikFightContext> ZorvikFightContext::Begin(std::string imGroupId) {
     End();
-    auto fight = Contexts::Add(Create<ZorvikFightContext>(Band::Context()));
+    auto fight = Contexts::Add(Create<ZorvikFightContext>(Game::Context()));
     fight->Start();
     fight->FightManager()->SetIMGroup(std::move(imGroupId));
     return fight;

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "foundation/Log.h"
 
 // What a fight has to complain of, under one tag.

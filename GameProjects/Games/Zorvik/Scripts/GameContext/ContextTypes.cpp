@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
 
@@ -28,20 +28,11 @@ TypeList ContextTypes() {
     ContextServiceAttribute service{typeid(ZorvikContext)};
     ContextModelAttribute model{typeid(ZorvikContext)};
     return {
-        Declare<ZorvikContext>(),
-        Declare<GameBridgeService>(service),
-        Declare<DailyTaskService>(service),
-        Declare<DailyTaskModel>(model),
-        Declare<LoadGameModel>(model),
-        Declare<ViewOpeningsModel>(model),
+        Types<ZorvikContext>(),
+        Types<GameBridgeService, DailyTaskService>(service),
+        Types<DailyTaskModel, LoadGameModel, ViewOpeningsModel>(model),
         Declare<TestIMMsgCommand>(TIMCommandAttribute::Via<TIMTBSProcessService>("Test")),
-
-        Declare<MainSceneView>(),
-        Declare<FightSceneView>(),
-        Declare<BlurSceneView>(),
-        Declare<ZorvLobbyController>(),
-        Declare<ZorvLobbyManager>(),
-        Declare<LobbyCatPools>(),
+        Types<MainSceneView, FightSceneView, BlurSceneView, ZorvLobbyController, ZorvLobbyManager, LobbyCatPools>(),
     };
 }
 

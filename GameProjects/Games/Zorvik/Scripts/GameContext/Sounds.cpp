@@ -1,18 +1,18 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Service/GameAudioService.h"
 
 namespace Zorvik {
 
 namespace {
 
 void PlayNamedSound(const std::string& name) {
-    if (auto audio = Band::Service<TRTCControlService>()) Forget(audio->PlayLocalSound(name));
+    if (auto audio = Game::Service<TRTCControlService>()) Forget(audio->PlayLocalSound(name));
 }
 
 void PlayNamedMusic(const std::string& name) {
-    if (auto audio = Band::Service<GameAudioService>()) audio->PlayBgm(name);
+    if (auto audio = Game::Service<GameAudioService>()) audio->PlayBgm(name);
 }
 
 } // namespace
@@ -24,7 +24,7 @@ void PlayBossSound(const std::string& bossMusic, EBossAudioType type) {
 }
 
 void StopSound(ELocalAudioName sound) {
-    if (auto audio = Band::Service<TRTCControlService>()) audio->StopLocalAudio(EnumName(sound));
+    if (auto audio = Game::Service<TRTCControlService>()) audio->StopLocalAudio(EnumName(sound));
 }
 
 void PlayLobbyMusic() { PlayNamedMusic(EnumName(ELocalAudioName::GameBGM)); }

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 
 namespace Zorvik {
 
 Task<int> EnterVoiceRoom(std::string roomId, TrtcConfig account, CancellationToken token, bool isMicOn) {
-    auto listening = Band::Model<TRTCModel>();
-    return Band::Command<EnterTRTCCommand>(token)->Execute(
+    auto listening = Game::Model<TRTCModel>();
+    return Game::Command<EnterTRTCCommand>(token)->Execute(
         {roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr, listening->ScoreConfigStr, isMicOn});
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
+#include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
 #include "engine/tasks/Task.h"
 
 namespace Zorvik {

@@ -1,21 +1,21 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/Command/CampInfoViewCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
+#include "Zorvik/Scripts/Views/CampInfoView/Command/CampInfoViewCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "foundation/Log.h"
 #include "kits/json/JsonExtension.h"
 
@@ -28,11 +28,11 @@ constexpr auto GroupChatSquare = "ew0KICAgICJ1cmwiOiJjaGF0Z3JvdXAvc3F1YXJlIiwNCi
                                  "SI6ew0KICAgICAgICAiY2F0ZWdvcnkiOiJnYW1lIg0KICAgIH0NCn0=";
 
 template <class Command, class... A> auto RunCommand(A... arguments) {
-    return Band::Command<Command>()->Execute(std::move(arguments)...);
+    return Game::Command<Command>()->Execute(std::move(arguments)...);
 }
 
 template <class Command, class... A> void StartCommand(A... arguments) {
-    if (Band::Context()) void(RunCommand<Command>(std::move(arguments)...));
+    if (Game::Context()) void(RunCommand<Command>(std::move(arguments)...));
 }
 
 template <class Command, class... A> Task<bool> Succeeds(A... arguments) {
@@ -105,7 +105,7 @@ std::optional<ItemPurchaseDefines::CommandResult> ZorvLobbyController::ExecutePo
 }
 
 void ZorvLobbyController::ExecuteCloseAllLobbyViewCommand() {
-    if (!Band::Context()) return;
+    if (!Game::Context()) return;
     ExecuteUnLockLevelViewCommand(false);
     ExecutePopupOptionsViewCommand(false);
     ExecuteChooseCampViewCommand(false);
@@ -120,11 +120,11 @@ void ZorvLobbyController::ExecuteCloseAllLobbyViewCommand() {
 void ZorvLobbyController::ExecuteCloseGameCommand() { StartCommand<CloseGameCommand>(); }
 
 void ZorvLobbyController::ExecuteOpenWebViewCommand() {
-    auto home = Band::Model<ZorvHomeModel>();
+    auto home = Game::Model<ZorvHomeModel>();
     if (!home) return;
     if (home->ExplainUrl().empty()) {
         constexpr auto complaint = "Error:字段ExplainUrl为空";
-        Band::Toast(complaint);
+        Game::ToastText(complaint);
         return Log::Error(complaint);
     }
     StartCommand<OpenWebViewCommand>(WebViewStruct{.url = home->ExplainUrl()});
@@ -209,11 +209,11 @@ ZorvLobbyController::RequestPostReceiveCommand(std::vector<std::string> taskIds)
 
 void ZorvLobbyController::RequestReportHomeEventCommand(ZorvikDefines::EnumReportHomeButtonType button) {
     ReportClick(
-        {{"userId", Band::UserId()}, {"action", "marrowbeckPve_homebButton_click"}, {"button", ReportedName(button)}});
+        {{"userId", Game::UserId()}, {"action", "marrowbeckPve_homebButton_click"}, {"button", ReportedName(button)}});
 }
 
 void ZorvLobbyController::RequestReportTeachBeginCommand() {
-    if (auto home = Band::Model<ZorvHomeModel>())
+    if (auto home = Game::Model<ZorvHomeModel>())
         ReportClick({{"userId", home->UserInfoData().user.userId}, {"action", "marrowbeckPve_teachBegin_click"}});
 }
 

@@ -1,21 +1,21 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
-Held<ZorvHomeModel> ZorvLobbyManager::ZorvHomeModel() { return Band::Model<Zorvik::ZorvHomeModel>(); }
-Held<SelectGameModel> ZorvLobbyManager::SelectGameModel() { return Band::Model<Zorvik::SelectGameModel>(); }
-Held<ShopModel> ZorvLobbyManager::ShopModel() { return Band::Model<Zorvik::ShopModel>(); }
-Held<SkinGalleryModel> ZorvLobbyManager::SkinGalleryModel() { return Band::Model<Zorvik::SkinGalleryModel>(); }
-Held<LoadGameModel> ZorvLobbyManager::LoadGameModel() { return Band::Model<Zorvik::LoadGameModel>(); }
-Held<DailyTaskModel> ZorvLobbyManager::DailyTaskModel() { return Band::Model<Zorvik::DailyTaskModel>(); }
-Held<RedPointModel> ZorvLobbyManager::RedPointModel() { return Band::Model<GameLauncher::RedPointModel>(); }
+Held<ZorvHomeModel> ZorvLobbyManager::ZorvHomeModel() { return Game::Model<Zorvik::ZorvHomeModel>(); }
+Held<SelectGameModel> ZorvLobbyManager::SelectGameModel() { return Game::Model<Zorvik::SelectGameModel>(); }
+Held<ShopModel> ZorvLobbyManager::ShopModel() { return Game::Model<Zorvik::ShopModel>(); }
+Held<SkinGalleryModel> ZorvLobbyManager::SkinGalleryModel() { return Game::Model<Zorvik::SkinGalleryModel>(); }
+Held<LoadGameModel> ZorvLobbyManager::LoadGameModel() { return Game::Model<Zorvik::LoadGameModel>(); }
+Held<DailyTaskModel> ZorvLobbyManager::DailyTaskModel() { return Game::Model<Zorvik::DailyTaskModel>(); }
+Held<RedPointModel> ZorvLobbyManager::RedPointModel() { return Game::Model<GameLauncher::RedPointModel>(); }
 
 void ZorvLobbyManager::SetRedState(const std::string& path, bool isShow) { RedPointModel()->SetRedShow(path, isShow); }
 

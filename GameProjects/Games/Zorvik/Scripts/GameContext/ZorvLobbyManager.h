@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Common/MonoSingletonInScene.h"
 
 namespace Zorvik {
@@ -24,11 +24,11 @@ public:
     static Held<Zorvik::DailyTaskModel> DailyTaskModel();
     static Held<GameLauncher::RedPointModel> RedPointModel();
 
-    static const auto& TbCatSkinConfig() { return Band::Model<Tables>()->TbCatSkinConfig; }
-    static const auto& TbCatDamageBonusConfig() { return Band::Model<Tables>()->TbCatDamageBonusConfig; }
-    static const auto& TbCardSkinConfig() { return Band::Model<Tables>()->TbCardSkinConfig; }
-    static const auto& TbGameStageConfig() { return Band::Model<Tables>()->TbGameStageConfig; }
-    static const auto& TbShopConfig() { return Band::Model<Tables>()->TbShopConfig; }
+    static const auto& TbCatSkinConfig() { return Game::Model<Tables>()->TbCatSkinConfig; }
+    static const auto& TbCatDamageBonusConfig() { return Game::Model<Tables>()->TbCatDamageBonusConfig; }
+    static const auto& TbCardSkinConfig() { return Game::Model<Tables>()->TbCardSkinConfig; }
+    static const auto& TbGameStageConfig() { return Game::Model<Tables>()->TbGameStageConfig; }
+    static const auto& TbShopConfig() { return Game::Model<Tables>()->TbShopConfig; }
 
     // The paths are in RedPointNodeDefine.h.
     static void SetRedState(const std::string& path, bool isShow);

@@ -1,37 +1,37 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Common/AtlasLoader.h"
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
-#include "GameProjects/GameLauncher/UpdateRes/EnterGameCommand.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Common/AtlasLoader.h"
+#include "GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Scenes.h"
@@ -164,10 +164,10 @@ void ZorvikContext::ListenToHost() {
 
     auto invite = [](std::string targetInfo) {
         if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>()) select->GiveUpRoom();
-        Band::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
+        Game::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };
-    auto accept = [](std::string matchId) { Forget(Band::Command<AcceptInviteCommand>()->Execute(matchId)); };
+    auto accept = [](std::string matchId) { Forget(Game::Command<AcceptInviteCommand>()->Execute(matchId)); };
     auto chooseLevel = [] {
         if (!ViewHelper::GetMediator<SelectGameModeMediator>())
             ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
@@ -181,7 +181,7 @@ void ZorvikContext::ListenToHost() {
 Task<> ZorvikContext::InLobby(std::function<void()> wish) {
     constexpr auto NotDuringAFight = "330";
     co_await Attach(_homeOpened.Task(), Token());
-    if (IsInFight()) co_return Band::Toast(Band::Text(NotDuringAFight));
+    if (IsInFight()) co_return Game::Toast(NotDuringAFight);
     wish();
 }
 

@@ -1,13 +1,13 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameBaseContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/GameBaseContext.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "engine/core/Property.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
 
 // The game from its start to its close, and the parent of each fight's context. Its models and services are declared
-// in the lists of ZorvikTypes.h, and reached through Band.h; it also has the launcher's RedPointModel, NetStatusModel
+// in the lists of ZorvikTypes.h, and reached through Game.h; it also has the launcher's RedPointModel, NetStatusModel
 // (IM and TRTC), SaveDataService, OptionModel, NoticeModel, DownloadCollectionService, and those of room messages and
 // of the voice room.
 class ZorvikContext : public GameBase::GameBaseContext {

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/input/Input.h"
 
@@ -22,7 +22,7 @@ class ZorvikStartUp : public ZorvikFixture {
 protected:
     void ExpectErrorExit() {
         EXPECT_EQ(AnswerDialog(true), CommonLanguages::Get(ELanguageKey::ConnectionError));
-        hand.WaitUntil([] { return !Band::Context(); }, "the game has not closed");
+        hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
     }
 };
 
@@ -31,14 +31,14 @@ TEST_F(ZorvikStartUp, ReachesTheHomeAndLeavesNothingBehind) {
     for (int visit : {1, 2}) {
         Start();
         EXPECT_TRUE(IsOpen<ZorvHomeMediator>());
-        EXPECT_EQ(Band::Model<ZorvHomeModel>()->StageDataList().size(), 16);
-        EXPECT_FALSE(Band::Model<TRTCModel>()->ScoreConfigStr.empty());
-        EXPECT_EQ(Band::Text("354", 3), "3 days");
-        std::weak_ptr<BaseContext> game = Band::Context();
+        EXPECT_EQ(Game::Model<ZorvHomeModel>()->StageDataList().size(), 16);
+        EXPECT_FALSE(Game::Model<TRTCModel>()->ScoreConfigStr.empty());
+        EXPECT_EQ(Game::Text("354", 3), "3 days");
+        std::weak_ptr<BaseContext> game = Game::Context();
 
         Close();
         EXPECT_FALSE(Scenes::IsLoaded("Scene_MainScene"));
-        EXPECT_EQ(Band::Text("354"), "354");
+        EXPECT_EQ(Game::Text("354"), "354");
         EXPECT_EQ(Input::MultiTouchEnabled(), hadMultiTouch);
         hand.WaitUntil([&] { return std::ssize(world.server.Requests("/v3/api/ostrel/exit")) == visit; },
                        "the exit was not reported");
@@ -57,7 +57,7 @@ TEST_F(ZorvikStartUp, AFailedHomeRequestStillStartsTheGame) {
     Refuse("home");
     Start();
     hand.See(CommonLanguages::Get(ELanguageKey::Retry));
-    EXPECT_FALSE(Band::Model<ZorvHomeModel>()->IsRequestHomeSuccess);
+    EXPECT_FALSE(Game::Model<ZorvHomeModel>()->IsRequestHomeSuccess);
 }
 
 TEST_F(ZorvikStartUp, AHomeRequestThatAnErrorCommandTakesDoesNotHangTheStart) {
@@ -82,8 +82,8 @@ TEST_F(ZorvikStartUp, BadStartParametersDoNotStopIt) {
     StartAsVeteran("{\"roomId\": ");
     Close();
     Start(R"({"roomId": "x", "isInterceptReEnterRoom": "2"})");
-    EXPECT_EQ(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0);
-    EXPECT_EQ(Band::Model<ZorvHomeModel>()->IsReEnterFightUpdateRes, 2);
+    EXPECT_EQ(Game::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0);
+    EXPECT_EQ(Game::Model<ZorvHomeModel>()->IsReEnterFightUpdateRes, 2);
 }
 
 TEST_F(ZorvikFixture, TheCamerasRestWithoutFocusAndTheBlurWithoutAPopup) {

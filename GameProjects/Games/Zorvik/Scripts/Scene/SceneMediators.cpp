@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/CameraRest.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "GameLauncher/Views/GlobalView/CameraRest.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "engine/render/Camera.h"
 #include "framework/view/BaseScene.h"
 
@@ -12,7 +12,7 @@ namespace Zorvik {
 // The token calls off the loading only: an open page has a way out of its own.
 template <class T> Task<Held<T>> LoadView(Held<BaseMediator> parent, CancellationToken token, bool visible = true) {
     token.ThrowIfCancelled();
-    auto mediator = parent ? ViewHelper::LoadSubView<T>(parent, true, visible) : nullptr;
+    auto mediator = parent ? ViewHelper::LoadSubView<T>(parent, {.bAsync = true, .defaultVisible = visible}) : nullptr;
     if (!mediator) throw Error(TypeName(typeid(T)) + " cannot be opened");
     auto callingOff = token.Register([mediator] { ViewHelper::Remove(mediator); });
     co_await Attach(mediator->ToTask(), token);

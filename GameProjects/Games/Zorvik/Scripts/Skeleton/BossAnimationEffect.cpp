@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
+#include "Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Screen.h"
 #include "foundation/Log.h"

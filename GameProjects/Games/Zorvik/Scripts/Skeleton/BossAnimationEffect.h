@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Zorvik {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
 

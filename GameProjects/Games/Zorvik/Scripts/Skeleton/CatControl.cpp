@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
+#include "Zorvik/Scripts/Skeleton/CatControl.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
 

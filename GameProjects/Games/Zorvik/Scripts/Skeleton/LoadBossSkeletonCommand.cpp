@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "foundation/Log.h"

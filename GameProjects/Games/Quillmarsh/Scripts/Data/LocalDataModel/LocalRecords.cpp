@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/LocalRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Data/LocalDataModel/LocalRecords.h"
+#include "Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include <algorithm>
 
 namespace Quillmarsh {

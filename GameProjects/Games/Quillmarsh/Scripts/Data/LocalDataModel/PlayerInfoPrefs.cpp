@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -38,7 +38,7 @@ template <class Record> Record& Cached(std::optional<Record>& cache) {
 
 } // namespace
 
-Held<SaveDataService> SaveDataManager() { return Puzzle::Service<SaveDataService>(); }
+Held<SaveDataService> SaveDataManager() { return Game::Service<SaveDataService>(); }
 
 Quillmarsh::TobeUploadLevelData& TobeUploadLevelData() { return Cached(GameDataModel::Ins()->tobeUploadLevelData); }
 Quillmarsh::MapFilterData& MapFilterData() { return Cached(GameDataModel::Ins()->mapFilterData); }

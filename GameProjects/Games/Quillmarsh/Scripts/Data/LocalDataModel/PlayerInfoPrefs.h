@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/LocalDataModel/LocalRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/LocalDataModel/LocalRecords.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "kits/savedata/SaveDataService.h"
 
 namespace Quillmarsh {
@@ -9,7 +9,7 @@ namespace Quillmarsh {
 using Kesto::Kit::SaveData::SaveDataService;
 
 // The local records that were read in this run. They end with it, for the next may be another user's.
-class GameDataModel : public PuzzleModel<GameDataModel> {
+class GameDataModel : public GameModel<GameDataModel> {
 public:
     std::optional<WeekRecordData> weekRecordData;
     std::optional<TobeUploadLevelData> tobeUploadLevelData;

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
 #include "foundation/Common/Singleton.h"
 
 namespace Quillmarsh {

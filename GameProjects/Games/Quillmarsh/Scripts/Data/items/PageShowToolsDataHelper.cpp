@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/PageShowToolsDataHelper.h"
+#include "Quillmarsh/Scripts/Data/items/PageShowToolsDataHelper.h"
 #include "engine/core/Error.h"
 #include "engine/core/Format.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
 #include "engine/core/Format.h"
 
 namespace Quillmarsh {

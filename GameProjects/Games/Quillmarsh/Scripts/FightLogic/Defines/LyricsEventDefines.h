@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/Utils/DataEventListener.h"
 
 namespace Quillmarsh {
 

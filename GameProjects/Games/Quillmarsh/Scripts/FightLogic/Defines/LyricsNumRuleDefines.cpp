@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsNumRuleDefines.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 
 namespace Quillmarsh {
 

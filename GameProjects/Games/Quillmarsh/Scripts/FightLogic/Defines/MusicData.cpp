@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
 #include "engine/core/Format.h"
 #include "engine/core/Json.h"
 #include <set>

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
 #include "engine/core/Error.h"
 #include <gtest/gtest.h>
 

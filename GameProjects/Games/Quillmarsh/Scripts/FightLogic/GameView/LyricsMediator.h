@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
 
 namespace Quillmarsh {
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kits/touch/InputHelper.h"
@@ -110,7 +110,7 @@ Task<> LyricsView::ExplainBroom(CancellationToken token) {
 Task<> LyricsView::ExplainFrozen(CancellationToken token) {
     auto clock = TopPanel->CountDownUI;
     return ShowPropTip({.TipWorldPos = clock->IconImage->GetTransform()->Position() + Vec3{0.5f, -0.5f, 0},
-                        .Tip = LanguageHelper::Get(LanguageKey::FrostDoes),
+                        .Tip = Game::Text(LanguageKey::FrostDoes),
                         .ShowTipCorner = EShowTipCorner::TopRight},
                        clock->GetTransform(), token);
 }

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SingingSnail.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SingingSnail.h"
 #include "engine/motion/Tweens.h"
 #include <cmath>
 

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ChangeMusicAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ChangeMusicAction.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 
 namespace Quillmarsh {
 
@@ -19,7 +19,7 @@ Task<> ChangeMusicAction::CoverScreen(CancellationToken token) {
         auto title = LyricsFightController::LevelScreen()->View()->TopPanel->MusicNameTextFitter;
         TutorialMediator::Data tip{.IsForbidFadeIn = true,
                                    .TipWorldPos = title->Position() - Vec3{0, 0.55f, 0},
-                                   .Tip = LanguageHelper::Get(LanguageKey::NewSongDoes),
+                                   .Tip = Game::Text(LanguageKey::NewSongDoes),
                                    .ShowTipCorner = EShowTipCorner::TopRight};
         co_await ShowPropTip(tip, title, token);
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
 
 namespace Quillmarsh {
 

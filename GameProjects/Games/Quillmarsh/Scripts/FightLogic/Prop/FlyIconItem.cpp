@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/FlyIconItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/FlyIconItem.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Quillmarsh {

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/GramophoneAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/GramophoneAction.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {
@@ -23,7 +23,7 @@ Task<> GramophoneAction::PlayGramophoneAnimation(Ref<FlyIconItem> icon, Cancella
     auto rules = LyricsFightManager::Instance();
     if (rules->IsGuide) {
         TutorialMediator::Data tip{.TipWorldPos = icon->GetTransform()->Position() + Vec3{0, 0.8f, 0},
-                                   .Tip = LanguageHelper::Get(LanguageKey::GramophoneDoes),
+                                   .Tip = Game::Text(LanguageKey::GramophoneDoes),
                                    .ShowTipCorner = EShowTipCorner::BottomRight};
         co_await ShowPropTip(tip, icon->GetTransform(), token);
     }

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
 
 namespace Quillmarsh {
 

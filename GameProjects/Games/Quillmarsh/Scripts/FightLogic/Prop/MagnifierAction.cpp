@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MagnifierAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/PropsDrawPanel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/MagnifierAction.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/PropsDrawPanel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 #include <cmath>
 #include <numbers>

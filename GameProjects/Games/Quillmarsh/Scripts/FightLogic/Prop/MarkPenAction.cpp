@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenEvent.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/MarkPenEvent.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

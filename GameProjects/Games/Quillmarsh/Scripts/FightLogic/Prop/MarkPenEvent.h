@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
+#include "Quillmarsh/Scripts/Utils/DataEventListener.h"
 #include "engine/scene/Transform.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 
 namespace Quillmarsh {
 

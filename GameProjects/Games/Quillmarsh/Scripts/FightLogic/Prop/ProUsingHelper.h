@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/BroomAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ChangeMusicAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/FrozenAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/GramophoneAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MagnifierAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/TimeOverActions.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/BroomAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ChangeMusicAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/FrozenAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/GramophoneAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/MagnifierAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/TimeOverActions.h"
 
 namespace Quillmarsh {
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 
 namespace Quillmarsh {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
 
 namespace Quillmarsh {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
 
 namespace Quillmarsh {
 

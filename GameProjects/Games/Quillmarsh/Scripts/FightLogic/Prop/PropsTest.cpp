@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Testing/LevelFixture.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
+#include "Quillmarsh/Testing/LevelFixture.h"
 #include "engine/ui/input/Gestures.h"
 #include "kits/audio/AudioManager.h"
 #include "setup/hand/VisibleObjects.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "engine/motion/Tweens.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/FlyIconItem.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/FlyIconItem.h"
 #include "engine/motion/Tween.h"
 #include "foundation/Common/MonoSingletonInScene.h"
 #include "foundation/Common/Pool.h"

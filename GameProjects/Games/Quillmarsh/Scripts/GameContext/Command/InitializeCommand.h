@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Quillmarsh {

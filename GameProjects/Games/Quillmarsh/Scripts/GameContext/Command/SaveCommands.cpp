@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
@@ -30,7 +30,7 @@ Task<bool> IsConfirmed(Task<> request) {
         co_await request;
         co_return true;
     } catch (const std::exception& error) {
-        Puzzle::ToastLoadFailed();
+        Game::ToastLoadFailed();
         Log::Exception(error);
         co_return false;
     }

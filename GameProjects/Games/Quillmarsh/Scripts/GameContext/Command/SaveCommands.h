@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Quillmarsh {
@@ -30,7 +30,7 @@ struct KeyItemsChange {
 };
 
 // The one way to buy or spend what the server must confirm:
-//     co_await Puzzle::Command<ChangeKeyItemsCommand>(Token())->Execute({.acorns = -60, .items = {{MarkPen, 1}}})
+//     co_await Game::Command<ChangeKeyItemsCommand>(Token())->Execute({.acorns = -60, .items = {{MarkPen, 1}}})
 // Behind the loading overlay it sends a changed copy. Only when that is taken does it change the record, tell the
 // screens and write to the device, and it does so even if the caller's token was cancelled meanwhile. A failure is
 // logged, toasted, and changes nothing. It gives false without a word when the player cannot afford the change, and

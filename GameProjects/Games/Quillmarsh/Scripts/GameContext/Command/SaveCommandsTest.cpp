@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 
 namespace Quillmarsh {
 namespace {
@@ -13,7 +13,7 @@ constexpr auto Broom = ItemTypeEnum::Broom;
 class Saving : public QuillmarshFixture {
 protected:
     static Task<bool> Change(KeyItemsChange change, CancellationToken token = {}) {
-        return Puzzle::Command<ChangeKeyItemsCommand>(token)->Execute(std::move(change));
+        return Game::Command<ChangeKeyItemsCommand>(token)->Execute(std::move(change));
     }
     // Energy, acorns and brooms.
     static std::array<int64_t, 3> Owned() {
@@ -21,7 +21,7 @@ protected:
         return {shown->Power.Value(), shown->Acorn.Value(), GameDataEx::GetItemsCountByType(Data().GameData(), Broom)};
     }
     static Task<bool> SavePass(int level) {
-        return Puzzle::Command<PostSaveUserDataCommand>()->Execute(Data().UserData(), LevelInfos{.LevelId = level});
+        return Game::Command<PostSaveUserDataCommand>()->Execute(Data().UserData(), LevelInfos{.LevelId = level});
     }
     using Counts = std::array<int64_t, 3>;
 };
@@ -34,7 +34,7 @@ TEST_F(Saving, APurchaseIsMadeOnceAndOutlastsItsScreen) {
     EXPECT_EQ(Owned(), (Counts{30, 100, 3}));
     screen.Cancel();
     hand.Wait(0.5);
-    EXPECT_TRUE(Await(Puzzle::Command<AlterCurrencyCommand>()->Execute(EconomyType::Acorn, 40, EconomyType::Power, 5)));
+    EXPECT_TRUE(Await(Game::Command<AlterCurrencyCommand>()->Execute(EconomyType::Acorn, 40, EconomyType::Power, 5)));
     EXPECT_EQ(Owned(), (Counts{35, 30, 4}));
     Restart();
     EXPECT_EQ(Owned(), (Counts{35, 30, 4}));
@@ -55,7 +55,7 @@ TEST_F(Saving, WhatIsRefusedOrTooDearChangesNothing) {
 
 TEST_F(Saving, APurchaseWhoseReplyACloseCutsOffArrivesWithTheNextStart) {
     StartAtLevel(5, 30, 0);
-    Forget(Puzzle::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600}));
+    Forget(Game::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600}));
     hand.WaitUntil([&] { return !Requests("product").empty(); }, "the server is not asked");
     Data().Save();
     Restart();
@@ -82,7 +82,7 @@ TEST_F(Saving, GivenKeyItemsAreWrittenOnlyOnceTheServerHasThem) {
     items.Version += 10;
     for (bool isTaken : {false, true}) {
         Refuse("user/data", isTaken ? 0 : 1);
-        EXPECT_EQ(Await(Puzzle::Command<AddUserDataVersionCommand>()->Execute(true, items)), isTaken);
+        EXPECT_EQ(Await(Game::Command<AddUserDataVersionCommand>()->Execute(true, items)), isTaken);
         EXPECT_EQ(PlayerInfoPrefs::Read<KeyItemsData>() == items, isTaken);
     }
     EXPECT_EQ(Data().UserData()->Version, items.Version - 8);

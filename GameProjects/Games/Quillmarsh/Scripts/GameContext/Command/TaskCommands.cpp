@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "engine/tasks/TaskSource.h"
 #include "foundation/Log.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"
 #include "engine/interop/HostProxy.h"
@@ -9,7 +9,7 @@
 namespace Quillmarsh {
 
 // The host app's plug-in for this game, from the start-up to the close.
-class GameBridgeService : public PuzzleService<GameBridgeService> {
+class GameBridgeService : public GameService<GameBridgeService> {
 public:
     static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.FendrelPluginEntry";
 

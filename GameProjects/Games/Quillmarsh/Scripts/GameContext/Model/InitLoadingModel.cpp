@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include <algorithm>
 
 namespace Quillmarsh {

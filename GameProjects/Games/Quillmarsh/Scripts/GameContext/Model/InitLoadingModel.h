@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Property.h"
 
@@ -9,7 +9,7 @@ ENUM(ELoadingStep, None, InitAssetPackage, LoadGlobalFont, LoadEmoji, GetUserDat
      PreLoadingInitializeGuideLevel, EnterGame)
 
 // How far the start-up is. Each step has an equal share.
-class InitLoadingModel : public PuzzleModel<InitLoadingModel> {
+class InitLoadingModel : public GameModel<InitLoadingModel> {
 public:
     // From 0 to 1.
     Property<float> LoadingProgress;

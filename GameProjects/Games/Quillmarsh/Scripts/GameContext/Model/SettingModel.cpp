@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 
 namespace Quillmarsh {
 
@@ -18,7 +18,7 @@ void SettingModel::SetShake(bool isOn) {
 
 void SettingModel::Vibrate() const {
     constexpr int Strong = 3;
-    if (IsShake.Value()) Puzzle::Command<SetVibrateCommand>()->Execute(Strong);
+    if (IsShake.Value()) Game::Command<SetVibrateCommand>()->Execute(Strong);
 }
 
 void SettingModel::InitData(const SettingData& settings) {

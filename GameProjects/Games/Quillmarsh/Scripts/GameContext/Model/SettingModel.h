@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // The switches for sounds and vibration, as the screens show them.
-class SettingModel : public PuzzleModel<SettingModel> {
+class SettingModel : public GameModel<SettingModel> {
 public:
     Property<bool> IsSound{true}, IsShake{true};
 

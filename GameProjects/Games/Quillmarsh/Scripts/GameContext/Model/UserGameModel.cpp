@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>

@@ -1,12 +1,12 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include <algorithm>
 
 namespace Quillmarsh {
 
 // The currencies of the player's record, for the screens to watch. GameDataEx keeps it up to date.
-class UserGameModel : public PuzzleModel<UserGameModel> {
+class UserGameModel : public GameModel<UserGameModel> {
 public:
     static constexpr int MaxEnergy = BaseData::MaxEnergy;
 

@@ -1,12 +1,12 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Property.h"
 
 namespace Quillmarsh {
 
 // What the home's red dots show. PostcardDotCommand and GetDailyTasksRedCommand refresh it.
-class UserRedModel : public PuzzleModel<UserRedModel> {
+class UserRedModel : public GameModel<UserRedModel> {
 public:
     // Unopened postcards, and series whose reward can be claimed.
     Property<int64_t> ReceiveNum, AwardNum;

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "framework/mvs/CommonResult.h"
 #include <map>
 
@@ -31,7 +31,7 @@ struct Claim {
 // until its outcome is known: if the answer is lost, or the game ends before it comes, the server is asked what became
 // of it, and asked again when it may just be late. A refusal ends it, unless an earlier try may have been granted.
 // Claims of one kind take turns.
-class Claims : public PuzzleService<Claims> {
+class Claims : public GameService<Claims> {
 public:
     using Request = std::function<Task<CommonResult<>>()>;
     // The error code for a request that finds out by itself that nothing is due.

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/LanguageKey.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
@@ -89,7 +89,7 @@ Task<bool> GameMapDownloader::Download(Held<MapStruct> map, CancellationToken to
     auto row = LevelConfigHelper::Ins()->GetMapConfig(map->style, map->mapid);
     if (!row) co_return false;
     MapFiles files(map, *row);
-    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, token);
+    auto batch = co_await Game::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, token);
     co_return batch->IsAllSuccess(true) && files.TakeIn();
 }
 
@@ -102,7 +102,7 @@ Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool i
     if (isLoaded)
         levels->AddNewFitlerInfo(map->mapid, map->style);
     else
-        Puzzle::Toast(LanguageKey::SongNotChanged);
+        Game::Toast(LanguageKey::SongNotChanged);
     co_return isLoaded;
 }
 
@@ -126,7 +126,7 @@ Task<bool> GameMapDownloader::PreLoadingInitializeGuideLevel(ProgressCallback pr
         std::ranges::copy(maps.emplace_back(map, *row).All(), std::back_inserter(all));
     }
     if (all.empty()) co_return true;
-    auto batch = co_await Puzzle::Service<DownloadCollectionService>()->DownloadParallel(all, progress, token);
+    auto batch = co_await Game::Service<DownloadCollectionService>()->DownloadParallel(all, progress, token);
     Subscription clearing([batch] { batch->Clear(); });
     if (!batch->IsAllSuccess(false) || !std::ranges::all_of(maps, &MapFiles::TakeIn)) co_return false;
     clearing.Detach();

@@ -1,13 +1,13 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/MapStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "kits/downloads/CollectionData.h"
 #include <map>
 
 namespace Quillmarsh {
 
 // Chooses the levels' maps, downloads them with their postcards, and keeps a few of each style in memory.
-class GameMapDownloader : public PuzzleService<GameMapDownloader> {
+class GameMapDownloader : public GameService<GameMapDownloader> {
 public:
     // What a screen awaits before it starts the style's current level; true at once when all is there. It does
     // whatever is still to do: chooses the map (the record's, if that names one), asks about the postcard, downloads,

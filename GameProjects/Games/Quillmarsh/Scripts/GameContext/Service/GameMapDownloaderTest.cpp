@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Url.h"
 #include <algorithm>
 #include <set>

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 
@@ -38,11 +38,11 @@ inline HttpParams OfGame(HttpParams params) {
 }
 
 template <class T> Task<T> Get(const char* path, HttpParams params = {}) {
-    return Attach(Launcher::Service<HttpService>()->GET<T>(path, OfGame(std::move(params))), Puzzle::Token());
+    return Attach(Launcher::Service<HttpService>()->GET<T>(path, OfGame(std::move(params))), Game::Token());
 }
 
 template <class T> Task<T> Post(const char* path, HttpParams params = {}) {
-    return Attach(Launcher::Service<HttpService>()->POST<T>(path, OfGame(std::move(params))), Puzzle::Token());
+    return Attach(Launcher::Service<HttpService>()->POST<T>(path, OfGame(std::move(params))), Game::Token());
 }
 
 // The outcome, for whoever must tell a refusal from a lost answer. Only what is unexpected is logged, and only the

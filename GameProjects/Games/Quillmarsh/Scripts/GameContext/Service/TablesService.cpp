@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TablesService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TablesService.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "engine/io/Files.h"
 #include "foundation/Log.h"
 #include "kits/downloads/DownloadCollectionService.h"
@@ -8,7 +8,7 @@
 namespace Quillmarsh {
 namespace {
 bool OpenDatabase(const std::string& path) {
-    return Puzzle::Service<Orbel::Kit::Sqlite::SqliteService>()->LoadDB(path, "style", true, true);
+    return Game::Service<Orbel::Kit::Sqlite::SqliteService>()->LoadDB(path, "style", true, true);
 }
 } // namespace
 
@@ -48,7 +48,7 @@ Task<Held<CollectionData>> TablesService::DownloadConfig(HttpResourceData resour
     }
     Downloads files{std::make_shared<DownloadData>(resource.dbUrl, ResourceType::RawFile, "dbUrl", false),
                     std::make_shared<DownloadData>(resource.commonUrl, ResourceType::Text, "stable", true)};
-    return Puzzle::Service<DownloadCollectionService>()->DownloadSequence(files, progress, token);
+    return Game::Service<DownloadCollectionService>()->DownloadSequence(files, progress, token);
 }
 
 std::optional<LyricsConfigData> TablesService::OpenCache(const HttpResourceData& resource) const {

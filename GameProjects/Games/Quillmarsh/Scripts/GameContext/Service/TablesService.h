@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "kits/downloads/CollectionData.h"
 
 namespace Quillmarsh {
@@ -10,7 +10,7 @@ namespace Quillmarsh {
 ENUM(ETableName, lyricsconfig, stylemap1, stylemap2, stylemap3, stylemap4)
 
 // Brings the configuration into GlobalConfig: from the device while the server names the same one, else by download.
-class TablesService : public PuzzleService<TablesService> {
+class TablesService : public GameService<TablesService> {
 public:
     // False after a failure, which is logged and leaves the device's copy as it was. A cancellation passes.
     Task<bool> SetConfig(HttpResourceData resource, ProgressCallback progress, CancellationToken token);

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/TaskService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 
 namespace Quillmarsh {
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // The server's side of the daily tasks. Failures are raised; screens use the commands of TaskCommands.h.
-class TaskService : public PuzzleService<TaskService> {
+class TaskService : public GameService<TaskService> {
 public:
     Task<HttpDailyTasksResponse> GetDailyTasks() const;
     Task<HttpDailyTaskNotificationResponse> GetIsTaskHasReward() const;

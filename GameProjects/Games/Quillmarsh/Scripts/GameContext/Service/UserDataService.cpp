@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 #include "engine/core/Format.h"
 
 namespace Quillmarsh {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonRankView/RankListData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "GameLauncher/Views/CommonRankView/RankListData.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
@@ -10,7 +10,7 @@ ENUM(EGetAndPostDataKey, BaseData, KeyItems)
 
 // The server's side of the player's records and of the acorn shop. Failures are raised; an empty JSON text fails
 // without a request. To save, use the commands of SaveCommands.h.
-class UserDataService : public PuzzleService<UserDataService> {
+class UserDataService : public GameService<UserDataService> {
 public:
     Task<HttpUserDataResponse> GetUserData() const;
     Task<HttpUserDataResponse> GetKeyItemsData() const;

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/layout/GridGroup.h"
 
@@ -12,7 +12,7 @@ namespace {
 void PlayPrizeSnippet(Held<AudioClip> clip) {
     constexpr int LongestMs = 4500, FadeMs = 200;
     int end = std::min(int(clip->Length()) * 1000, LongestMs);
-    Puzzle::Command<PlayMusicSegmentCommand>()->Execute(clip, 0, end, {}, FadeMs, FadeMs);
+    Game::Command<PlayMusicSegmentCommand>()->Execute(clip, 0, end, {}, FadeMs, FadeMs);
 }
 
 } // namespace
@@ -29,9 +29,9 @@ Task<> GetItemMediator::SetData(GetItemType type, Prize prize, CancellationToken
     auto life = Token();
     auto view = View();
     _isClose = false;
-    view->Text_Title->SetText(LanguageHelper::Get(Titles[int(type)]));
+    view->Text_Title->SetText(Game::Text(Titles[int(type)]));
     view->Text_Tip->SetText(
-        LanguageHelper::Get(type == GetItemType::Postcard ? LanguageKey::TapToOpen : LanguageKey::TapToContinue));
+        Game::Text(type == GetItemType::Postcard ? LanguageKey::TapToOpen : LanguageKey::TapToContinue));
     view->InfiniteEnergy->SetActive(type == GetItemType::InfiniteEnergy);
     view->Postcard->SetActive(type == GetItemType::Postcard);
     view->GetItems->SetActive(type == GetItemType::ItemList);
@@ -73,7 +73,7 @@ Task<> GetItemMediator::DrawPostCard(PostcardData card) {
     {
         if (preloaded->clip) PlayPrizeSnippet(preloaded->clip);
         Subscription song([] {
-            if (auto stop = Puzzle::Command<StopMusicCommand>()) stop->Execute();
+            if (auto stop = Game::Command<StopMusicCommand>()) stop->Execute();
         });
         ShowFace(*preloaded);
         co_await Wait::Seconds(ShownSeconds, life);

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PreloadPostcard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PreloadPostcard.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
 #include <variant>
 
 namespace Quillmarsh {
@@ -9,7 +9,7 @@ namespace Quillmarsh {
 ENUM(GetItemType, InfiniteEnergy, Postcard, ItemList)
 
 // Shows what was just won. It credits nothing.
-//     auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self(), false);
+//     auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self());
 //     co_await popUp->SetData(GetItemType::ItemList, "18,100;1,1", token);
 class GetItemMediator : public ScreenOf<GetItemView> {
 public:

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemView.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 

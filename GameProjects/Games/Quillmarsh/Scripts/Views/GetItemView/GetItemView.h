@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailItem.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailItem.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"

@@ -1,34 +1,34 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Views/CommonRankView/CommonRankMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
 #include "foundation/Log.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include <algorithm>
 
 namespace Quillmarsh {
 
-std::string HomeMediator::LevelLabel(int level) { return LanguageHelper::Get(LanguageKey::LevelNumber, level); }
+std::string HomeMediator::LevelLabel(int level) { return Game::Text(LanguageKey::LevelNumber, level); }
 
 void HomeMediator::OnLoaded() {
     BindKeys();
@@ -65,7 +65,7 @@ void HomeMediator::BindKeys() {
 
 void HomeMediator::OnEnable() {
     // While the game closes, the screens that covered the home go first.
-    if (!Puzzle::Context()) return;
+    if (!Game::Context()) return;
     GameDataHander::Ins()->isGameScence = false;
     _isAppReturnRefresh = false;
     ShowResBar();
@@ -81,7 +81,7 @@ void HomeMediator::ShowResBar() {
     if (auto bar = ViewHelper::GetMediator<ResBarMediator>())
         bar->SetVisible(true);
     else
-        ViewHelper::LoadSubView<ResBarMediator>(Parent(), false);
+        ViewHelper::LoadSubView<ResBarMediator>(Parent());
 }
 
 void HomeMediator::RefreshData() {
@@ -89,8 +89,8 @@ void HomeMediator::RefreshData() {
     SwithStyle(GameDataHander::Ins()->LevelData().LevelStyle.Value(), true);
     BeginWelcome();
     Claims::Ins()->SettleAll();
-    Forget(Puzzle::Command<PostcardDotCommand>(token)->Execute());
-    Forget(Puzzle::Command<GetDailyTasksRedCommand>(token)->Execute());
+    Forget(Game::Command<PostcardDotCommand>(token)->Execute());
+    Forget(Game::Command<GetDailyTasksRedCommand>(token)->Execute());
 }
 
 void HomeMediator::SwithStyle(StyleType style, bool isInit) {
@@ -128,7 +128,7 @@ void HomeMediator::RefreshChangeStyleBtnState() {
     bool hasNews = std::ranges::any_of(LevelConfigHelper::Ins()->GetStyleConfig(), [&](const StyleConfig& style) {
         return style.IsUnlock() && !tips.IsUnlockStyle(style.Id);
     });
-    View()->Text_NewUnlock->SetText(LanguageHelper::Get(hasNews ? LanguageKey::New : LanguageKey::ChangeStyle));
+    View()->Text_NewUnlock->SetText(Game::Text(hasNews ? LanguageKey::New : LanguageKey::ChangeStyle));
     View()->Image_New->SetActive(hasNews);
 }
 
@@ -145,23 +145,23 @@ void HomeMediator::RefreshPostcardRed() {
 
 void HomeMediator::OnClickCloseBtn() { Launcher::Command<CloseGameCommand>()->Execute(); }
 
-void HomeMediator::OnClickSettingBtn() { ViewHelper::LoadSubView<SettingMediator>(Self(), false); }
+void HomeMediator::OnClickSettingBtn() { ViewHelper::LoadSubView<SettingMediator>(Self()); }
 
-void HomeMediator::OnClickRankBtn() { Puzzle::Command<QuillmarshOpenRankingCommand>()->Execute(); }
+void HomeMediator::OnClickRankBtn() { Game::Command<QuillmarshOpenRankingCommand>()->Execute(); }
 
-void HomeMediator::OnClickTaskBtn() { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false); }
+void HomeMediator::OnClickTaskBtn() { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(); }
 
 Task<> HomeMediator::OnClickPostcardBtn(CancellationToken token) {
-    co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
     OpenPostcardReceivePage(UserRedModel::Ins()->ReceiveNum.Value());
 }
 
 Task<> HomeMediator::OnClickStyleChangeBtn(CancellationToken token) {
     if (auto tutorial = ViewHelper::GetMediator<TutorialMediator>(); tutorial && tutorial->Visible()) {
         GameDataHander::Ins()->GameData().AlterGuide(true);
-        co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+        co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
     }
-    ViewHelper::LoadSubView<HomeStyleMediator>(Self(), true);
+    ViewHelper::LoadSubView<HomeStyleMediator>(Self(), {.bAsync = true});
 }
 
 void HomeMediator::OnAppOpenPostcard(int postcardId) {
@@ -181,7 +181,7 @@ void HomeMediator::OnAppOpenPostcard(int postcardId) {
 }
 
 void HomeMediator::OpenPostcardReceivePage(int64_t postcardId) {
-    Puzzle::Command<OpenPostcardCommand>()->Execute(postcardId);
+    Game::Command<OpenPostcardCommand>()->Execute(postcardId);
 }
 
 } // namespace Quillmarsh

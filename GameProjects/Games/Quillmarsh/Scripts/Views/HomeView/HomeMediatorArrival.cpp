@@ -1,15 +1,15 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
 
 namespace Quillmarsh {
 
@@ -28,7 +28,7 @@ TutorialMediator::Data::Provider Beside(Ref<Transform> key, Vec3 offset) {
 }
 
 Task<> ShowReward(Held<BaseMediator> home, GetItemType type, GetItemMediator::Prize prize, CancellationToken token) {
-    return ViewHelper::LoadSubView<GetItemMediator>(home, false)->SetData(type, std::move(prize), token);
+    return ViewHelper::LoadSubView<GetItemMediator>(home)->SetData(type, std::move(prize), token);
 }
 
 } // namespace
@@ -66,10 +66,10 @@ bool HomeMediator::GuideStylePanel() {
     TutorialMediator::Data step{.GetHandWorldPosEvent = Beside(key, {0.07f, -0.35f, 0}),
                                 .IsShowCircle = true,
                                 .GetTipWorldPosEvent = Beside(key, {0, 1, 0}),
-                                .Tip = LanguageHelper::Get(LanguageKey::PickStyle),
+                                .Tip = Game::Text(LanguageKey::PickStyle),
                                 .IsTipArcOuter = true,
                                 .ShowTipCorner = EShowTipCorner::BottomRight};
-    Puzzle::Command<OpenTutorialCommand>()->Execute(step, {key}, Self());
+    Game::Command<OpenTutorialCommand>()->Execute(step, {key}, Self());
     return bool(GetSubView<TutorialMediator>());
 }
 
@@ -93,10 +93,10 @@ void HomeMediator::GuidePostcard() {
                                 .GetHandWorldPosEvent = Beside(key, {0.05f, 0.05f, 0}),
                                 .IsShowCircle = true,
                                 .GetTipWorldPosEvent = Beside(key, {0.4f, 0.75f, 0}),
-                                .Tip = LanguageHelper::Get(LanguageKey::SeePostcard),
+                                .Tip = Game::Text(LanguageKey::SeePostcard),
                                 .IsTipArcOuter = true,
                                 .ShowTipCorner = EShowTipCorner::BottomLeft};
-    Puzzle::Command<OpenTutorialCommand>()->Execute(step, {}, Self());
+    Game::Command<OpenTutorialCommand>()->Execute(step, {}, Self());
     EventBlackboard::Ins()->SetEnterPostcard(0);
 }
 
@@ -107,7 +107,7 @@ Task<> HomeMediator::GetOrUserInfinitePower(CancellationToken token) {
     if (auto bar = ViewHelper::GetMediator<ResBarMediator>()) co_await bar->GetUnlimitEnergy();
     // If the game is closing, the item waits for the next start.
     token.ThrowIfCancelled();
-    if (Puzzle::Context()) GameDataEx::UseInfinitePower(*item);
+    if (Game::Context()) GameDataEx::UseInfinitePower(*item);
 }
 
 void HomeMediator::CheckContinue() {

@@ -1,14 +1,14 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Scripts/LanguageKey.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
 #include "engine/tasks/Timer.h"
 
 namespace Quillmarsh {
@@ -20,7 +20,7 @@ bool HomeMediator::IsStyleOver() {
 
 void HomeMediator::OnClickStartBtn() {
     if (_isContinue) return;
-    if (IsStyleOver()) return Puzzle::Toast(LanguageKey::StylePassed);
+    if (IsStyleOver()) return Game::Toast(LanguageKey::StylePassed);
     Forget(LevelPanelPopup());
 }
 
@@ -38,15 +38,15 @@ Task<> HomeMediator::LevelPanelPopup() {
     bool isLoaded = co_await GameMapDownloader::Ins()->LoadCurrentLevel(style, _download.Renew({Token()}));
     _downloadTimeout.Dispose();
     if (!isLoaded)
-        Puzzle::ToastLoadFailed();
+        Game::ToastLoadFailed();
     else if (IsSeen(Self()))
-        ViewHelper::LoadSubView<ResBarMediator, StartGameMediator>(false);
+        ViewHelper::LoadSubView<ResBarMediator, StartGameMediator>();
 }
 
 void HomeMediator::CancelLevelPanelPopupDownload() {
     CancelDownload();
     GameMapDownloader::Ins()->AbandonCurrentLevel(GameDataHander::Ins()->CurEnterLevel().styleType);
-    Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::NetworkBusyNow));
+    Game::ToastText(CommonLanguages::Get(ELanguageKey::NetworkBusyNow));
 }
 
 void HomeMediator::CancelDownload() {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleItem.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 

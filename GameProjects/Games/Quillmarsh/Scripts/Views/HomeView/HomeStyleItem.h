@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/VolatileConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Config/VolatileConfig.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleMediator.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
 
 namespace Quillmarsh {
 
 namespace {
 
 void ExplainLock(const StyleConfig& style) {
-    auto dialog = ViewHelper::LoadSubView<MainSceneViewMediator, DialogMediator>(false);
-    Forget(dialog->SetData(LanguageHelper::Get(LanguageKey::StyleLocked),
-                           LanguageHelper::Get(LanguageKey::PassesNeeded, style.PassesToUnlock().value_or(0))));
+    auto dialog = ViewHelper::LoadSubView<MainSceneViewMediator, DialogMediator>();
+    Forget(dialog->SetData(Game::Text(LanguageKey::StyleLocked),
+                           Game::Text(LanguageKey::PassesNeeded, style.PassesToUnlock().value_or(0))));
 }
 
 } // namespace

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleItem.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleView.h"
 
 namespace Quillmarsh {
 

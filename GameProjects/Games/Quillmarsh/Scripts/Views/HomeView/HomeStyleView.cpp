@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeStyleView.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeStyleView.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "Quillmarsh/Scripts/QuillmarshModule.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "GameLauncher/Common/View/ComImageGray.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
-#include "GameProjects/GameLauncher/Views/GlobalView/GameGlobalView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MaskView/MaskMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StartGameMediator.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Views/MaskView/MaskMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 
@@ -34,7 +34,7 @@ Subscription BlockTouches() {
 void StartGameMediator::OnOpen() {
     OnClick(View()->Btn_Start, [this] { Forget(OnClickStartBtn(Token())); });
     auto bar = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBar);
-    bar->OnClickBtnEvent = [this] { ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), true); };
+    bar->OnClickBtnEvent = [this] { ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), {.bAsync = true}); };
     bar->SetVisible(false);
     RefreshState();
 }
@@ -76,8 +76,8 @@ Task<bool> StartGameMediator::SpendEnergy(int cost, CancellationToken token) {
     // What has come back since the bar was hidden counts too.
     GameDataEx::GetPowerRecoverRemaining(owned);
     if (owned.PowerN >= cost)
-        return Puzzle::Command<AlterCurrencyCommand>(token)->Execute(EconomyType::Power, cost, EconomyType::None, 0);
-    if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), false)) shop->SetData(true);
+        return Game::Command<AlterCurrencyCommand>(token)->Execute(EconomyType::Power, cost, EconomyType::None, 0);
+    if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())) shop->SetData(true);
     return CompletedTask(false);
 }
 

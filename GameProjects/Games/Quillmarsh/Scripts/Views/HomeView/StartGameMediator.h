@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StartGameView.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
 
 namespace Quillmarsh {
 

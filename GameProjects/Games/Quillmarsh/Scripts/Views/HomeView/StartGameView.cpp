@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StartGameView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StartGameView.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
 
 namespace Quillmarsh {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 
 namespace Quillmarsh {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
 #include "engine/tasks/Wait.h"
 
 namespace Quillmarsh {

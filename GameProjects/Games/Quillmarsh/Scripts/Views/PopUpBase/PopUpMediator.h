@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
 
 namespace Quillmarsh {
 

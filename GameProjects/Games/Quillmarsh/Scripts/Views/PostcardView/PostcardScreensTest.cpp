@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
@@ -20,7 +20,7 @@ class PostcardScreens : public QuillmarshFixture {
 protected:
     static constexpr auto FirstGift = "0/Card/Collected/Bar/Gift";
 
-    static void Open(int64_t pid = 0) { Puzzle::Command<OpenPostcardCommand>()->Execute(pid); }
+    static void Open(int64_t pid = 0) { Game::Command<OpenPostcardCommand>()->Execute(pid); }
 
     // Waits out the entrance, and the mask that comes with it.
     void Reach(const std::string& what) {
@@ -214,7 +214,7 @@ TEST_F(PostcardScreens, WhatIsUnansweredWhenTheGameClosesPaysOnceAtTheNextStart)
 
 TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
     StartAtLevel(11);
-    auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
     LoseAnswer("postcard/series/award");
     auto first = PostcardRewards::ClaimSeries(series), second = PostcardRewards::ClaimSeries(series);
     EXPECT_TRUE(Await(first));
@@ -224,10 +224,10 @@ TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
 
 TEST_F(PostcardScreens, WhatAnotherDeviceHasClaimedPaysNothing) {
     OpenFirstCard(11);
-    auto series = Await(Puzzle::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
-    EXPECT_TRUE(Await(Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
     EXPECT_FALSE(Await(PostcardRewards::ClaimSeries(series)));
-    EXPECT_TRUE(Await(Puzzle::Command<PostSendPostcardCommand>()->Execute(ServerUser().album.OwnCopies({1, 1})[0].id)));
+    EXPECT_TRUE(Await(Game::Command<PostSendPostcardCommand>()->Execute(ServerUser().album.OwnCopies({1, 1})[0].id)));
     hand.Tap("SendButton");
     hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");
     EXPECT_FALSE(world.host.screen.Dialog().Value());
@@ -248,10 +248,9 @@ TEST_F(PostcardScreens, EachRewardHasAPopUpOfItsOwn) {
 TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {
     StartAtLevel(5);
     Open();
-    auto details = Await(Puzzle::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).value();
+    auto details = Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).value();
     details.list[0].id += 1LL << 32;
-    Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
-        {.isSeries = true, .postcardId = 101, .detailsData = details});
+    Game::Command<OpenPostcardDetailCommand>()->Execute({.isSeries = true, .postcardId = 101, .detailsData = details});
     ExpectError("cannot send the copy");
     Tap("SendButton");
     hand.Wait(1);

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 Task<std::optional<HttpProductListResponse>> GetBuyProductListCommand::ExecuteCore() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Quillmarsh {

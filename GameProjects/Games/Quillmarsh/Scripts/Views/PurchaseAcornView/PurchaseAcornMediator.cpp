@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
 namespace Quillmarsh {
@@ -18,7 +18,7 @@ void StoreGold(int64_t gold) {
     if (auto data = GameDataHander::Ins()) GameDataEx::SetCurrency(data->BaseData(), EconomyType::Gold, gold);
 }
 
-void OpenRechargePage() { Puzzle::Command<OpenRechargeCommand>()->Execute(); }
+void OpenRechargePage() { Game::Command<OpenRechargeCommand>()->Execute(); }
 
 } // namespace
 
@@ -31,9 +31,8 @@ void PurchaseAcornMediator::OnOpen() {
         });
     OnClick(view->Btn_Recharge, OpenRechargePage);
     OnClick(view->Btn_NetworkError, [this] { Forget(PullData()); });
-    OnClick(view->GetTaskBtn, [this] { ViewHelper::LoadSubView<TaskMediator>(Self(), false); });
-    view->TaskTip->SetText(
-        LanguageHelper::Get(LanguageKey::TasksGiveAcorns, LanguageHelper::Get(LanguageKey::DailyTasks)));
+    OnClick(view->GetTaskBtn, [this] { ViewHelper::LoadSubView<TaskMediator>(Self()); });
+    view->TaskTip->SetText(Game::Text(LanguageKey::TasksGiveAcorns, Game::Text(LanguageKey::DailyTasks)));
     _acornBarMediator = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), view->AcornBarView);
     WatchGold();
     Forget(PullData());
@@ -57,7 +56,7 @@ Task<> PurchaseAcornMediator::PullData() {
     view->AcornContent->SetActive(false);
     view->Btn_NetworkError->Owner()->SetActive(false);
     view->Loading->SetActive(true);
-    auto reply = co_await Puzzle::Command<GetBuyProductListCommand>(Token())->Execute();
+    auto reply = co_await Game::Command<GetBuyProductListCommand>(Token())->Execute();
     view->Loading->SetActive(false);
     view->Btn_NetworkError->Owner()->SetActive(!reply);
     if (!reply) co_return;
@@ -78,7 +77,7 @@ Task<> PurchaseAcornMediator::Buy(Ref<AcornItem> row, CancellationToken token) {
     auto user = UserGameModel::Ins();
     auto product = row->Data();
     if (user->Gold.Value() < product.gold) co_return OpenRechargePage();
-    if (!co_await Puzzle::Command<PurchaseAcornCommand>()->Execute(product)) co_return Puzzle::ToastLoadFailed();
+    if (!co_await Game::Command<PurchaseAcornCommand>()->Execute(product)) co_return Game::ToastLoadFailed();
     if (token.IsCancelled() || !Visible()) co_return;
     // They are the player's already; only the bar waits for them.
     int64_t before = user->Acorn.Value() - product.num;

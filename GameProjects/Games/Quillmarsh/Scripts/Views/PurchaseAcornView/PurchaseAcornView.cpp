@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornView.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornView.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,27 +1,27 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
 #include "engine/tasks/Timer.h"
 
 namespace Quillmarsh {
 namespace {
 
 std::string DescribeEnergy(bool isUnlimited, int64_t secondsUntilFull) {
-    if (isUnlimited) return LanguageHelper::Get(LanguageKey::EnergyIsUnlimited);
-    if (secondsUntilFull < 1) return LanguageHelper::Get(LanguageKey::EnergyIsFull);
-    return LanguageHelper::Get(LanguageKey::EnergyFullIn, BaseData::MaxEnergy) + "\n<color=#E5804B><size=36>" +
+    if (isUnlimited) return Game::Text(LanguageKey::EnergyIsUnlimited);
+    if (secondsUntilFull < 1) return Game::Text(LanguageKey::EnergyIsFull);
+    return Game::Text(LanguageKey::EnergyFullIn, BaseData::MaxEnergy) + "\n<color=#E5804B><size=36>" +
            Helper::ScendsTo_mmss(secondsUntilFull) + "</size></color>";
 }
 
@@ -94,7 +94,7 @@ void PurchaseEnergyMediator::RefreshState() {
 Task<> PurchaseEnergyMediator::Buy(Ref<EnergyItem> row, CancellationToken token) {
     auto pack = row->Data();
     if (!HasAcornsElseOffer(pack.Tokens, Self())) co_return;
-    auto purchase = Puzzle::Command<AlterCurrencyCommand>();
+    auto purchase = Game::Command<AlterCurrencyCommand>();
     if (!co_await purchase->Execute(EconomyType::Acorn, pack.Tokens, EconomyType::Power, pack.Stamina)) co_return;
     ReportAddedEnergy("代币购买", pack.Stamina, pack.Tokens);
     co_await ShowGain(row, token);
@@ -102,9 +102,9 @@ Task<> PurchaseEnergyMediator::Buy(Ref<EnergyItem> row, CancellationToken token)
 
 Task<> PurchaseEnergyMediator::Use(Ref<EnergyItem> row, CancellationToken token) {
     auto item = ItemDataHelper::Ins()->GetItemData(row->ItemType());
-    if (!item) co_return Puzzle::ToastLoadFailed();
+    if (!item) co_return Game::ToastLoadFailed();
     KeyItemsChange change{.power = item->PropParameter, .items = {{item->PropId, -1}}};
-    if (!co_await Puzzle::Command<ChangeKeyItemsCommand>()->Execute(change)) co_return;
+    if (!co_await Game::Command<ChangeKeyItemsCommand>()->Execute(change)) co_return;
     ReportAddedEnergy("使用道具", item->PropParameter, 0);
     co_await ShowGain(row, token);
 }

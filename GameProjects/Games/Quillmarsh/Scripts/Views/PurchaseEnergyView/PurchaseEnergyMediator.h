@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyView.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyView.h"
 
 namespace Quillmarsh {
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyView.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 

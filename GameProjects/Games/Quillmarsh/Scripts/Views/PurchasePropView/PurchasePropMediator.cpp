@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Quillmarsh {
@@ -50,7 +50,7 @@ void PurchasePropMediator::SetData(const ItemDataConfig& config) {
     view->Text_PropName->SetText(config.PropName);
     MethodExtension::UpdateImageSprite(view->Img_PropIcon, ItemDataHelper::ItemIconUrl(config.PropId));
     view->Text_PropNum->SetText("x1");
-    view->Text_Desc->SetText(LanguageHelper::Get(config.PropIllustrationLanguageId));
+    view->Text_Desc->SetText(Game::Text(config.PropIllustrationLanguageId));
     view->Text_Acorn->SetText(std::to_string(pricing->Tokens));
 }
 
@@ -59,7 +59,7 @@ void PurchasePropMediator::OnClickCloseBtn() { LyricsFightController::Instance()
 Task<> PurchasePropMediator::Purchase(CancellationToken token) {
     int price = _itemPricingConfig.Tokens;
     if (!HasAcornsElseOffer(price, Self())) co_return;
-    if (!co_await Puzzle::Command<PurchasePropCommand>()->Execute(price, _itemDataConfig)) co_return;
+    if (!co_await Game::Command<PurchasePropCommand>()->Execute(price, _itemDataConfig)) co_return;
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyItemSuccess, _itemDataConfig.PropName, price);
     if (token.IsCancelled()) co_return;
     OnClickCloseBtn();

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/DataEventListener.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/Utils/DataEventListener.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
 #include "engine/tasks/Timer.h"
 
 namespace Quillmarsh {
@@ -19,9 +19,7 @@ void ResBarMediator::OnLoaded() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView, true);
     acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
     auto energy = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBarView, true);
-    energy->OnClickBtnEvent = [this] {
-        ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self(), false)->SetData(false);
-    };
+    energy->OnClickBtnEvent = [this] { ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())->SetData(false); };
 }
 
 void ResBarMediator::OnEnable() {
@@ -44,7 +42,7 @@ void ResBarMediator::RefreshRecoveryPowerTime() {
     View()->Text_TimeCount->Owner()->SetActive(isCounting);
     if (!isCounting) return _countdown.Dispose();
     View()->Text_TimeCount->SetText(
-        LanguageHelper::Get(LanguageKey::NextPointIn, Helper::ScendsTo_mmss((untilFull - 1) % unit + 1)));
+        Game::Text(LanguageKey::NextPointIn, Helper::ScendsTo_mmss((untilFull - 1) % unit + 1)));
     if (!_countdown) _countdown = Timer::Every(1, [this] { RefreshRecoveryPowerTime(); });
 }
 

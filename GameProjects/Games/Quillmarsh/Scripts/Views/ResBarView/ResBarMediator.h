@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarView.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/ResBarView/ResBarView.h"
+#include "Quillmarsh/Scripts/Views/ResBarView/ResBarView.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 

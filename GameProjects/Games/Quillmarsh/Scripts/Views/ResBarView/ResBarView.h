@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
 
 namespace Quillmarsh {
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 
 namespace Quillmarsh {
 
@@ -28,13 +28,13 @@ void SettingMediator::OnClickShakeBtn() {
 void SettingMediator::SetSoundBtnState(bool isOpen) {
     View()->SoundSwitchOpenImage->SetActive(isOpen);
     View()->SoundSwitchCloseImage->SetActive(!isOpen);
-    View()->SoundText->SetText(LanguageHelper::Get(isOpen ? LanguageKey::SoundOn : LanguageKey::SoundOff));
+    View()->SoundText->SetText(Game::Text(isOpen ? LanguageKey::SoundOn : LanguageKey::SoundOff));
 }
 
 void SettingMediator::SetShakeBtnState(bool isOpen) {
     View()->ShakeSwitchOpenImage->SetActive(isOpen);
     View()->ShakeSwitchCloseImage->SetActive(!isOpen);
-    View()->ShakeText->SetText(LanguageHelper::Get(isOpen ? LanguageKey::VibrationOn : LanguageKey::VibrationOff));
+    View()->ShakeText->SetText(Game::Text(isOpen ? LanguageKey::VibrationOn : LanguageKey::VibrationOff));
 }
 
 } // namespace Quillmarsh

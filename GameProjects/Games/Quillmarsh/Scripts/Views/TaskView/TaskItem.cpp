@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskItem.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
 #include "engine/core/Format.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
-#include "GameProjects/GameLauncher/Common/View/LanternText.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "GameLauncher/Common/View/ComImageGray.h"
+#include "GameLauncher/Common/View/LanternText.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
 #include "engine/ui/controls/Button.h"
 
 namespace Quillmarsh {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 
@@ -36,10 +36,10 @@ std::vector<Claim> ClaimsOfReady(const std::vector<TaskData>& tasks) {
 // Such a claim succeeds if any task is ready, and pays for all that are shown. So none may have become ready since, or
 // have been claimed on another device.
 Task<CommonResult<>> ReceiveAll(ItemCounts shownRewards) {
-    auto today = co_await Puzzle::Command<GetDailyTasksCommand>()->Execute();
+    auto today = co_await Game::Command<GetDailyTasksCommand>()->Execute();
     if (!today || ReadyRewards(today->tasks) != shownRewards)
         co_return Failure(Claims::NotDue, "The list is out of date");
-    co_return co_await Puzzle::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll();
+    co_return co_await Game::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll();
 }
 
 } // namespace
@@ -51,9 +51,9 @@ void TaskMediator::OnOpen() {
     Forget(PullData(true));
 }
 
-void TaskMediator::OnEnable() { Puzzle::SetSmoothScrolling(true); }
+void TaskMediator::OnEnable() { Game::SetSmoothScrolling(true); }
 
-void TaskMediator::OnDisable() { Puzzle::SetSmoothScrolling(false); }
+void TaskMediator::OnDisable() { Game::SetSmoothScrolling(false); }
 
 Task<> TaskMediator::PullData(bool isShowLoading) {
     // A late list could offer what has been claimed since.
@@ -65,11 +65,11 @@ Task<> TaskMediator::PullData(bool isShowLoading) {
     view->Loading->SetActive(isShowLoading);
     // Else the list could offer a task whose claim is on its way.
     co_await Attach(Claims::Ins()->Settle(ClaimKind::DailyTask), token);
-    auto reply = co_await Puzzle::Command<GetDailyTasksCommand>(token)->Execute();
+    auto reply = co_await Game::Command<GetDailyTasksCommand>(token)->Execute();
     view->Loading->SetActive(false);
     view->TaskList->SetActive(reply.has_value());
     view->Btn_NetworkError->Owner()->SetActive(!reply);
-    if (!reply) co_return Puzzle::ToastLoadFailed();
+    if (!reply) co_return Game::ToastLoadFailed();
     view->Text_RefreshTime->SetText(reply->tip);
     _dataList = reply->tasks;
     RefreshList();
@@ -106,14 +106,14 @@ void TaskMediator::OnClickClaim(int taskId, const std::vector<TaskData>& tasks) 
 
 Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token) {
     auto request = [taskId, rewards = ReadyRewards(tasks)] {
-        return taskId == AllTasks ? ReceiveAll(rewards) : Puzzle::Command<DailyTasksReceiveCommand>()->Execute(taskId);
+        return taskId == AllTasks ? ReceiveAll(rewards) : Game::Command<DailyTasksReceiveCommand>()->Execute(taskId);
     };
     bool isGranted = co_await Claims::Ins()->Make(ClaimsOfReady(tasks), request);
-    if (!isGranted) Puzzle::ToastLoadFailed();
-    Forget(Puzzle::Command<GetDailyTasksRedCommand>()->Execute());
+    if (!isGranted) Game::ToastLoadFailed();
+    Forget(Game::Command<GetDailyTasksRedCommand>()->Execute());
     if (token.IsCancelled()) co_return;
     if (auto awards = ReadyRewards(tasks); isGranted && !awards.empty()) {
-        auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self(), false);
+        auto popUp = ViewHelper::LoadSubView<GetItemMediator>(Self());
         Forget(popUp->SetData(GetItemType::ItemList, GetAwardStr(awards), token));
     }
     co_await PullData(false);
@@ -121,18 +121,18 @@ Task<> TaskMediator::Receive(int taskId, std::vector<TaskData> tasks, Cancellati
 
 Task<> TaskMediator::GoTo(TaskData task, CancellationToken token) {
     auto level = ViewHelper::GetMediator<LyricsMediator>();
-    if (level && level->Visible()) co_return Puzzle::Toast(LanguageKey::FinishLevelFirst);
+    if (level && level->Visible()) co_return Game::Toast(LanguageKey::FinishLevelFirst);
     if (task.btnLink.empty()) co_return;
     bool leavesGame = !task.exitPrompt.empty();
     if (leavesGame) {
-        auto answer = co_await Puzzle::Command<ShowDialogCommand>(token)->Execute(
-            task.exitPrompt, true, LanguageHelper::Get(LanguageKey::Leave), LanguageHelper::Get(LanguageKey::Stay));
+        auto answer = co_await Game::Command<ShowDialogCommand>(token)->Execute(
+            task.exitPrompt, true, Game::Text(LanguageKey::Leave), Game::Text(LanguageKey::Stay));
         if (!answer.IsSuccess() || !answer.Value()) co_return;
     }
-    Puzzle::Command<OpenHyperLinkCommand>()->Execute(task.btnLink);
+    Game::Command<OpenHyperLinkCommand>()->Execute(task.btnLink);
     if (!leavesGame) co_return;
     co_await Quiet(Wait::RealSeconds(0.1, token));
-    if (auto close = Puzzle::Command<CloseGameCommand>()) close->Execute();
+    if (auto close = Game::Command<CloseGameCommand>()) close->Execute();
 }
 
 } // namespace Quillmarsh

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Enums.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskItem.h"
+#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskItem.h"
 
 namespace Quillmarsh {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsComClickAnim.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsComClickAnim.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"

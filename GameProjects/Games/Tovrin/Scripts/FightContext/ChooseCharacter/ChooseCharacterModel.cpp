@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/io/Random.h"
 #include "foundation/Log.h"
 
@@ -8,14 +8,14 @@ namespace Tovrin {
 
 namespace {
 ConfigTableModel::Rows<ElfSpriteTable> ElfSpriteTables() {
-    auto config = Quiz::Model<ConfigTableModel>();
+    auto config = Game::Model<ConfigTableModel>();
     return config ? config->ElfSpriteTables() : ConfigTableModel::Rows<ElfSpriteTable>();
 }
 } // namespace
 
 std::optional<std::vector<int>> ChooseCharacterModel::GetPlayerElf() const {
     for (auto& player : _selectSpriteData.players)
-        if (player.userId == Quiz::UserId()) return player.availableSpriteIds;
+        if (player.userId == Game::UserId()) return player.availableSpriteIds;
     return {};
 }
 

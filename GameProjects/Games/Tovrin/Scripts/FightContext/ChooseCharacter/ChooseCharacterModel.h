@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Tovrin {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ElfStaticData.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ElfStaticData.h"
 #include <algorithm>
 
 namespace Tovrin {

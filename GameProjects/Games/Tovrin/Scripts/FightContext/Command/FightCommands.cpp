@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "foundation/Log.h"
 #include "framework/mvs/Contexts.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

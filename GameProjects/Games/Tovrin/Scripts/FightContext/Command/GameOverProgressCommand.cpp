@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
+#include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -18,7 +18,7 @@ namespace {
 constexpr int SeasonHasEndedText = 140, RivalHasLeftText = 141;
 
 EGameResult ResultOf(const IM_GAMEOVER& over) {
-    if (over.victor == Quiz::UserId()) return EGameResult::Win;
+    if (over.victor == Game::UserId()) return EGameResult::Win;
     return over.victor == 0 ? EGameResult::Tie : EGameResult::Fail;
 }
 
@@ -26,14 +26,14 @@ EGameResult ResultOf(const IM_GAMEOVER& over) {
 IM_PlayerSeasonInfo OwnSeasonChange(const IM_GAMEOVER& over) {
     if (over.seasonInfo.seasonId < 1 || over.seasonInfo.status != "running") return {};
     for (auto& player : over.players)
-        if (player.user.userId == Quiz::UserId()) return player.seasonInfo;
+        if (player.user.userId == Game::UserId()) return player.seasonInfo;
     return {};
 }
 
 // Before the first round only the user's own choice is known.
 int SpriteOf(int64_t userId) {
     if (auto member = FightManager::RoomInfoModel()->FindUserInfoByUserId(userId)) return member->spriteId;
-    if (userId != Quiz::UserId()) return 0;
+    if (userId != Game::UserId()) return 0;
     return FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SelectedSpriteId();
 }
 
@@ -41,7 +41,7 @@ FightDetailsData DetailsOf(const IM_GAMEOVER& over) {
     FightDetailsData details;
     details.gameResult = ResultOf(over);
     for (auto& [user, game, season] : over.players)
-        details.detailDataArray[user.userId == Quiz::UserId() ? 0 : 1] = {user, SpriteOf(user.userId), game.totalScore,
+        details.detailDataArray[user.userId == Game::UserId() ? 0 : 1] = {user, SpriteOf(user.userId), game.totalScore,
                                                                           game.correctNum, game.maxComboNum};
     return details;
 }
@@ -56,7 +56,7 @@ bool IsBattleBeingReleased() {
 } // namespace
 
 void GameOverProgressCommand::Start(const IM_GAMEOVER& frameData) {
-    Forget(Quiz::Command<GameOverProgressCommand>(FightManager::Instance()->GameOverCancellationToken())
+    Forget(Game::Command<GameOverProgressCommand>(FightManager::Instance()->GameOverCancellationToken())
                ->Execute(frameData));
 }
 
@@ -86,7 +86,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
 template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open() {
     Token().ThrowIfCancelled();
     if (IsBattleBeingReleased()) co_await CancelledTask();
-    auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>(true);
+    auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>({.bAsync = true});
     co_await Attach(screen->ToTask(), Token());
     co_return screen;
 }
@@ -95,18 +95,18 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     auto gameResult = ResultOf(frameData);
     auto resultScreen = co_await Open<FightResultMediator>();
     co_await Attach(resultScreen->Show(gameResult, Token()), Token());
-    if (frameData.seasonInfo.status == "end") Quiz::Toast(SeasonHasEndedText);
+    if (frameData.seasonInfo.status == "end") Game::Toast(SeasonHasEndedText);
 
     auto change = OwnSeasonChange(frameData);
     bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
     if (!change.changedLevels.empty() && !hasRivalLeft) {
         auto rankScreen = co_await Open<RankSettleMediator>();
-        auto rankBefore = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+        auto rankBefore = Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
         co_await Quiet(rankScreen->Show(rankBefore, change, gameResult, Token()));
     }
 
     auto detailsScreen = co_await Open<FightDetailsMediator>();
-    if (hasRivalLeft) Quiz::Toast(RivalHasLeftText);
+    if (hasRivalLeft) Game::Toast(RivalHasLeftText);
     ViewHelper::Remove<RankSettleMediator>();
     co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink));
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Tovrin {

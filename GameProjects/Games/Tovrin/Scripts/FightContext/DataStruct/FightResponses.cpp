@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "engine/core/Json.h"
 #include "kit/bridge/im/TIMServerMessage.h"
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
 
 namespace Tovrin {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "engine/core/Fields.h"
 #include <optional>
 #include <vector>

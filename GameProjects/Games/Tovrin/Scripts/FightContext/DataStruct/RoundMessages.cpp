@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 
 namespace Tovrin {
 
@@ -33,7 +33,7 @@ std::string GetElfImageName(const std::string& elfCode) { return "pelorin_playin
 
 std::string Language::GetCategoryTypeLanguage(EnumCategoryType category) {
     for (auto& known : Categories)
-        if (known.type == category) return Quiz::Text(known.heading);
+        if (known.type == category) return Game::Text(known.heading);
     return "[题型多语言缺失]";
 }
 

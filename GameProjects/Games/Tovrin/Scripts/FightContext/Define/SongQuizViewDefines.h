@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/core/Color.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Error.h"

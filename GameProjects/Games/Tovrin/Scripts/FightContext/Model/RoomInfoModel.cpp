@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 
 namespace Tovrin {
 
-int64_t RoomInfoModel::UserId() { return Quiz::UserId(); }
+int64_t RoomInfoModel::UserId() { return Game::UserId(); }
 
 void RoomInfoModel::SetMainRoundStartData(IM_ROUNDSTART round) {
     if (_maxRoundsId == 0) _maxRoundsId = round.totalRoundNum;

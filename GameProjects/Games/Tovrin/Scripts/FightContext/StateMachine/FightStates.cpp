@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/StateMachine/FightStates.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
+#include "Tovrin/Scripts/FightContext/StateMachine/FightStates.h"
+#include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 
@@ -29,7 +29,7 @@ void SilencePickScreen() {
 
 void CloseDialogs() {
     for (auto priority : {EMessageBoxPriority::Normal, EMessageBoxPriority::Warning})
-        Quiz::Command<RemoveTargetPriorityMessageBoxCommand>()->Execute(priority);
+        Game::Command<RemoveTargetPriorityMessageBoxCommand>()->Execute(priority);
     ViewHelper::Remove<OptionMediator>();
 }
 
@@ -46,7 +46,7 @@ void FightSelectSpriteProgress::OnEnter(const StateParams&) {
 }
 
 Task<> FightSelectSpriteProgress::OpenScreens(CancellationToken token) {
-    float secondsLeft = Quiz::Model<MatchModel>()->ConformLeftSecond();
+    float secondsLeft = Game::Model<MatchModel>()->ConformLeftSecond();
     if (secondsLeft > 0) co_await Wait::Seconds(std::min(secondsLeft, 1.0f), token);
     auto controller = FightController::Instance();
     controller->OpenSelectSpriteCommand();
@@ -68,7 +68,7 @@ Task<> FightShowElfBattlesProgress::PlayShowAnimate(CancellationToken token) {
     auto versus = controller->OpenShowElfBattlesCommand(true);
     if (auto players = FightManager::RoomInfoModel()->UserInfos(); versus && players.size() >= 2) {
         auto &owner = players[0], &enemy = players[1];
-        if (owner.UserId() != Quiz::UserId()) std::swap(owner, enemy);
+        if (owner.UserId() != Game::UserId()) std::swap(owner, enemy);
         auto& sprites = FightManager::ConfigTable()->ElfSpriteTables();
         SilencePickScreen();
         if (co_await versus->Show(owner.member.user, sprites.ValueOr(owner.spriteId), enemy.member.user,
@@ -117,7 +117,7 @@ void FightGameOverProgress::OnEnter(const StateParams&) {
     controller->TrtcControl()->SetAnswerQuestionsAdjustVolume(false);
     controller->CloseSpriteDetailsViewCommand();
     CloseDialogs();
-    Quiz::Command<CloseAllPanelCommand>()->Execute();
+    Game::Command<CloseAllPanelCommand>()->Execute();
     SilencePickScreen();
     controller->CloseSelectSpriteCommand();
     controller->CloseShowElfBattlesCommand();
@@ -132,7 +132,7 @@ void FightDisposeProgress::OnEnter(const StateParams&) {
     controller->CloseShowElfBattlesCommand();
     controller->CloseFightViewCommand();
     controller->CloseSelectSpriteCommand();
-    if (!Quiz::Model<MatchModel>()->IsMatchProcess()) Quiz::Command<OpenHomeCommand>()->Execute();
+    if (!Game::Model<MatchModel>()->IsMatchProcess()) Game::Command<OpenHomeCommand>()->Execute();
 }
 
 } // namespace Tovrin

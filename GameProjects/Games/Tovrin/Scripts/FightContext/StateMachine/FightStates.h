@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
 #include "kits/statemachine/BaseState.h"

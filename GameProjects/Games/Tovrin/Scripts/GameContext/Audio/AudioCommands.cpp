@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 
 namespace Tovrin {
 namespace {
@@ -9,11 +9,11 @@ namespace {
 using Sounds = PlayTRTCAudioService;
 
 template <class Method, class... A> void TellSounds(Method method, A... arguments) {
-    if (auto sounds = Quiz::Service<Sounds>()) Guard([&] { std::invoke(method, *sounds, arguments...); });
+    if (auto sounds = Game::Service<Sounds>()) Guard([&] { std::invoke(method, *sounds, arguments...); });
 }
 
 template <class Method, class... A> Task<int> PlayThrough(Method method, A... arguments) {
-    auto sounds = Quiz::Service<Sounds>();
+    auto sounds = Game::Service<Sounds>();
     if (!sounds) return CompletedTask(0);
     return OrDefaultAsync(0, [=] { return std::invoke(method, *sounds, arguments...); });
 }
@@ -31,7 +31,7 @@ Task<int> PlayTRTCLocalSoundCommand::ExecuteCore(std::string soundName, PlayOpti
 }
 
 bool IsPlayTRTCLocalSoundCommand::ExecuteCore(const std::string& audioName) {
-    auto sounds = Quiz::Service<Sounds>();
+    auto sounds = Game::Service<Sounds>();
     return sounds && sounds->IsPlayLoadSound(audioName);
 }
 

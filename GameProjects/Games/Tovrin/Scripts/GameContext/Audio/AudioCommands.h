@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Service/TRTCService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "GameLauncher/Service/TRTCService.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

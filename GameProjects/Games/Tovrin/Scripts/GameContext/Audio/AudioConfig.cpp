@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Format.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/AudioConfig.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Model/AudioConfig.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Enum.h"
 
 namespace Tovrin {

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "Tovrin/Scripts/Config/Tables.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "engine/io/Files.h"
 #include "engine/media/AudioClip.h"
 #include <set>
@@ -19,7 +19,7 @@ protected:
     void SetUp() override {
         Start();
         hand.Wait(0.2);
-        sounds = Quiz::Service<PlayTRTCAudioService>();
+        sounds = Game::Service<PlayTRTCAudioService>();
         sounds->StopAllAudio();
         url = world.cdn.Upload("tick.wav", Files::Read(PathOf("/Audio/Normal_Click.wav")));
     }
@@ -38,12 +38,12 @@ protected:
 TEST_F(TovrinSounds, EveryNameThatTheGameUsesHasAFileAndAnIdOfItsOwn) {
     auto config = AudioConfig::Load();
     for (auto name : EnumValues<EAudioName>()) EXPECT_TRUE(config.Find(EnumName(name)));
-    for (auto& [id, sprite] : Quiz::Model<ConfigTableModel>()->ElfSpriteTables()) {
+    for (auto& [id, sprite] : Game::Model<ConfigTableModel>()->ElfSpriteTables()) {
         for (auto& voice : {sprite->VoicePickRes, sprite->VoiceVictoryRes, sprite->VoiceDefeatRes})
             EXPECT_TRUE(config.Find(voice));
         EXPECT_EQ(config.SkillSounds(sprite->Code).size(), 1u);
     }
-    for (auto& item : Quiz::Model<Tables>()->TbDressUpResConfig.DataList())
+    for (auto& item : Game::Model<Tables>()->TbDressUpResConfig.DataList())
         EXPECT_TRUE(item.MusicPatch.empty() || config.Find(item.MusicPatch));
 
     std::set<int> ids;
@@ -80,9 +80,9 @@ TEST_F(TovrinSounds, VolumesFollowSwitchesFadesAndTheBackground) {
         for (auto name : {"bgm", "Dress_Water", "tick"}) all.push_back(std::lround(Sound(name)->Volume() * 100));
         return all;
     };
-    Quiz::Model<OptionModel>()->SetIsOnByType(OptionType::Sound, false);
+    Game::Model<OptionModel>()->SetIsOnByType(OptionType::Sound, false);
     EXPECT_THAT(volumes(), testing::ElementsAre(100, 0, 80));
-    Quiz::Model<OptionModel>()->SetIsOnByType(OptionType::Sound, true);
+    Game::Model<OptionModel>()->SetIsOnByType(OptionType::Sound, true);
 
     sounds->SetLocalAudioVolume(EAudioType::Music, 20, 1);
     sounds->SetLocalAudioVolume(EAudioType::DressUpSound, 0, 2);
@@ -92,7 +92,7 @@ TEST_F(TovrinSounds, VolumesFollowSwitchesFadesAndTheBackground) {
     hand.Wait(2);
     EXPECT_THAT(volumes(), testing::ElementsAre(20, 50, 80));
 
-    auto& background = Quiz::Context().As<TovrinContext>()->IsIOSBackground;
+    auto& background = Game::Context().As<TovrinContext>()->IsIOSBackground;
     background.Set(true);
     EXPECT_THAT(volumes(), testing::Each(0));
     background.Set(false);

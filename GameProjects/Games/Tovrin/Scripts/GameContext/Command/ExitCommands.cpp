@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/TovrinContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "Tovrin/Scripts/GameContext/TovrinContext.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -18,7 +18,7 @@ namespace {
 constexpr auto RoomGuardTag = "NotNowRoomIdExitPlayCommand";
 
 void ExitPlay(int roomId) {
-    if (auto match = Quiz::Service<MatchService>()) Forget(match->DeletePlay(roomId, EnumQuitGameReasonType::other));
+    if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId, EnumQuitGameReasonType::other));
 }
 
 template <class... Parts> bool RejectRoom(int roomId, const Parts&... why) {
@@ -28,7 +28,7 @@ template <class... Parts> bool RejectRoom(int roomId, const Parts&... why) {
 }
 
 std::string LeaveKeyText(int secondsLeft) {
-    auto leave = Quiz::Text(SongQuizViewDefines::Language::Leave);
+    auto leave = Game::Text(SongQuizViewDefines::Language::Leave);
     return secondsLeft >= 1 ? Format("{}({})", leave, secondsLeft) : leave;
 }
 
@@ -42,16 +42,16 @@ void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
 } // namespace
 
 void CloseGameRequestCommand::ExecuteCore() {
-    if (auto audio = Quiz::Service<PlayTRTCAudioService>()) audio->StopAllAudio();
+    if (auto audio = Game::Service<PlayTRTCAudioService>()) audio->StopAllAudio();
     if (auto battle = FightManager::Instance(); battle && battle->IsRunning())
         return Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other, false));
 
-    auto match = Quiz::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     if (!match || !ViewHelper::GetMediator<MatchMediator>()) return;
     if (match->IsMatchSuccess().Value())
         ExitPlay(match->MatchGroupData().roomId);
     else
-        Forget(Quiz::Service<MatchService>()->DeleteMatchRequest());
+        Forget(Game::Service<MatchService>()->DeleteMatchRequest());
 }
 
 Task<EMessageBoxClickType> ExitMidwayCommand::ExecuteCore() {
@@ -59,7 +59,7 @@ Task<EMessageBoxClickType> ExitMidwayCommand::ExecuteCore() {
     constexpr int Countdown = 3;
     constexpr float WaitingAlpha = 0.6f;
     return Context()->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBoxAndFirstHaveCountdown(
-        Quiz::Text(Language::ConfirmLeaving), LeaveKeyText(Countdown), Quiz::Text(Language::Cancel), false,
+        Game::Text(Language::ConfirmLeaving), LeaveKeyText(Countdown), Game::Text(Language::Cancel), false,
         WaitingAlpha, Countdown, RefreshLeaveKey);
 }
 
@@ -73,13 +73,13 @@ bool NotNowRoomIdExitPlayCommand::ExecuteCore(int roomId) {
                               "），退出前面对局roomId:");
         if (auto resync = FightController::Instance()->SyncGameProcessor(); resync && resync->IsNetworkLoss)
             return false;
-        if (auto game = Quiz::Context().As<TovrinContext>(); game && game->IsIOSBackground.Value()) {
+        if (auto game = Game::Context().As<TovrinContext>(); game && game->IsIOSBackground.Value()) {
             Log::Warning(RoomGuardTag, "fight in ios background!");
             return false;
         }
     }
 
-    auto match = Quiz::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     if (match && match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == roomId) return true;
     return RejectRoom(roomId, "当前在匹配中，roomId不对（", match ? std::to_string(match->MatchGroupData().roomId) : "",
                       "），退出前面对局roomId:");

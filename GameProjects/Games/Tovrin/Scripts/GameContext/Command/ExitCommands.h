@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

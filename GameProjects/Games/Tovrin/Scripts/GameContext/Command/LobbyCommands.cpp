@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Service/UserApiService.h"
+#include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/GameContext/Service/UserApiService.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 
@@ -24,8 +24,8 @@ Task<User> AskServerForUser(CancellationToken token) {
 Task<CommonResult<>> GetUserGameDataCommand::ExecuteCore() {
     LoadingHold loading(this);
     try {
-        auto home = co_await Attach(Quiz::Service<UserApiService>()->RequestGetUserGameInfo(), Token());
-        Quiz::Model<UserGameModel>()->SetGameInfo(home);
+        auto home = co_await Attach(Game::Service<UserApiService>()->RequestGetUserGameInfo(), Token());
+        Game::Model<UserGameModel>()->SetGameInfo(home);
         co_return Success();
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -37,8 +37,8 @@ Task<CommonResult<NoticeListData>> GetNoticeCommand::ExecuteCore(bool isLoading)
     std::optional<LoadingHold> loading;
     if (isLoading) loading.emplace(this);
     try {
-        auto notices = co_await Attach(Quiz::Service<UserApiService>()->RequestNoticeList(), Token());
-        Quiz::Model<UserGameModel>()->SetNotice(notices);
+        auto notices = co_await Attach(Game::Service<UserApiService>()->RequestNoticeList(), Token());
+        Game::Model<UserGameModel>()->SetNotice(notices);
         co_return Success(notices);
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -49,7 +49,7 @@ Task<CommonResult<NoticeListData>> GetNoticeCommand::ExecuteCore(bool isLoading)
 Task<std::optional<ResourceResponseData>> GetResourceCommand::ExecuteCore() {
     LoadingHold loading(this);
     try {
-        co_return co_await Attach(Quiz::Service<UserApiService>()->RequestReourceInfo(), Token());
+        co_return co_await Attach(Game::Service<UserApiService>()->RequestReourceInfo(), Token());
     } catch (const std::exception& error) {
         Log::Exception(error);
         co_return std::nullopt;

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 

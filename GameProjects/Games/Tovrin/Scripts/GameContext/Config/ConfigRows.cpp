@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
 #include "engine/core/Format.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"

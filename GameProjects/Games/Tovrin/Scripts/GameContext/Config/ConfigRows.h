@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
 #include <string>
 #include <vector>
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 

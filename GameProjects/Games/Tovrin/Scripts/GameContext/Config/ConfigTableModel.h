@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
 #include "engine/core/OrderedMap.h"
 #include "framework/mvs/ContextItem.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/BaseTable.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 
 namespace Tovrin {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
+#include "GameLauncher/Common/ConfigTable/LoadServerConfigTablesCommand.h"
+#include "Tovrin/Scripts/Config/Tables.h"
+#include "Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
 
 namespace Tovrin {
 

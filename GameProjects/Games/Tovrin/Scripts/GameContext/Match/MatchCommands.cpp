@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 
@@ -11,14 +11,14 @@ namespace Tovrin {
 
 Task<JoinMatchResult> JoinMatchCommand::ExecuteCore(int64_t joinTimestampMs, std::string matchId) {
     try {
-        auto reply = co_await Attach(Quiz::Service<MatchService>()->PostMatchRequest(joinTimestampMs, matchId, Token()),
+        auto reply = co_await Attach(Game::Service<MatchService>()->PostMatchRequest(joinTimestampMs, matchId, Token()),
                                      Token());
         if (!reply || !reply->tips) co_return {};
-        Quiz::Model<MatchModel>()->SetMatchTips(*reply->tips);
+        Game::Model<MatchModel>()->SetMatchTips(*reply->tips);
         co_return {.ok = true};
     } catch (const HttpOperationCanceledException&) {
     } catch (const HttpRequestException& error) {
-        Quiz::Toast(error.Error());
+        Game::ToastText(error.Error());
         co_return {.code = error.Errno()};
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -28,11 +28,11 @@ Task<JoinMatchResult> JoinMatchCommand::ExecuteCore(int64_t joinTimestampMs, std
 
 Task<CommonResult<bool>> MatchCheckCommand::ExecuteCore() {
     try {
-        co_await Quiz::Service<MatchService>()->PostMatchCheckRequest(Token());
+        co_await Game::Service<MatchService>()->PostMatchCheckRequest(Token());
         co_return Success(true);
     } catch (const HttpRequestException& error) {
         if (error.Errno() != HttpErrorCode::Punishment && error.Errno() != HttpErrorCode::TicketsNotEnough)
-            Quiz::Toast(error.Error());
+            Game::ToastText(error.Error());
         co_return Failure(error);
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -42,7 +42,7 @@ Task<CommonResult<bool>> MatchCheckCommand::ExecuteCore() {
 
 Task<ConfirmMatchResult> ConfirmMatchCommand::ExecuteCore(int roomId) {
     try {
-        auto reply = co_await Quiz::Service<MatchService>()->PostMatchConfirm(roomId, Token());
+        auto reply = co_await Game::Service<MatchService>()->PostMatchConfirm(roomId, Token());
         co_return {.error = reply ? reply->error : ""};
     } catch (const HttpOperationCanceledException&) {
     } catch (const HttpRequestException& error) {
@@ -56,11 +56,11 @@ Task<ConfirmMatchResult> ConfirmMatchCommand::ExecuteCore(int roomId) {
 Task<bool> ExitMatchCommand::ExecuteCore() {
     LoadingHold loading(this);
     try {
-        auto reply = co_await Attach(Quiz::Service<MatchService>()->DeleteMatchRequest(), Token());
+        auto reply = co_await Attach(Game::Service<MatchService>()->DeleteMatchRequest(), Token());
         co_return reply.has_value();
     } catch (const HttpOperationCanceledException&) {
     } catch (const HttpRequestException& error) {
-        Quiz::Toast(error.Error());
+        Game::ToastText(error.Error());
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

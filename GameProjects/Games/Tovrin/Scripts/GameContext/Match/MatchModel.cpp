@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/io/Random.h"
 #include "foundation/TimeHelper.h"
 #include <algorithm>
@@ -49,7 +49,7 @@ float MatchModel::ConformLeftSecond() const {
     return TimeHelper::MillisecondsUntil(_matchGroupData.confirmEndTime) / 1000.f + Grace;
 }
 
-bool MatchModel::IsOwnConfirmed() const { return std::ranges::count(_confirmData.confirmUserIds, Quiz::UserId()) > 0; }
+bool MatchModel::IsOwnConfirmed() const { return std::ranges::count(_confirmData.confirmUserIds, Game::UserId()) > 0; }
 
 void MatchModel::SetConfirmData(IM_MATCHCONFIRM confirmation) {
     _confirmData = std::move(confirmation);

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchRecords.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchRecords.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 

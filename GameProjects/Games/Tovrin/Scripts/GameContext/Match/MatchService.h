@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchRecords.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchRecords.h"
 #include "framework/mvs/ContextItem.h"
 #include <set>
 

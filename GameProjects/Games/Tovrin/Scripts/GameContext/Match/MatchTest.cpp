@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 #include "foundation/TimeHelper.h"
 #include <set>
 

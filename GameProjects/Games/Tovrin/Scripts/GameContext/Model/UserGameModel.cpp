@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 
 namespace Tovrin {
 
 void UserGameModel::SetGameInfo(UserGameResponseData data) {
     _data = std::move(data);
-    if (auto dots = Quiz::Model<RedPointModel>()) dots->SetRedShow(TaskRedPoint, _data.unclaimedTasks > 0);
+    if (auto dots = Game::Model<RedPointModel>()) dots->SetRedShow(TaskRedPoint, _data.unclaimedTasks > 0);
 }
 
 HomeNews UserGameModel::TakeNews() {

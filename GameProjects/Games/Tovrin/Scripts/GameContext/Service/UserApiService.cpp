@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Service/UserApiService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/GameContext/Service/UserApiService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "kit/net/HttpService.h"
 
 namespace Tovrin {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Tovrin {

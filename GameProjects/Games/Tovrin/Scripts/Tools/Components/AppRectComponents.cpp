@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/AppRectComponents.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Tools/Components/AppRectComponents.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/Image.h"
 #include <cmath>
@@ -25,7 +25,7 @@ void AppRectBottomHeight::OnChangeOstrelShowAreaEvent(AppRect area) {
     float unit = UnitPixels();
     float bottom = std::nearbyint(ScreenPixels().y / unit) - float(area.y + area.height) / unit;
     GetTransform()->SetSizeDelta({GetTransform()->SizeDelta().x, bottom + Margin});
-    if (auto bridge = Quiz::Service<GameBridgeService>())
+    if (auto bridge = Game::Service<GameBridgeService>())
         bridge->NotifyTabHeight(int(std::ceil(unit * (bottom + TabBarHeight))));
 }
 
@@ -63,9 +63,9 @@ void MaskRectUseAppTopRect::Refresh() {
 }
 
 void MaskRectUseAppTopRect::ShowTabMask(bool isShow) const {
-    if (!Quiz::Context()) return;
+    if (!Game::Context()) return;
     auto byte = [](float share) { return int(std::lround(share * 255)); };
-    Quiz::Command<ShowTabMaskCommand>()->Execute(isShow, byte(_initColor.r), byte(_initColor.g), byte(_initColor.b),
+    Game::Command<ShowTabMaskCommand>()->Execute(isShow, byte(_initColor.r), byte(_initColor.g), byte(_initColor.b),
                                                  byte(_initColor.a));
 }
 

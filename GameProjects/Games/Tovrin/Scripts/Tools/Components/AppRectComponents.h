@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/GameDynamicParamsModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Model/GameDynamicParamsModel.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Color.h"
 #include "engine/scene/Transform.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/SliderCountdown.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/Tools/Components/SliderCountdown.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"

@@ -1,21 +1,21 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
-#include "GameProjects/GameLauncher/DevTools/SimulateStartGameView.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/GameConfigModel.h"
-#include "GameProjects/GameLauncher/TopView/TopView.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
+#include "GameLauncher/DevTools/SimulateStartGameView.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/TopView/TopView.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Common/TransformExtension.h"
@@ -33,12 +33,12 @@ void SetFittedText(Ref<Text> label, const std::string& text) {
 std::string SeasonDateText(int64_t unixSeconds) {
     constexpr int DateText = 121;
     auto date = DateTime::Local(unixSeconds * 1000);
-    return Quiz::Text(DateText, date.Text("MM"), date.Text("dd"), date.Text("HH"));
+    return Game::Text(DateText, date.Text("MM"), date.Text("dd"), date.Text("HH"));
 }
 
 void AnnounceGameStart() {
     if (Launcher::Model<GameConfigModel>()->IsBridge())
-        Quiz::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Tovrin");
+        Game::Command<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "Tovrin");
     else
         TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
 }
@@ -49,14 +49,14 @@ void HomeMediator::OnLoaded() {
     auto view = View();
     _dressUp = view->Get<HomeDressUp>();
     _dressUp->RebuildAudioCache();
-    Quiz::Command<OpenGlobalClickCommand>()->Execute();
+    Game::Command<OpenGlobalClickCommand>()->Execute();
     _isSubmitHomeMove = _isStatistics = _isFollowingHostFocus = false;
     _homeMoveDistance = 0;
     _clickHideCount = 0;
 
     BindKeys();
     Keep(view->HomeDressUpSR->ValueChanged.Subscribe([this](Vec2 position) { SubmitMoveEvent(position); }));
-    auto host = Quiz::Model<AppMsgListenerModel>();
+    auto host = Game::Model<AppMsgListenerModel>();
     Keep(host->OnRefrushHomePage().Subscribe([this](uint64_t) { RefreshData(); }));
     Keep(host->OnClickAppArea().Subscribe([this](uint64_t) { ShowTicketDesc(false); }));
 
@@ -105,14 +105,14 @@ void HomeMediator::BindKeys() {
 Task<> HomeMediator::Refresh(CancellationToken token) {
     constexpr int NoDataText = 9;
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
-    auto reply = co_await Quiet(Quiz::Command<GetUserGameDataCommand>(token)->Execute());
+    auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     bool hasFailed = reply.Cancelled || !reply.Value.IsSuccess();
     if (hasFailed && user->IsFirstEnter())
-        co_return Forget(Quiz::Command<AppErrorShowDialogCommand>()->Execute(
-            Quiz::Text(NoDataText), Quiz::Text(SongQuizViewDefines::Language::Leave)));
-    if (hasFailed && !reply.Cancelled) Quiz::Toast(NoDataText);
+        co_return Forget(Game::Command<AppErrorShowDialogCommand>()->Execute(
+            Game::Text(NoDataText), Game::Text(SongQuizViewDefines::Language::Leave)));
+    if (hasFailed && !reply.Cancelled) Game::Toast(NoDataText);
 
     ShowTickets();
     ShowSeason();
@@ -129,7 +129,7 @@ Task<> HomeMediator::Refresh(CancellationToken token) {
 
 void HomeMediator::ShowTickets() {
     auto view = View();
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     view->Text_Ticket->SetText(Format(":{}/{}", user->CurrentTickets(), user->DefineTickets()));
 
     auto& lines = user->TicketDesc();
@@ -142,7 +142,7 @@ void HomeMediator::ShowTickets() {
 
 void HomeMediator::ShowSeason() {
     auto view = View();
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     bool hasReward = user->SeasonReward().seasonId > 0;
     view->NoReceiveBg->SetActive(hasReward);
     if (hasReward) view->Text_Receive->SetText(user->SeasonReward().message);
@@ -158,14 +158,14 @@ void HomeMediator::ShowSeason() {
 void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
     constexpr int SeasonText = 120;
     auto label = View()->Text_SeasonTime;
-    label->SetText(Format("{} {}-{}", Quiz::Text(SeasonText, seasonInfo.seasonName),
+    label->SetText(Format("{} {}-{}", Game::Text(SeasonText, seasonInfo.seasonName),
                           SeasonDateText(seasonInfo.seasonStatus.startTime),
                           SeasonDateText(seasonInfo.seasonStatus.endTime)));
     SetWidth(View()->Img_SeasonTime, label->PreferredWidth() + 40);
 }
 
 void HomeMediator::ShowSquare() {
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     auto& unlocked = user->UserUnlockDressUp();
     if (unlocked.spriteIds.empty())
         Log::Error(this, "服务器下发的精灵列表异常，spriteIds");
@@ -180,10 +180,10 @@ void HomeMediator::ShowSquare() {
 void HomeMediator::CheckDelayShow() {
     ShowRankLevel();
     if (!std::exchange(_isFollowingHostFocus, true))
-        Keep(Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe(
+        Keep(Game::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe(
             [this](bool isHome) { PlayBGM(isHome); }));
 
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     if (user->SeasonInfo().seasonStatus.IsRunning() && user->IsNewUser()) return ShowMatchGuide();
     ViewHelper::RemoveSubView<GuideMediator>(Self());
     ShowPopUpWindow();
@@ -191,7 +191,7 @@ void HomeMediator::CheckDelayShow() {
 
 void HomeMediator::ShowMatchGuide() {
     if (GetSubView<GuideMediator>()) return;
-    Forget(Quiz::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch,
+    Forget(Game::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch,
                                                              View()->Btn_Match->Owner(), Self(),
                                                              [this] { Forget(OnClickMatchBtnAsync()); }));
 }
@@ -199,7 +199,7 @@ void HomeMediator::ShowMatchGuide() {
 void HomeMediator::ShowRankLevel() {
     constexpr float FullBar = 146;
     auto view = View();
-    auto level = Quiz::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+    auto level = Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
     if (level.levelId >= 1) {
         if (!_rankMedal) _rankMedal = ViewHelper::ConnectMediator<RankMedalMediator>(Self(), view->RankMedalView);
         Forget(_rankMedal->Show(RankMedalLevel::Of(level)));
@@ -215,9 +215,9 @@ void HomeMediator::ShowRankLevel() {
 
 void HomeMediator::PlayBGM(bool isPlay) {
     std::string music = EnumName(EAudioName::bgm);
-    if (isPlay == Quiz::Command<IsPlayTRTCLocalSoundCommand>()->Execute(music)) return;
+    if (isPlay == Game::Command<IsPlayTRTCLocalSoundCommand>()->Execute(music)) return;
     if (isPlay) {
-        Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(music, {.loopCount = PlayOptions::Endless}));
+        Forget(Game::Command<PlayTRTCLocalSoundCommand>()->Execute(music, {.loopCount = PlayOptions::Endless}));
         _dressUp->PlayDressUpAudio();
     } else {
         StopSound(EAudioName::bgm);
@@ -242,7 +242,7 @@ void HomeMediator::OnClickShowTicketDesc() {
 }
 
 void HomeMediator::OnClickNavigationBtnBefore() {
-    Quiz::Command<SetVibrateCommand>()->Execute(1, 0);
+    Game::Command<SetVibrateCommand>()->Execute(1, 0);
     ShowTicketDesc(false);
 }
 
@@ -264,16 +264,16 @@ bool HomeMediator::SelectTab(Ref<HomeNavigationBtn> tab) {
 
 void HomeMediator::OnClickHomeBtn(bool isRefreshHome) {
     if (!SelectTab(View()->NaviBtn_Home)) return;
-    Quiz::Service<GameBridgeService>()->SwitchToHome();
+    Game::Service<GameBridgeService>()->SwitchToHome();
     if (isRefreshHome) RefreshData();
 }
 
 void HomeMediator::OnClickRankBtn() {
-    if (SelectTab(View()->NaviBtn_Rank)) Quiz::Command<SwitchToRankCommand>()->Execute();
+    if (SelectTab(View()->NaviBtn_Rank)) Game::Command<SwitchToRankCommand>()->Execute();
 }
 
 void HomeMediator::OnClickRecordBtn() {
-    if (SelectTab(View()->NaviBtn_Record)) Quiz::Command<SwitchToRecordCommand>()->Execute();
+    if (SelectTab(View()->NaviBtn_Record)) Game::Command<SwitchToRecordCommand>()->Execute();
 }
 
 void HomeMediator::RefrushShowAllBtnState(bool isShowAll) {
@@ -297,7 +297,7 @@ void HomeMediator::SubmitMoveEvent(Vec2 normalizedPosition) {
     _homeMoveDistance += std::abs(x - 0.5f) * HomeDressUp::SceneWidth;
     if (_homeMoveDistance < 100) return;
     _isSubmitHomeMove = true;
-    Json report(Json::Object{{"action", "tovrin_home_move"}, {"userId", std::to_string(Quiz::UserId())}});
+    Json report(Json::Object{{"action", "tovrin_home_move"}, {"userId", std::to_string(Game::UserId())}});
     Launcher::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeView.h"
 #include <deque>
 
 namespace Tovrin {

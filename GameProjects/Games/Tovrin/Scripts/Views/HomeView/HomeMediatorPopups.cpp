@@ -1,14 +1,14 @@
-#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SceneUnlockView/SceneUnlockMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
+#include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Tovrin/Scripts/Views/SceneUnlockView/SceneUnlockMediator.h"
+#include "Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
+#include "Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -27,13 +27,13 @@ template <class Mediator> void CloseUnlockPopup() {
 } // namespace
 
 void HomeMediator::ShowPopUpWindow() {
-    _news.push_back(Quiz::Model<UserGameModel>()->TakeNews());
+    _news.push_back(Game::Model<UserGameModel>()->TakeNews());
     if (!_isTellingNews) Forget(TellNews(Token()));
 }
 
 bool HomeMediator::IsSquareSeen() const {
     auto view = View();
-    return view && IsSeen(view->BgDressUp) && Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value();
+    return view && IsSeen(view->BgDressUp) && Game::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value();
 }
 
 Task<> HomeMediator::TellNews(CancellationToken token) {
@@ -54,7 +54,7 @@ Task<> HomeMediator::TellNews(CancellationToken token) {
 Task<> HomeMediator::ShowSeasonSettlement(HomeNews news) {
     bool hasRank = news.lastSeason.userSeasonLevel.levelId >= 1 || news.season.userSeasonLevel.levelId >= 1;
     if (news.isNewSeason && hasRank)
-        co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self(), false)->Show(news.lastSeason, news.season);
+        co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self())->Show(news.lastSeason, news.season);
 }
 
 Task<> HomeMediator::ShowUnlocks(HomeNews news, CancellationToken token) {
@@ -76,7 +76,7 @@ Task<> HomeMediator::AnnounceScenes(Unlocks unlocks) {
         } else if (!Assets::Contains(step.rewardImgAddr)) {
             Log::Error(this, "资源包中不存在该资源！rewardImgAddr：", step.rewardImgAddr);
         } else {
-            auto popup = ViewHelper::LoadSubView<SceneUnlockMediator>(Self(), false);
+            auto popup = ViewHelper::LoadSubView<SceneUnlockMediator>(Self());
             if (co_await popup->Show(step.rewardImgAddr, step.rewardName, unlocks.size() > 1)) break;
         }
     }
@@ -103,16 +103,16 @@ Task<> HomeMediator::PlayDressUpShow(HomeNews news, CancellationToken token) {
     token.ThrowIfCancelled();
     view->ResetPanel();
     _dressUp->ResumeDressUpAudio();
-    if (Quiz::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value()) _dressUp->PlayDressUpAudio();
+    if (Game::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Value()) _dressUp->PlayDressUpAudio();
 }
 
 Task<> HomeMediator::ShowNewNotices(CancellationToken token) {
-    co_await Quiet(Quiz::Command<GetNoticeCommand>(token)->Execute(false));
+    co_await Quiet(Game::Command<GetNoticeCommand>(token)->Execute(false));
     token.ThrowIfCancelled();
     co_await Wait::Until([this] { return IsSquareSeen(); }, token);
-    auto notices = Quiz::Model<UserGameModel>()->NoticeData().notices;
-    if (!notices.empty() && Quiz::Model<NoticeModel>()->IsNewNoticePublishTime(notices.front().publishTime))
-        co_await ViewHelper::LoadSubView<NoticeMediator>(Self(), false)->Show(notices);
+    auto notices = Game::Model<UserGameModel>()->NoticeData().notices;
+    if (!notices.empty() && Game::Model<NoticeModel>()->IsNewNoticePublishTime(notices.front().publishTime))
+        co_await ViewHelper::LoadSubView<NoticeMediator>(Self())->Show(notices);
 }
 
 } // namespace Tovrin

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 
 namespace Tovrin {
 
@@ -88,7 +88,7 @@ TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
     Settle();
     Refuse("home");
     Run<OpenHomeCommand>();
-    hand.WaitUntil([&] { return Toast() == Quiz::Text(9); }, "nothing is said");
+    hand.WaitUntil([&] { return Toast() == Game::Text(9); }, "nothing is said");
     EXPECT_TRUE(Sound("bgm"));
     EXPECT_TRUE(Item("80/201"));
     hand.See("RankMedalView");
@@ -115,12 +115,12 @@ TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
     world.server.Fail("/v3/api/tovrin/match/check", {443150, "Wait 30 s"});
     Tap("Btn_Match");
     hand.See("Wait 30 s");
-    Tap(Quiz::Text(15));
+    Tap(Game::Text(15));
 
     Say("tovrin set tickets 0");
     Tap("Btn_Match");
-    hand.See(Quiz::Text(128));
-    Tap(Quiz::Text(15));
+    hand.See(Game::Text(128));
+    Tap(Game::Text(15));
     Settle();
     EXPECT_EQ(Calls("openDailyTaskPanel"), 1);
     EXPECT_FALSE(Home()->View()->IsMasked());
@@ -209,17 +209,17 @@ TEST_F(TovrinHome, MatchingNeedsTheMicrophoneAndACurrentClient) {
 
     Say("tovrin update packages");
     Tap("Btn_Match");
-    hand.WaitUntil([] { return !Quiz::Context(); }, "the game has not closed");
+    hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
     EXPECT_TRUE(Requests("match/check").empty());
 }
 
 TEST_F(TovrinHome, ANewConfigurationIsLoadedBeforeMatching) {
     StartAsRegular();
-    auto before = Quiz::Model<Tables>()->ConfigId();
+    auto before = Game::Model<Tables>()->ConfigId();
     Say("tovrin update config");
     Tap("Btn_Match");
     hand.See("MatchView");
-    EXPECT_NE(Quiz::Model<Tables>()->ConfigId(), before);
+    EXPECT_NE(Game::Model<Tables>()->ConfigId(), before);
 }
 
 TEST_F(TovrinHome, ANewSeasonIsSettledThenItsSkippedShowFillsTheSquareAndItsRewardIsClaimed) {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeView.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeView.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tovrin {

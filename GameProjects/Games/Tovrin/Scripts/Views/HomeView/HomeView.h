@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeNavigationBtn.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeNavigationBtn.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/graphics/CanvasGroup.h"

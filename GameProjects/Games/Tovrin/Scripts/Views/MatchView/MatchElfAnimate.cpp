@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchElfAnimate.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchElfAnimate.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/motion/Tweens.h"
 #include <algorithm>
 
 namespace Tovrin {
 
 void MatchElfAnimate::OnEnable() {
-    if (auto config = Quiz::Model<ConfigTableModel>(); config && _allElfDates.empty()) {
+    if (auto config = Game::Model<ConfigTableModel>(); config && _allElfDates.empty()) {
         _allElfDates = config->ElfSpriteTables().Values();
         std::ranges::sort(_allElfDates, {}, [](auto& sprite) { return sprite->Id; });
     }

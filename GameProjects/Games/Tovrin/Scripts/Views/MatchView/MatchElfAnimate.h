@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
 #include <map>
 
 namespace Tovrin {

@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "engine/io/Random.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
@@ -22,7 +22,7 @@ namespace {
 
 Task<> QuitIMGroup(std::string groupId) {
     if (groupId.empty()) co_return;
-    auto result = co_await Quiz::Command<QuitIMGroupCommand>()->Execute(groupId);
+    auto result = co_await Game::Command<QuitIMGroupCommand>()->Execute(groupId);
     if (result.code != 0) Log::Error("MatchResultCommand", "QuitIMGroup failed:", result.desc);
 }
 
@@ -37,14 +37,14 @@ Task<> LeaveMatchedBattle() {
 }
 
 bool IsSeasonOver() {
-    auto user = Quiz::Model<UserGameModel>();
+    auto user = Game::Model<UserGameModel>();
     return !user || TimeHelper::Timestamp() >= user->SeasonInfo().seasonStatus.endTime;
 }
 
 } // namespace
 
 void MatchMediator::OnLoaded() {
-    _match = Quiz::Model<MatchModel>();
+    _match = Game::Model<MatchModel>();
     _ownPortraitMediator = ViewHelper::ConnectMediator<UserPortraitMediator>(Self(), View()->OwnPortrait);
     _enemyPortraitMediator = ViewHelper::ConnectMediator<UserPortraitMediator>(Self(), View()->EnemyPortrait);
     OnClick(View()->CancelMatchBtn, [this] { Forget(OnClickCancelMatchBtn()); });
@@ -62,7 +62,7 @@ void MatchMediator::OnEnable() {
     _clock = Timer::Every(0.2, [this] { UpdateMatchingTime(); });
     if (!UpdateMatchingTime()) return;
 
-    auto network = Quiz::Model<NetStatusModel>();
+    auto network = Game::Model<NetStatusModel>();
     network->ResetTime();
     _watches +=
         network->DisconnectDuration().SubscribeChanges([this](int seconds) { OnDisconnectDurationChanged(seconds); });
@@ -93,7 +93,7 @@ void MatchMediator::OnDisable() {
 Task<> MatchMediator::ShowOwnPortrait() {
     auto token = Token();
     _ownPortraitMediator->ShowDefault(true);
-    auto user = co_await Quiz::Command<Tovrin::GetUserCommand>(token)->Execute();
+    auto user = co_await Game::Command<Tovrin::GetUserCommand>(token)->Execute();
     if (!token.IsCancelled()) _ownPortraitMediator->Show(true, user.portrait);
 }
 
@@ -112,7 +112,7 @@ Task<> MatchMediator::RequestJoinMatch() {
         _isRequest = true;
         if (FightManager::Instance()->IsReplayTestModel) co_return ShowMatchTips();
 
-        auto joined = co_await Quiet(Quiz::Command<JoinMatchCommand>(token)->Execute(joinTime, _match->MatchId()));
+        auto joined = co_await Quiet(Game::Command<JoinMatchCommand>(token)->Execute(joinTime, _match->MatchId()));
         _isRequest = false;
         // A rival may be found although the reply was lost; and after a close the id is the next screen's.
         if (_isReadyClose || _isFound) co_return;
@@ -135,12 +135,12 @@ bool MatchMediator::UpdateMatchingTime() {
     constexpr int MatchingTimeout = 35, SeasonEndedText = 117;
     int seconds = int(frame.RealTime() - _matchStartTime);
     if (seconds >= MatchingTimeout) {
-        Quiz::Toast(NoMatchText);
+        Game::Toast(NoMatchText);
     } else {
         View()->MatchingTime->SetText(Format("{0:02}:{1:02}", seconds / 60, seconds % 60));
         if (!IsSeasonOver()) return true;
-        Quiz::Toast(SeasonEndedText);
-        Forget(Quiz::Command<ExitMatchCommand>()->Execute());
+        Game::Toast(SeasonEndedText);
+        Forget(Game::Command<ExitMatchCommand>()->Execute());
     }
     Forget(GoHomeSoon());
     _clock = {};
@@ -157,10 +157,10 @@ Task<> MatchMediator::OnClickCancelMatchBtn() {
     constexpr int QuestionText = 13;
     if (_isReadyClose) co_return;
     auto token = Token();
-    auto click = co_await Quiz::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(
-        Quiz::Text(QuestionText), Quiz::Text(Language::Cancel), Quiz::Text(Language::Ok), Self());
+    auto click = co_await Game::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(
+        Game::Text(QuestionText), Game::Text(Language::Cancel), Game::Text(Language::Ok), Self());
     if (click != EMessageBoxClickType::ClickBtn2) co_return;
-    if (co_await Quiz::Command<ExitMatchCommand>(token)->Execute()) co_await CloseViewAndBack(true);
+    if (co_await Game::Command<ExitMatchCommand>(token)->Execute()) co_await CloseViewAndBack(true);
 }
 
 void MatchMediator::OnMatchFailed(const std::string& reason) {
@@ -168,7 +168,7 @@ void MatchMediator::OnMatchFailed(const std::string& reason) {
     if (reason == "opponentNotFind") {
         // It has crossed with the rival's own message.
         if (_isFound) return;
-        Quiz::Toast(NobodyFoundText);
+        Game::Toast(NobodyFoundText);
     }
     Forget(CloseViewAndBack(true));
 }
@@ -197,7 +197,7 @@ Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
         LoadingHold loading(this);
         co_await LeaveMatchedBattle();
         if (token.IsCancelled()) co_return;
-        Quiz::Command<OpenHomeCommand>()->Execute();
+        Game::Command<OpenHomeCommand>()->Execute();
     }
     ViewHelper::Remove(Self());
 }
@@ -208,7 +208,7 @@ Task<> MatchMediator::GoHomeSoon() {
 }
 
 Task<> MatchMediator::GiveUp() {
-    if (!_isReadyClose) Quiz::Toast(NoMatchText);
+    if (!_isReadyClose) Game::Toast(NoMatchText);
     return CloseViewAndBack(true);
 }
 
@@ -216,11 +216,11 @@ Task<> MatchMediator::ReMatch() {
     if (_isReadyClose) co_return;
     auto token = Token();
     BeginClose();
-    Quiz::Toast(NoMatchText);
+    Game::Toast(NoMatchText);
     // Or the battle would open the home as it ends.
     _match->SetIsMatchProcess(true);
     co_await LeaveMatchedBattle();
-    if (!token.IsCancelled()) Quiz::Command<OpenMatchViewCommand>()->Execute(false);
+    if (!token.IsCancelled()) Game::Command<OpenMatchViewCommand>()->Execute(false);
 }
 
 } // namespace Tovrin

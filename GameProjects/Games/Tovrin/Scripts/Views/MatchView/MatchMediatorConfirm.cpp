@@ -1,15 +1,15 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Common/OrDefault.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Common/OrDefault.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -27,10 +27,10 @@ Task<> MatchMediator::OnMatchSuccess() {
         co_await Wait::Seconds(rest, Token());
     if (_isReadyClose) co_return;
 
-    Quiz::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::DressUpSound);
+    Game::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::DressUpSound);
     StopSound(EAudioName::bgm);
     PlaySound(EAudioName::MatchingPage_Success);
-    Quiz::Command<SetVibrateCommand>()->Execute(3, 500);
+    Game::Command<SetVibrateCommand>()->Execute(3, 500);
     View()->PlayMatchTransitionAnim([this] { Forget(OnTransitionComplete()); });
     _isMatchSuccessView = true;
     RefreshMatchConfirmView();
@@ -65,7 +65,7 @@ Task<> MatchMediator::OnTransitionComplete() {
     if (_isReadyClose || !View()) co_return;
     View()->Countdown->IsPlayWarningSound = true;
     if (!_match->IsShowConfirm() || _isClickConfirmBtn) co_return;
-    auto guide = co_await Quiz::Command<ShowGuideCommand>(Token())->Execute(
+    auto guide = co_await Game::Command<ShowGuideCommand>(Token())->Execute(
         GuideMediator::EGuideType::MatchClickConfirm, View()->ConfirmBtnParent, Self(), {});
     if (guide.shown) co_await OnClickConfirmBtn();
 }
@@ -76,10 +76,10 @@ Task<> MatchMediator::OnClickConfirmBtn() {
     View()->ConfirmBtnImage->SetAlpha(0.5);
     View()->ConfirmBtnEffect->SetActive(false);
     while (!_isReadyClose) {
-        auto result = co_await Quiz::Command<ConfirmMatchCommand>(token)->Execute(_match->MatchGroupData().roomId);
+        auto result = co_await Game::Command<ConfirmMatchCommand>(token)->Execute(_match->MatchGroupData().roomId);
         // Without a ticket the server cancels the match, and that message tells the user.
         if (result.code == 0 || result.code == HttpErrorCode::TicketsNotEnough) co_return;
-        if (!result.error.empty()) Quiz::Toast(result.error);
+        if (!result.error.empty()) Game::ToastText(result.error);
         co_await Wait::Seconds(RetrySeconds, token);
     }
 }
@@ -87,7 +87,7 @@ Task<> MatchMediator::OnClickConfirmBtn() {
 Task<> MatchMediator::OnConfirmCountChanged(int count) {
     constexpr int ConfirmedCountText = 25, Players = 2;
     auto view = View();
-    view->ConfirmCountTip->SetText(Quiz::Text(ConfirmedCountText, count, Players));
+    view->ConfirmCountTip->SetText(Game::Text(ConfirmedCountText, count, Players));
     if (count == 0) {
         for (auto& mask : {view->OwnPortraitMask, view->EnemyPortraitMask}) mask->Owner()->SetActive(false);
         co_return;
@@ -95,7 +95,7 @@ Task<> MatchMediator::OnConfirmCountChanged(int count) {
     co_await Wait::Until([view] { return !view || !view->IsPlayMatchTransitionAnim(); }, Token());
     if (_isReadyClose || !view) co_return;
     for (auto userId : _match->ConfirmData().confirmUserIds) {
-        if (userId == Quiz::UserId())
+        if (userId == Game::UserId())
             view->PlayConfirmAnim(view->OwnPortraitMask, view->OwnConfirmIcon);
         else
             view->PlayConfirmAnim(view->EnemyPortraitMask, view->EnemyConfirmIcon);
@@ -105,8 +105,8 @@ Task<> MatchMediator::OnConfirmCountChanged(int count) {
 void MatchMediator::OnCancelMatch() {
     constexpr int NoTicketText = 26;
     auto& cancel = _match->CancelMatchData();
-    if (!std::ranges::count(cancel.cancelUserId, Quiz::UserId())) return Forget(ReMatch());
-    Quiz::Toast(cancel.reason == "ticketNotEnough" ? NoTicketText : NoMatchText);
+    if (!std::ranges::count(cancel.cancelUserId, Game::UserId())) return Forget(ReMatch());
+    Game::Toast(cancel.reason == "ticketNotEnough" ? NoTicketText : NoMatchText);
     Forget(CloseViewAndBack(true));
 }
 
@@ -130,7 +130,7 @@ Task<> MatchMediator::HandleTimeout() {
     auto token = Token();
     co_await Wait::Seconds(LateMessageSeconds, token);
     co_await Wait::Until(
-        [match = _match, network = Quiz::Model<NetStatusModel>()] {
+        [match = _match, network = Game::Model<NetStatusModel>()] {
             return match->IsConnectIM().Value() || network->DisconnectDuration().Value() >= DisconnectTimeout;
         },
         token);

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/MatchFixture.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Testing/MatchFixture.h"
 #include <algorithm>
 
 namespace Tovrin {
@@ -39,7 +39,7 @@ TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
 TEST_F(Matching, ANewUsersGuideConfirmsAndBothPortraitsAreTicked) {
     Start();
     OpenMatching();
-    hand.See(Quiz::Text(147), 20);
+    hand.See(Game::Text(147), 20);
     hand.Wait(1);
     hand.Tap("ConfirmBtn");
     hand.See("OwnConfirmIcon");
@@ -77,14 +77,14 @@ TEST_F(Matching, ASearchWithoutARivalEndsAtHomeByTheServersWordOrTheClock) {
     hand.See("00:07");
     EXPECT_NE(View()->MatchTip->GetText(), firstTip);
     SeeHome(20);
-    EXPECT_EQ(Toast(), Quiz::Text(195));
+    EXPECT_EQ(Toast(), Game::Text(195));
 
     Say("tovrin rival absent");
     Say("message OSTREL_TOVRIN_MATCH_FAILED drop");
     OpenMatching();
     hand.See("00:34", 36);
     SeeHome(2);
-    EXPECT_EQ(Toast(), Quiz::Text(29));
+    EXPECT_EQ(Toast(), Game::Text(29));
 }
 
 TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
@@ -94,7 +94,7 @@ TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
     WaitForConfirmKey();
     hand.Tap("ConfirmBtn");
     hand.See("MatchingTime", 20);
-    EXPECT_EQ(Toast(), Quiz::Text(29));
+    EXPECT_EQ(Toast(), Game::Text(29));
     EXPECT_NE(View()->MatchingTime->GetText(), "00:00");
     EXPECT_FALSE(ViewHelper::GetMediator<HomeMediator>());
     hand.See("SelectCharacterView", 20);
@@ -108,7 +108,7 @@ TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
         OpenMatching();
         WaitForConfirmKey();
         SeeHome(20);
-        EXPECT_EQ(Toast(), Quiz::Text(29));
+        EXPECT_EQ(Toast(), Game::Text(29));
     }
 }
 
@@ -132,7 +132,7 @@ TEST_F(Matching, ADuelThatBeginsWithoutTheNetworkIsNotForfeited) {
         OpenMatching();
         WaitForConfirmKey();
         hand.Tap("ConfirmBtn");
-        hand.WaitUntil([] { return Quiz::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out",
+        hand.WaitUntil([] { return Game::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out",
                        30);
         world.host.SetOnline(false);
         hand.Wait(secondsGone);
@@ -172,7 +172,7 @@ TEST_F(Matching, TheLastTicketMayBeGoneAtTheConfirmation) {
     Say("tovrin set tickets 0");
     hand.Tap("ConfirmBtn");
     SeeHome();
-    EXPECT_EQ(Toast(), Quiz::Text(26));
+    EXPECT_EQ(Toast(), Game::Text(26));
     EXPECT_EQ(Count("POST", "match/confirm"), 1);
 }
 
@@ -193,9 +193,9 @@ TEST_F(Matching, TheBackKeyAsksUntilARivalIsFound) {
 TEST_F(Matching, ANewUserWhoIgnoresTheGuideCanMatchAgain) {
     Start();
     OpenMatching();
-    hand.See(Quiz::Text(147), 20);
+    hand.See(Game::Text(147), 20);
     SeeHome(20);
-    hand.SeeGone(Quiz::Text(147), 0);
+    hand.SeeGone(Game::Text(147), 0);
     OpenMatching();
     hand.See("MatchSuccess", 20);
     Close();

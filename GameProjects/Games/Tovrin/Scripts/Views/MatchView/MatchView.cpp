@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchView.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchView.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/SliderCountdown.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchElfAnimate.h"
+#include "Tovrin/Scripts/Tools/Components/SliderCountdown.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchElfAnimate.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"

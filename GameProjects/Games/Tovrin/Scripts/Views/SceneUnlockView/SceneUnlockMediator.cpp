@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SceneUnlockView/SceneUnlockMediator.h"
+#include "Tovrin/Scripts/Views/SceneUnlockView/SceneUnlockMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 

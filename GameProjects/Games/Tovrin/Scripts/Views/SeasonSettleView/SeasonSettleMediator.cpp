@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -27,8 +27,8 @@ Task<> SeasonSettleMediator::Show(SeasonInfo lastSeasonInfo, SeasonInfo currentS
 }
 
 Task<> SeasonSettleMediator::ShowSeasonRank(SeasonInfo season, int titleId, Ref<Button> key, CancellationToken token) {
-    View()->Text_SettleTitle->SetText(Quiz::Text(titleId, Quiz::Text(SeasonNameText, season.seasonName)));
-    Quiz::Command<SetVibrateCommand>()->Execute(2);
+    View()->Text_SettleTitle->SetText(Game::Text(titleId, Game::Text(SeasonNameText, season.seasonName)));
+    Game::Command<SetVibrateCommand>()->Execute(2);
     PlaySound(EAudioName::RankingPage_SeasonSettlement);
     // The key is the only way out, so it comes even when the medal does not.
     auto shown = co_await Attempt(_medal->Show(RankMedalLevel::Of(season.userSeasonLevel), token));

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
 
 namespace Tovrin {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/CharacterItemView.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/CharacterItemView.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"

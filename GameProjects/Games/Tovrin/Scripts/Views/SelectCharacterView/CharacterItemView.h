@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ImageBounceAnimation.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ImageBounceAnimation.h"
 #include "engine/assets/AssetHandle.h"
 #include "engine/ui/controls/Toggle.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kits/json/JsonExtension.h"
@@ -23,7 +23,7 @@ void SelectCharacterMediator::OnLoaded() {
     auto view = View();
     _choice = FightManager::SongFightContext()->GetModel<ChooseCharacterModel>();
     _elfNameMediator = ViewHelper::ConnectMediator<ElfNameMediator>(Self(), view->ElfNameView);
-    view->StaticText->SetText(Quiz::Text(HeadingText));
+    view->StaticText->SetText(Game::Text(HeadingText));
     SetConfirmed(false);
     LoadCharacterDatas();
     OnClick(view->BackButton, [this] { Forget(OnBackClick()); });
@@ -38,7 +38,7 @@ void SelectCharacterMediator::OnEnable() {
     countdown->StartCountdownUntil(pick.selectEndTime / 1000);
     _countdownEnd = countdown->OnCountdownFinished.Subscribe([this] { Forget(OnSureClick()); });
     PlaySound(EAudioName::Normal_Transition);
-    Quiz::Command<PreloadTRTCAudiosCommand>()->Execute(WriteJson(pick.audioUrls));
+    Game::Command<PreloadTRTCAudiosCommand>()->Execute(WriteJson(pick.audioUrls));
 }
 
 void SelectCharacterMediator::OnDisable() {
@@ -60,7 +60,7 @@ void SelectCharacterMediator::LoadCharacterDatas() {
 
 Task<> SelectCharacterMediator::CloseWithError() {
     Log::Error("数据异常, 选择精灵数据位空");
-    co_await Quiz::Command<OpenGameExceptionCommand>()->Execute();
+    co_await Game::Command<OpenGameExceptionCommand>()->Execute();
     Launcher::Command<CloseGameCommand>()->Execute();
 }
 
@@ -80,7 +80,7 @@ Task<> SelectCharacterMediator::PlayCharacterSelectFeedback(Held<const ElfSprite
     StopSelectSound();
     auto token = _voice.Renew({Token()});
     if (!isFirst)
-        co_await Quiz::Command<PlayTRTCLocalSoundCommand>(token)->Execute(EnumName(EAudioName::PickRolePage_Switch),
+        co_await Game::Command<PlayTRTCLocalSoundCommand>(token)->Execute(EnumName(EAudioName::PickRolePage_Switch),
                                                                           {});
     if (!token.IsCancelled()) PlaySound(character->VoicePickRes);
 }
@@ -88,7 +88,7 @@ Task<> SelectCharacterMediator::PlayCharacterSelectFeedback(Held<const ElfSprite
 void SelectCharacterMediator::StopSelectSound() {
     // First, or stopping the switching sound would let its voice begin.
     _voice.Cancel();
-    Quiz::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::ElfSound);
+    Game::Command<StopTRTCLocalSoundByTypeCommand>()->Execute(EAudioType::ElfSound);
     StopSound(EAudioName::PickRolePage_Switch);
 }
 
@@ -140,10 +140,10 @@ bool SelectCharacterMediator::OnAndroidBackPressed() {
 
 Task<> SelectCharacterMediator::OnBackClick() {
     auto token = Token();
-    auto closedBy = co_await Quiz::Command<OpenOptionCommand>(token)->Execute(true, Self());
+    auto closedBy = co_await Game::Command<OpenOptionCommand>(token)->Execute(true, Self());
     if (closedBy != OptionMediator::ECloseType::ClickExit) co_return;
-    if (co_await Quiz::Command<ExitMidwayCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1)
-        Quiz::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::exitGame);
+    if (co_await Game::Command<ExitMidwayCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1)
+        Game::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::exitGame);
 }
 
 } // namespace Tovrin

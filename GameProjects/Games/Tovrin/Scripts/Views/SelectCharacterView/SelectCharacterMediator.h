@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterView.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterView.h"
 
 namespace Tovrin {
 

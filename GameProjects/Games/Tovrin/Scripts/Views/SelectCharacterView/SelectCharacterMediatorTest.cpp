@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/MatchFixture.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
+#include "Tovrin/Testing/MatchFixture.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tovrin {

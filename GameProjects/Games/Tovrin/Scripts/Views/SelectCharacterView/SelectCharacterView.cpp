@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterView.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterView.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -49,7 +49,7 @@ void SelectCharacterView::UpdateSelectionState(int selectedId) {
 void SelectCharacterView::ShowCharacterDetail(const ElfSpriteTable& data, ElfNameMediator& elfNameMediator) {
     constexpr float BoxPadding = 95.59, LeastBoxHeight = 132;
     elfNameMediator.SetName(data.Name());
-    auto skill = Quiz::Model<ConfigTableModel>()->GetSkillById(data.SkillIds.empty() ? 0 : data.SkillIds.front());
+    auto skill = Game::Model<ConfigTableModel>()->GetSkillById(data.SkillIds.empty() ? 0 : data.SkillIds.front());
     TitleText->SetText(skill ? skill->Name() : "");
     CharacterSkillTips->SetText(skill ? skill->Desc() : "");
     Tips->SetSize({Tips->Size().x, std::max(CharacterSkillTips->PreferredHeight() + BoxPadding, LeastBoxHeight)});
@@ -59,7 +59,7 @@ void SelectCharacterView::UpdateSureButtonState(bool isConfirmed) {
     constexpr int ConfirmedText = 32;
     SureButton->SetInteractable(!isConfirmed);
     SureButtonImage->SetAlpha(isConfirmed ? 0.5 : 1);
-    SureButtonText->SetText(Quiz::Text(isConfirmed ? ConfirmedText : SongQuizViewDefines::Language::Ok));
+    SureButtonText->SetText(Game::Text(isConfirmed ? ConfirmedText : SongQuizViewDefines::Language::Ok));
     SureBtnLight->SetEnabled(!isConfirmed);
     for (auto& item : _items) item->SetInteractable(!isConfirmed);
 }
@@ -75,7 +75,7 @@ void SelectCharacterView::InitPlayAnim() {
 
 void SelectCharacterView::PlayChangeAnim() {
     constexpr int WaitingText = 34;
-    StaticText->SetText(Quiz::Text(WaitingText));
+    StaticText->SetText(Game::Text(WaitingText));
     ViewChangeAnim->PlayAnimation();
 }
 

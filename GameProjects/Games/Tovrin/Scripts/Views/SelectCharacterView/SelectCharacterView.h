@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/SliderCountdown.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/CharacterItemView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/GroupTransitionAnim.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/SpiritPageTransitionAnim.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Tools/Components/SliderCountdown.h"
+#include "Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/CharacterItemView.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/GroupTransitionAnim.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/SpiritPageTransitionAnim.h"
 
 namespace Tovrin {
 

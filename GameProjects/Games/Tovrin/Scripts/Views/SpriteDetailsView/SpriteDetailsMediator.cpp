@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "foundation/Common/TransformExtension.h"
 
 namespace Tovrin {
@@ -8,7 +8,7 @@ namespace Tovrin {
 void SpriteDetailsMediator::OnLoaded() {
     OnClick(View()->Mask, [this] { Finish(); });
     OnClick(View()->Btn_Close, [this] { Finish(); });
-    Keep(Quiz::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([this](uint64_t) { Finish(); }));
+    Keep(Game::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([this](uint64_t) { Finish(); }));
 }
 
 Task<> SpriteDetailsMediator::Show(int spriteId, CancellationToken) {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
 

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {
 
 Task<> SpritePopupMediator::Present(int spriteId) {
-    auto config = Quiz::Model<ConfigTableModel>();
+    auto config = Game::Model<ConfigTableModel>();
     auto sprite = config->ElfSpriteTables().ValueOr(spriteId);
     if (!sprite) co_return Log::Error(this, "未找到当前精灵的配置数据，id：", spriteId);
     if (sprite->SkillIds.empty()) co_return Log::Error(this, "当前精灵的技能列表为空，id：", spriteId);

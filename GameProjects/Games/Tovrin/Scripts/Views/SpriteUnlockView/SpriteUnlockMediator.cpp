@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
+#include "Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
 #include "foundation/Common/TransformExtension.h"
 
 namespace Tovrin {

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Views/Common/ElfNameView/ElfNameMediator.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpritePopupMediator.h"
 
 namespace Tovrin {
 

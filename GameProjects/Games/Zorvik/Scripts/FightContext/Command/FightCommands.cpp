@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
@@ -26,7 +26,7 @@ constexpr double StartUpDelay = 0.05;
 Task<bool> StartZorvikFightCommand::ExecuteCore() {
     try {
         std::optional<LoadingHold> loading(std::in_place, this);
-        auto fight = ZorvikFightContext::Begin(Band::Model<MatchModel>()->MatchSuccessData().imGroupId);
+        auto fight = ZorvikFightContext::Begin(Game::Model<MatchModel>()->MatchSuccessData().imGroupId);
         loading.reset();
 
         auto startUp =
@@ -64,15 +64,15 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(std::optional<EDeletePlayReason>
 // The fight stays in sight until the home is ready. Whoever asked for the close may be gone by then.
 Task<> LoadHomeHidden() {
     constexpr double EntranceLimit = 5;
-    auto token = Band::Token();
+    auto token = Game::Token();
     token.ThrowIfCancelled();
     // A pause may have come while the fight was being left.
     frame.SetTimeScale(1);
-    co_await Band::Command<ZorvHomeViewCommand>()->Execute(true, true);
+    co_await Game::Command<ZorvHomeViewCommand>()->Execute(true, true);
     if (auto home = ViewHelper::GetMediator<ZorvHomeMediator>()) {
         home->SetVisible(false);
         auto limit = Wait::RealSeconds(EntranceLimit, token);
-        co_await Wait::Until([limit] { return Band::Model<ZorvHomeModel>()->IsAnimateFinish || limit.Finished(); },
+        co_await Wait::Until([limit] { return Game::Model<ZorvHomeModel>()->IsAnimateFinish || limit.Finished(); },
                              token);
     }
 }

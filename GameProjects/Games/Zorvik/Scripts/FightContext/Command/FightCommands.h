@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -9,7 +9,7 @@ namespace Zorvik {
 Held<ConfigCacheModel> ConfigCacheModel::Ins() { return Fight::Model<ConfigCacheModel>(); }
 
 void ConfigCacheModel::OnStart() {
-    auto tables = Band::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     for (auto& row : tables->TbBossStageConfig.DataList())
         if (!_bossStages[row.GroupBossStageID].Add(row.BOOSStage, &row))
             Log::Error(Format("存在重复的boss阶段  GroupBossStageID: {0} BOOSStage: {1}", row.GroupBossStageID,

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "engine/core/OrderedMap.h"
 #include "framework/mvs/ContextItem.h"
 #include <map>

@@ -1,20 +1,18 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Service/GameAudioService.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 
 TypeList FightModelTypes() {
     ContextModelAttribute model{typeid(ZorvikFightContext)};
     return {
-        Declare<ZorvikFightModel>(model),
-        Declare<ZorvikRoomModel>(model),
-        Declare<ConfigCacheModel>(model),
+        Types<ZorvikFightModel, ZorvikRoomModel, ConfigCacheModel>(model),
         Declare<FightApiService>(ContextServiceAttribute{typeid(ZorvikFightContext)}),
         Declare<GameAudioService>(ContextServiceAttribute{typeid(ZorvikContext)}),
     };

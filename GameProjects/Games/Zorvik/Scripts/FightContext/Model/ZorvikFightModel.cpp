@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "kits/savedata/SaveDataService.h"
 
 namespace Zorvik {
@@ -11,13 +11,13 @@ namespace Zorvik {
 namespace {
 
 ZorvikGameStageType MoonOfStage(const std::string& stageId) {
-    auto* row = Band::Model<Tables>()->TbGameStageConfig.GetOrDefault(stageId);
+    auto* row = Game::Model<Tables>()->TbGameStageConfig.GetOrDefault(stageId);
     auto moon = row ? ParseEnum<ZorvikGameStageType>(row->GameStageType) : std::nullopt;
     return moon.value_or(ZorvikGameStageType::None);
 }
 
 Held<Kesto::Kit::SaveData::SaveDataService> FightSaveData() {
-    return Band::Service<Kesto::Kit::SaveData::SaveDataService>();
+    return Game::Service<Kesto::Kit::SaveData::SaveDataService>();
 }
 
 } // namespace

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 
 namespace Zorvik {
 
@@ -66,7 +66,7 @@ bool ZorvikFightModel::IsRankFirst(PlayRankType rankType) const {
 bool ZorvikFightModel::IsRankCanShow(PlayRankType rankType) const {
     if (IsInRank(rankType)) return true;
     auto above = GetPreviousRankData(rankType);
-    auto* widestGap = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault("G_059");
+    auto* widestGap = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault("G_059");
     return above && widestGap && above->rankValue - TeamDamage() <= int64_t(widestGap->Values);
 }
 

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "engine/core/Strings.h"
 #include <ranges>
 
@@ -42,7 +42,7 @@ protected:
     void BeginFight() {
         ZorvikFightContext::Begin();
         model = ZorvikFightModel::Ins();
-        self = Band::UserId();
+        self = Game::UserId();
     }
     void StartLevel(const std::string& levelId) {
         IM_PlayerInfo own{
@@ -150,8 +150,8 @@ TEST_F(ZorvikModel, PlayersKeepTheirHandsOutfitsAndProps) {
     state.play.stageId = "S_002";
     model->UpdateGameDataInfo(state);
     EXPECT_EQ(model->GameStage, ZorvikGameStageType::BloodMoon);
-    EXPECT_EQ(model->GetCardDesc(ZorvikCardType::songquiz), Band::Text("210", 4, 5));
-    EXPECT_EQ(model->CardTable[0][2].CardDesc, Band::Text("210", 2, 3));
+    EXPECT_EQ(model->GetCardDesc(ZorvikCardType::songquiz), Game::Text("210", 4, 5));
+    EXPECT_EQ(model->CardTable[0][2].CardDesc, Game::Text("210", 2, 3));
     EXPECT_EQ(model->CardTable[0][0].ResourcesCard, "default_resource_tzk");
     EXPECT_NE(model->CardTable[0][1].ResourcesCard, "default_resource_ck");
 

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
 bool ZorvikRoomModel::SetSelectLevelId(const std::string& levelId) {
-    auto tables = Band::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     auto* level = tables->TbLevelConfig.GetOrDefault(levelId);
     if (!level) {
         Log::Error("没有找到对应的关卡配置， levelId：" + levelId);

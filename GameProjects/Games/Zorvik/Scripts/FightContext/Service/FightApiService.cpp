@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 
 namespace Zorvik {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
 
 namespace Zorvik {
 

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -64,7 +64,7 @@ Task<bool> ReEnterFightCommand::FetchRoom(int roomId) {
         TellInLobby(PopupSaveMediator::EType::SaveSuccess);
         throw CancelledError();
     }
-    Band::Toast(fight.Error());
+    Game::ToastText(fight.Error());
     co_return false;
 }
 
@@ -73,12 +73,12 @@ Task<bool> ReEnterFightCommand::JoinGroup() {
 }
 
 Task<bool> ReEnterFightCommand::JoinVoiceRoom() {
-    co_return co_await EnterVoiceRoom(_trtcRoomId, Band::Model<ZorvHomeModel>()->TrtcConfig(), Token()) == 0;
+    co_return co_await EnterVoiceRoom(_trtcRoomId, Game::Model<ZorvHomeModel>()->TrtcConfig(), Token()) == 0;
 }
 
 Task<bool> ReEnterFightCommand::StartFight(int roomId) {
     // The fight asks for this room's snapshot, and leaves this group at its end.
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     auto success = match->MatchSuccessData();
     success.roomId = roomId;
     success.imGroupId = _imGroupId;
@@ -86,26 +86,26 @@ Task<bool> ReEnterFightCommand::StartFight(int roomId) {
     match->SetFightRoom(success);
 
     // It lasts as long as the fight. Once its frames run, a break makes it fetch the snapshot.
-    auto fight = Band::Command<StartZorvikFightCommand>()->Execute();
+    auto fight = Game::Command<StartZorvikFightCommand>()->Execute();
     // Not with the command's token, which is the home's: a snapshot that comes sooner takes the home away.
-    co_await Wait::Seconds(0.55, Band::Token());
+    co_await Wait::Seconds(0.55, Game::Token());
     if (fight.Finished() || !Fight::Context()) co_return false;
     FightManager::Ins()->Resync();
     co_return true;
 }
 
 void ReEnterFightCommand::Undo() {
-    if (Band::Token().IsCancelled()) return;
-    Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+    if (Game::Token().IsCancelled()) return;
+    Game::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
     if (!_hasRoom) return;
-    Forget(Band::Command<QuitIMGroupCommand>()->Execute(_imGroupId));
-    Forget(Band::Command<ExitTRTCCommand>()->Execute());
-    Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false));
+    Forget(Game::Command<QuitIMGroupCommand>()->Execute(_imGroupId));
+    Forget(Game::Command<ExitTRTCCommand>()->Execute());
+    Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false));
 }
 
 Task<EMessageBoxClickType> OpenReEnterFightFailedCommand::ExecuteCore(bool isShowRetryBtn) {
     constexpr auto CouldNotReEnter = "198", CannotReEnter = "384";
-    MessageBoxData box{.showTip = Band::Text(isShowRetryBtn ? CouldNotReEnter : CannotReEnter),
+    MessageBoxData box{.showTip = Game::Text(isShowRetryBtn ? CouldNotReEnter : CannotReEnter),
                        .priority = EMessageBoxPriority::Warning,
                        .isHandleAndroidBackPressed = false};
     box.btn1 = MessageBoxBtnData{CommonLanguages::Get(isShowRetryBtn ? ELanguageKey::Quit : ELanguageKey::Confirm),

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Common/MessageBox/MessageBoxData.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

@@ -1,18 +1,18 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 #include "standins/games/zorvik/fight/Fight.h"
 
@@ -34,18 +34,18 @@ protected:
         Say("zorvik duel 101");
         Start();
     }
-    static int PendingRoom() { return Band::Model<ZorvHomeModel>()->ReEnterFightRoomId; }
+    static int PendingRoom() { return Game::Model<ZorvHomeModel>()->ReEnterFightRoomId; }
     void WaitForTheFight() {
         hand.WaitUntil([] { return ZorvikContext::IsInFight() && PendingRoom() == 0; }, "the fight is not back");
     }
     void Answer(const char* key) {
-        hand.See(Band::Text("198"));
+        hand.See(Game::Text("198"));
         hand.Wait(0.5);
         hand.Tap(CommonLanguages::Get(key));
     }
     void HearThatItIsOver(int roomId) {
         world.server.Fail(SyncPath, {HttpErrorCode::GameIsOver, "Over"}, 1);
-        auto request = Band::Command<GetSyncGameCommand>()->Execute(roomId);
+        auto request = Game::Command<GetSyncGameCommand>()->Execute(roomId);
         hand.WaitUntil([&] { return request.Status() == TaskStatus::Cancelled; }, "the error was not taken");
     }
 };
@@ -106,7 +106,7 @@ TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
     listener->Invoke("inviteToGame", {std::string("{}")});
     listener->Invoke("acceptInvite", {std::string("m1")});
     hand.Wait(0.5);
-    EXPECT_EQ(Toast(), Band::Text("330"));
+    EXPECT_EQ(Toast(), Game::Text("330"));
     EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
     EXPECT_TRUE(Requests("match/join").empty());
 }
@@ -116,7 +116,7 @@ TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
 TEST_F(FightReEntry, OnlyTheJoinThatFailedIsRepeatedAndGivingUpLeavesTheGroup) {
     world.host.messages.refuses = world.host.voice.refusesToConnect = true;
     StartIntoAFight();
-    hand.See(Band::Text("198"));
+    hand.See(Game::Text("198"));
     world.host.messages.refuses = false;
     Answer(ELanguageKey::Retry);
     auto group = world.games.Get<StandIns::ZorvikStandIn>().fights.Running()->pairing.room.groupId;

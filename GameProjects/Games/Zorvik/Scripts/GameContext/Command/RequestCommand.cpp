@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 
@@ -15,7 +15,7 @@ Failed ReportFailure(const std::exception& error, RequestManners manners) {
     }
     if (manners.logAs) Log::Error(Format("{} 失败: {}, err: {}", manners.logAs, refusal->Errno(), refusal->Error()));
     if (manners.toast && refusal->Errno() != manners.untoasted)
-        Band::Toast(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
+        Game::ToastText(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
     return Failure(*refusal);
 }
 

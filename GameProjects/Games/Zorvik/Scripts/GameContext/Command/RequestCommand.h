@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 
 namespace Zorvik {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
 
 namespace Zorvik {
 

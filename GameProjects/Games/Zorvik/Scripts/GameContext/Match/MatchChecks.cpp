@@ -1,19 +1,19 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/GameLauncher/Common/Toast/ToastCommand.h"
-#include "GameProjects/GameLauncher/UpdateRes/CheckResVersionCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
+#include "GameLauncher/UpdateRes/CheckResVersionCommand.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -24,7 +24,7 @@ namespace {
 // The key of the text that says why not; none for a level that may be played.
 std::optional<std::string> ObstacleTo(const LevelConfigData& level) {
     constexpr auto NoTriesLeft = "106", Locked = "101";
-    auto state = Band::Model<SelectGameModel>()->GetLevelData(level.LevelID);
+    auto state = Game::Model<SelectGameModel>()->GetLevelData(level.LevelID);
     if (!state || !state->IsUnlocked()) return level.UnlockText.empty() ? Locked : level.UnlockText;
     if (state->surplusChallengeTimes == 0) return NoTriesLeft;
     return std::nullopt;
@@ -36,9 +36,9 @@ Task<bool> CheckEnableTeamUpCommand::ExecuteCore(const LevelConfigData* levelDat
                                                  Held<BaseMediator> parent) {
     try {
         if (!levelData) throw Error("There is no level to team up on");
-        if (isCheckMic && !co_await Band::Command<RequestMicPermissionCommand>(Token())->Execute()) co_return false;
+        if (isCheckMic && !co_await Game::Command<RequestMicPermissionCommand>(Token())->Execute()) co_return false;
         auto obstacle = ObstacleTo(*levelData);
-        if (obstacle) Band::Command<ToastCommand>()->Execute(Languages::Get(*obstacle), parent);
+        if (obstacle) Game::Command<ToastCommand>()->Execute(Languages::Get(*obstacle), parent);
         co_return !obstacle;
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -48,13 +48,13 @@ Task<bool> CheckEnableTeamUpCommand::ExecuteCore(const LevelConfigData* levelDat
 
 Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
     try {
-        auto versions = co_await Band::Command<GetResourceVersionsCommand>(Token())->Execute(EGameName::Zorvik);
+        auto versions = co_await Game::Command<GetResourceVersionsCommand>(Token())->Execute(EGameName::Zorvik);
         if (!versions.IsSuccess()) {
             co_await ShowFailure(versions.AsFailure());
             co_return false;
         }
         auto& [common, game] = versions.Value();
-        if (Band::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
+        if (Game::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
         if (auto screen = ViewHelper::GetMediator<SelectGameModeMediator>()) screen->GiveUpRoom();
     } catch (const std::exception& error) {
         Log::Exception(error);
@@ -64,11 +64,11 @@ Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
 
 Task<> CheckEnableStartMatchCommand::ShowFailure(Failed failure) {
     if (failure.errorCode == AppTooOld) {
-        co_await Band::Command<ShowDialogCommand>(Token())->Execute(failure.error, false,
+        co_await Game::Command<ShowDialogCommand>(Token())->Execute(failure.error, false,
                                                                     CommonLanguages::Get(ELanguageKey::Close), "");
-        Band::Command<CloseGameToAppCommand>()->Execute(false, "");
+        Game::Command<CloseGameToAppCommand>()->Execute(false, "");
     }
-    Band::Toast(failure.error);
+    Game::ToastText(failure.error);
 }
 
 bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {
@@ -80,7 +80,7 @@ bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {
         Log::Warning(this, "already start fight!");
         return false;
     }
-    return matchId == Band::Model<MatchModel>()->MatchData().matchId;
+    return matchId == Game::Model<MatchModel>()->MatchData().matchId;
 }
 
 } // namespace Zorvik

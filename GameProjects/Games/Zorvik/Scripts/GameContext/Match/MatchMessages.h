@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "engine/core/Fields.h"
 #include <algorithm>
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
 
@@ -32,12 +32,12 @@ const UserInMatch* MatchModel::GetMatchUserData(bool isHost) const {
 
 bool MatchModel::IsOwnerHost() const {
     auto* host = GetMatchUserData(true);
-    return host && host->user.userId == Band::UserId();
+    return host && host->user.userId == Game::UserId();
 }
 
 bool MatchModel::IsOwnMicOn() const {
     return std::ranges::any_of(_matchData.users,
-                               [](auto& one) { return one.user.userId == Band::UserId() && one.voiceStatus == 1; });
+                               [](auto& one) { return one.user.userId == Game::UserId() && one.voiceStatus == 1; });
 }
 
 void MatchModel::SetUserMicOn(int64_t userId, bool isMicOn) {

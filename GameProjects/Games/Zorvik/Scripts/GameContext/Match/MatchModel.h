@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Zorvik {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "kits/data/User.h"
 
 namespace Zorvik {

@@ -1,12 +1,12 @@
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 namespace {
@@ -18,15 +18,15 @@ struct MatchRequestsTest : ZorvikFixture {
         ASSERT_TRUE(Run<GetMatchHomeCommand>().IsSuccess());
     }
     static const LevelConfigData* Level(const char* id) {
-        return Band::Model<Tables>()->TbLevelConfig.GetOrDefault(id);
+        return Game::Model<Tables>()->TbLevelConfig.GetOrDefault(id);
     }
     bool MayTeamUp(const char* id, bool isCheckMic = false) {
         return Run<CheckEnableTeamUpCommand>(Level(id), isCheckMic, nullptr);
     }
     PostMatchResponseData OpenRoom() {
         auto room = Run<PostMatchCommand>("101", "", 0).Value();
-        Band::Model<MatchModel>()->SetMatchData(room);
-        Band::Model<MatchModel>()->SetSelectLevelData(Level("101"));
+        Game::Model<MatchModel>()->SetMatchData(room);
+        Game::Model<MatchModel>()->SetSelectLevelData(Level("101"));
         return room;
     }
 };
@@ -34,7 +34,7 @@ struct MatchRequestsTest : ZorvikFixture {
 } // namespace
 
 TEST_F(MatchRequestsTest, AnOpenedLevelIsAnnouncedOnce) {
-    auto& opened = Band::Model<SelectGameModel>()->IsOpenUnlockLevelPopup();
+    auto& opened = Game::Model<SelectGameModel>()->IsOpenUnlockLevelPopup();
     EXPECT_EQ(opened.Value(), nullptr);
     Say("zorvik win 101");
     Run<GetMatchHomeCommand>();
@@ -99,7 +99,7 @@ TEST_F(MatchRequestsTest, AnInvitationIsSentSharedAcceptedAndRefused) {
 TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
     auto overlay = Launcher::Model<LoadingModel>();
     CancellationSource source;
-    auto request = Band::Command<PostMatchCommand>(source.Token())->Execute("101", "", 0);
+    auto request = Game::Command<PostMatchCommand>(source.Token())->Execute("101", "", 0);
     EXPECT_FALSE(overlay->IsCanClose());
     source.Cancel();
     EXPECT_EQ(request.Status(), TaskStatus::Cancelled);
@@ -108,9 +108,9 @@ TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
 
 TEST_F(MatchRequestsTest, ALevelThatCannotBePlayedSaysWhy) {
     EXPECT_TRUE(MayTeamUp("101", true));
-    Band::Model<SelectGameModel>()->UpdateData({.levels = {{"101", 1, 0}, {"102", 0, 0}}});
+    Game::Model<SelectGameModel>()->UpdateData({.levels = {{"101", 1, 0}, {"102", 0, 0}}});
     EXPECT_FALSE(MayTeamUp("101"));
-    EXPECT_EQ(Toast(), Band::Text("106"));
+    EXPECT_EQ(Toast(), Game::Text("106"));
     EXPECT_FALSE(MayTeamUp("102"));
     EXPECT_EQ(Toast(), "Win Set 1");
 }

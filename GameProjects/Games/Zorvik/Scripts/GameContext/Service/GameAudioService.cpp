@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/GameContext/Service/GameAudioService.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 

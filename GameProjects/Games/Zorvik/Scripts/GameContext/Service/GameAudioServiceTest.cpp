@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Service/GameAudioService.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "engine/core/Strings.h"
 #include "engine/media/AudioClip.h"
 
@@ -17,7 +17,7 @@ class ZorvikSounds : public ZorvikFixture {
 protected:
     void SetUp() override {
         StartAsVeteran();
-        audio = Band::Service<GameAudioService>();
+        audio = Game::Service<GameAudioService>();
     }
     // Those heard in so many seconds.
     int Ticks(double seconds) {
@@ -34,7 +34,7 @@ protected:
 TEST_F(ZorvikSounds, EveryNameHasAFileAndOnlyMusicIsLong) {
     std::vector<std::string> names;
     for (auto name : EnumValues<ELocalAudioName>()) names.push_back(EnumName(name));
-    for (auto& boss : Band::Model<Tables>()->TbBossConfig.DataList())
+    for (auto& boss : Game::Model<Tables>()->TbBossConfig.DataList())
         for (auto type : EnumValues<EBossAudioType>())
             if (type != EBossAudioType::None) names.push_back(BossAudioName(boss.BossMusic, type));
 
@@ -53,8 +53,8 @@ TEST_F(ZorvikSounds, MusicFollowsItsSwitchAndTheBackground) {
     PlayBossMusic("tock");
     hand.WaitUntil([&] { return bool(Sound("tock_bgm")); }, "the boss's tune does not play");
     auto isHeard = [&] { return Sound("tock_bgm")->Volume() > 0; };
-    auto& isBackground = Band::Context().As<ZorvikContext>()->IsIOSBackground;
-    auto options = Band::Model<OptionModel>();
+    auto& isBackground = Game::Context().As<ZorvikContext>()->IsIOSBackground;
+    auto options = Game::Model<OptionModel>();
 
     options->SetIsOnByType(OptionType::Sound, false);
     audio->PlayBgm("");

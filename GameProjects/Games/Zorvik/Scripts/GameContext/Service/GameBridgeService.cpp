@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "GameLauncher/GameLauncherContext.h"
 
 namespace Zorvik {
 

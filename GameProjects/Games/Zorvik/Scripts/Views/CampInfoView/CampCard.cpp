@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
+#include "Zorvik/Scripts/Views/CampInfoView/CampCard.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <algorithm>
 
@@ -20,7 +20,7 @@ std::string MeaningKey(ZorvikDefines::EnumMBTIType camp, CampCard::Words words) 
 
 void CampCard::Show(ZorvikDefines::EnumMBTIType camp, Words words, std::function<void()> onLoaded) {
     ResultText->SetText(std::string(EnumName(camp)));
-    TipText->SetText(Band::Text(MeaningKey(camp, words)));
+    TipText->SetText(Game::Text(MeaningKey(camp, words)));
     auto arrive = [onLoaded, missing = std::make_shared<int>(2)](bool) {
         if (--*missing == 0) onLoaded();
     };

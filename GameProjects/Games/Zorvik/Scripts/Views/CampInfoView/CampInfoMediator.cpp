@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 
 namespace Zorvik {
 

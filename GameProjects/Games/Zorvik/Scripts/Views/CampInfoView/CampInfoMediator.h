@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/LobbyPopup.h"
+#include "Zorvik/Scripts/Views/CampInfoView/CampCard.h"
+#include "Zorvik/Scripts/Views/Common/LobbyPopup.h"
 
 namespace Zorvik {
 

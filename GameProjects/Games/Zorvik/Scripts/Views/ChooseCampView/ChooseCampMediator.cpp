@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
 void ChooseCampMediator::InitView() {
     auto list = View()->SelectCampPanel;
-    list->Init(Band::Model<ZorvHomeModel>()->UserInfoData().SelfCampType());
+    list->Init(Game::Model<ZorvHomeModel>()->UserInfoData().SelfCampType());
     list->CloseButton->OnClick([this] { Close(); });
     list->FastTestButton->OnClick([this] { ChangeToMBTITestPanel(); });
     list->YesButton->OnClickAwait([this, list] { return RequestPostFaction(list->SelectEnumMbtiType()); });
@@ -51,8 +51,7 @@ void ChooseCampMediator::OnTestResultCallBack(Camp camp) {
 
 Task<> ChooseCampMediator::RequestPostFaction(Camp camp) {
     if (camp == Camp::None) co_return;
-    if (!Band::Model<ZorvHomeModel>()->IsChangeFaction())
-        co_return Band::Toast(Band::Text(LanguageKey::CampChangesWeekly));
+    if (!Game::Model<ZorvHomeModel>()->IsChangeFaction()) co_return Game::Toast(LanguageKey::CampChangesWeekly);
     if (co_await ZorvLobbyController::RequestPostFactionCommand(camp)) Close();
 }
 

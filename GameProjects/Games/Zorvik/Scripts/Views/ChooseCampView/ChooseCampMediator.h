@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/MBTIResultPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/MBTITestPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/SelectCampPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/LobbyPopup.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/MBTIResultPanel.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/MBTITestPanel.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/SelectCampPanel.h"
+#include "Zorvik/Scripts/Views/Common/LobbyPopup.h"
 
 namespace Zorvik {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 

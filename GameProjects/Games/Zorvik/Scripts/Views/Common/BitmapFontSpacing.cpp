@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/BitmapFontSpacing.h"
+#include "Zorvik/Scripts/Views/Common/BitmapFontSpacing.h"
 #include "engine/ui/text/Text.h"
 
 namespace Zorvik {

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
 
-std::string CardTypeName(ZorvikCardType type) { return Band::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(type)); }
+std::string CardTypeName(ZorvikCardType type) { return Game::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(type)); }
 
 Color CardTypeColor(ZorvikCardType type) {
     return Color::Parse(ZorvikDefines::CardColorMaping.at(type)).value_or(Color());

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowCatImage.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 
@@ -28,7 +28,7 @@ Held<Texture> ShowCatImage::LoadDance(const std::string& catId) const {
         Log::Error("ShowCatImage", Owner()->Name() + " " + what);
         return Held<Texture>();
     };
-    auto tables = Band::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     if (!tables) return missing("TbCatSkinConfig is not find!");
     auto* cat = tables->TbCatSkinConfig.GetOrDefault(catId);
     if (!cat) return missing("not find catId: " + catId);

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
 #include "engine/ui/graphics/RawImage.h"
 
 namespace Zorvik {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/scene/Template.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/WidgetFixture.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
+#include "Zorvik/Scripts/Views/Common/WidgetFixture.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/tasks/TaskSource.h"
 
 using namespace Zorvik;

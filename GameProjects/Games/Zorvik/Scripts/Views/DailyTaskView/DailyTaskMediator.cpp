@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include <algorithm>
 
 namespace Zorvik {
@@ -26,7 +26,7 @@ void DailyTaskMediator::OnShow() { PlaySound(ELocalAudioName::PageOpen); }
 void DailyTaskMediator::Close() { ZorvLobbyController::ExecuteDailyTaskViewCommand(false); }
 
 void DailyTaskMediator::ReLoadData() {
-    auto model = Band::Model<DailyTaskModel>();
+    auto model = Game::Model<DailyTaskModel>();
     View()->DailyTaskTips->SetText(model->DailyTaskTips());
     View()->ResBoxItemPanel->SetDriedFishRes(model->DriedFish(), false);
     FillPanels();
@@ -34,13 +34,13 @@ void DailyTaskMediator::ReLoadData() {
 }
 
 void DailyTaskMediator::FillPanels() {
-    auto model = Band::Model<DailyTaskModel>();
+    auto model = Game::Model<DailyTaskModel>();
     View()->DailyChallengePanel->SetData(model->DailyChallengeTaskTips(), model->ChallengeTaskList());
     View()->DailyTaskPanel->SetData(model->TaskList());
 }
 
 Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
-    if (status != ETaskStatus::completed) co_return Band::Toast(Band::Text(LanguageKey::ClaimAfterChallenge));
+    if (status != ETaskStatus::completed) co_return Game::Toast(LanguageKey::ClaimAfterChallenge);
     std::vector<std::string> taskIds;
     std::vector<Ref<DailyChallengeItem>> withFish;
     for (auto& step : View()->DailyChallengePanel->ItemList()) {
@@ -54,14 +54,14 @@ Task<> DailyTaskMediator::OnChallengeItemClickCallBack(ETaskStatus status) {
     std::erase_if(withFish, [](auto& step) { return !step->IsIconVisibleInViewport(); });
     for (auto& step : withFish) View()->FlyEffectTools->PlayFishFlyAnimation(step->GetIconPos(), *balance);
     if (withFish.empty()) View()->ResBoxItemPanel->SetDriedFishRes(*balance, true);
-    Band::Toast(Band::Text(LanguageKey::ClaimSucceeded));
+    Game::Toast(LanguageKey::ClaimSucceeded);
 }
 
 Task<> DailyTaskMediator::OnTaskItemClickCallBack(Ref<DailyTaskItem> row) {
     auto balance = co_await Claim({row->DbTask().TaskId});
     if (!balance || !PaysFish(row->DbTask().Awards)) co_return;
     View()->FlyEffectTools->PlayFishFlyAnimation(row->GetIconPos(), *balance);
-    Band::Toast(Band::Text(LanguageKey::ClaimSucceeded));
+    Game::Toast(LanguageKey::ClaimSucceeded);
 }
 
 Task<std::optional<int64_t>> DailyTaskMediator::Claim(std::vector<std::string> taskIds) {

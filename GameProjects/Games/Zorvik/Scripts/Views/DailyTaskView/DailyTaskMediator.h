@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/LobbyPopup.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/FlyEffectTools.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/DailyChallengePanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/DailyTaskPanel.h"
+#include "Zorvik/Scripts/Views/Common/LobbyPopup.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/FlyEffectTools.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/DailyChallengePanel.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/DailyTaskPanel.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Zorvik {
@@ -25,7 +25,7 @@ TEST_F(ZorvikFixture, ATaskIsPaidOnceAndAStepClaimsAllThatWait) {
     EXPECT_TRUE(Setup::IsVisible("Task_t1/ReceivedNode"));
 
     hand.Tap("Step_c3");
-    hand.WaitUntil([&] { return Toast() == Band::Text("062"); }, "an open step is not refused");
+    hand.WaitUntil([&] { return Toast() == Game::Text("062"); }, "an open step is not refused");
     hand.Tap("Step_c2");
     hand.See("5150");
     auto& steps = view->DailyChallengePanel->ItemList();

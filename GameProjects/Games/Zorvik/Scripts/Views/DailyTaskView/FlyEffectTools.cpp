@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/FlyEffectTools.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/FlyEffectTools.h"
 #include "engine/motion/Tweens.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <algorithm>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
+#include "Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
 #include "engine/motion/Ease.h"
 
 namespace Zorvik {

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameItemRow.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameItemRow.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -19,7 +19,7 @@ using BossBars = std::map<int, const BossStageConfigData*>;
 
 BossBars BarsOfGroup(const std::string& groupBossStageId) {
     BossBars bars;
-    for (auto& row : Band::Model<Tables>()->TbBossStageConfig.DataList())
+    for (auto& row : Game::Model<Tables>()->TbBossStageConfig.DataList())
         if (row.GroupBossStageID == groupBossStageId) bars.emplace(row.BOOSStage, &row);
     return bars;
 }
@@ -51,7 +51,7 @@ void LoadBossInfo::SetData(int64_t totalDamage, bool isEndless, const BossConfig
     MethodExtension::UpdateImageSprite(BossStaticSkin, boss.BossImage);
     auto bars = BarsOfGroup(stage.GroupBossStageID);
     int64_t hp = HpLeftInBar(bars, stage, totalDamage, isEndless);
-    BloodText->SetText(isEndless ? Band::Text(LanguageKey::TotalDamage) + HpNumber(totalDamage)
+    BloodText->SetText(isEndless ? Game::Text(LanguageKey::TotalDamage) + HpNumber(totalDamage)
                                  : HpNumber(hp) + "/" + HpNumber(stage.StageBlood));
     BossStageText->SetText(isEndless ? "×∞" : Format("×{}", int(bars.size()) - stage.BOOSStage + 1));
     BloodTop->SetColor(Color::Parse(stage.HPColor).value_or(Color{1, 0, 0, 1}));
@@ -70,7 +70,7 @@ void LoadGameItemRow::Init(Held<BaseMediator> screen, std::function<void(const A
 
 void LoadGameItemRow::SetData(const ArchiveListItem& save) {
     _save = save;
-    auto tables = Band::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     auto* level = tables->TbLevelConfig.GetOrDefault(save.levelId);
     auto* boss = tables->TbBossConfig.GetOrDefault(save.boss.bossId);
     auto* stage = tables->TbBossStageConfig.GetOrDefault(save.boss.stageId);
@@ -81,7 +81,7 @@ void LoadGameItemRow::SetData(const ArchiveListItem& save) {
 
     using Mood = ZorvikDefines::EnumLevelMoodType;
     auto mood = ParseEnum<Mood>(level->LevelMood);
-    ModeNameText->SetText(Band::Text(level->LevelName));
+    ModeNameText->SetText(Game::Text(level->LevelName));
     ModeNameText->SetColor(*Color::Parse(!mood ? "#FFFFFF" : mood == Mood::endless ? "#FF644B" : "#EBE2D4"));
     auto difficulty = level->GetDifficultyLanguageText();
     Difficulty->Owner()->SetActive(!difficulty.empty());

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -26,7 +26,7 @@ void LoadGameMediator::OnLoaded() {
 void LoadGameMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
 
 void LoadGameMediator::ReLoadSavedData(bool showAnimation) {
-    auto model = Band::Model<LoadGameModel>();
+    auto model = Game::Model<LoadGameModel>();
     View()->LoadTitlePanel->SetData(model->SaveDays());
     View()->LoadGameScrollView->SetData(model->ArchivesList());
     View()->LoadHelpPanel->SetData(model->SaveDays());
@@ -58,25 +58,25 @@ Task<> LoadGameMediator::Resume(std::string playId) {
     if (std::exchange(_isResuming, true)) co_return;
     Subscription resumed([this] { _isResuming = false; });
     auto token = Token();
-    auto room = co_await Band::Command<PostMatchCommand>(token)->Execute("", playId, 0);
+    auto room = co_await Game::Command<PostMatchCommand>(token)->Execute("", playId, 0);
     if (!room.IsSuccess()) {
         if (room.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
             co_await DropExpiredSaves();
         else if (room.ErrorCode() != -1 && room.ErrorCode() != HttpErrorCode::NeedRealNameAuth)
-            Band::Toast(room.Error());
+            Game::ToastText(room.Error());
         co_return;
     }
 
-    if (!co_await Band::Command<EnterRoomCommand>()->Execute(room.Value())) co_return;
+    if (!co_await Game::Command<EnterRoomCommand>()->Execute(room.Value())) co_return;
     co_await Wait::Seconds(0.2, token);
     ZorvLobbyController::ExecuteLoadGameViewCommand(false);
 }
 
 Task<> LoadGameMediator::DropExpiredSaves() {
-    auto saves = co_await Band::Command<GetArchivesCommand>(Token())->Execute(0);
+    auto saves = co_await Game::Command<GetArchivesCommand>(Token())->Execute(0);
     if (!saves.IsSuccess()) co_return;
     ReLoadSavedData(false);
-    Band::Toast(Band::Text(LanguageKey::SaveExpired));
+    Game::Toast(LanguageKey::SaveExpired);
 }
 
 } // namespace Zorvik

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Zorvik {
@@ -48,7 +48,7 @@ TEST_F(SavedGamesTest, ATapOpensTheSavesRoomAndBackingOutReturnsToTheList) {
     for (int taps = 0; taps < 2; taps++) hand.Tap(save);
     WaitUntilClosed<LoadGameMediator>();
     EXPECT_EQ(Requests("match").size(), 1);
-    EXPECT_TRUE(Band::Model<MatchModel>()->IsLoadSave());
+    EXPECT_TRUE(Game::Model<MatchModel>()->IsLoadSave());
 
     hand.Wait(1);
     world.host.PressBack();
@@ -63,7 +63,7 @@ TEST_F(SavedGamesTest, ARoomWhoseScreenDoesNotOpenIsLeftAndTheListStays) {
     EXPECT_EQ(Requests("match").back().method, "DELETE");
     hand.Wait(1);
     EXPECT_TRUE(IsOpen<LoadGameMediator>());
-    EXPECT_EQ(Band::Model<MatchModel>()->MatchId(), "");
+    EXPECT_EQ(Game::Model<MatchModel>()->MatchId(), "");
 }
 
 TEST_F(SavedGamesTest, AnExpiredSaveLeavesTheListAndBackClosesTheHelpFirst) {

@@ -1,21 +1,16 @@
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "framework/view/ViewInfoAttribute.h"
 
 namespace Zorvik {
 
 TypeList LoadGameTypes() {
     return {
-        Declare<LoadUserItem>(),
-        Declare<LoadBossInfo>(),
-        Declare<LoadGameItemRow>(),
-        Declare<LoadTitlePanel>(),
-        Declare<LoadHelpPanel>(),
-        Declare<LoadGameScrollView>(),
-        Declare<LoadGameView>(),
-        Declare<LoadGameMediator>(ViewInfoAttribute{"LoadGameView", &TypeOf<LoadGameView>(), false, "", true}),
+        Types<LoadUserItem, LoadBossInfo, LoadGameItemRow, LoadTitlePanel, LoadHelpPanel, LoadGameScrollView,
+              LoadGameView>(),
+        Declare<LoadGameMediator>(ViewInfoAttribute{.IsFullscreen = true}),
     };
 }
 

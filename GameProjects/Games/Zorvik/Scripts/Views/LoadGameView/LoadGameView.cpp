@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameView.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameView.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
 void LoadTitlePanel::SetData(const std::string& saveDays) {
-    TipKeepText->SetText(Band::Text(LanguageKey::SavesKeptFor, saveDays));
+    TipKeepText->SetText(Game::Text(LanguageKey::SavesKeptFor, saveDays));
 }
 
 void LoadHelpPanel::SetData(const std::string& saveDays) {
     using namespace LanguageKey;
-    MessageText->SetText(Format("{}\n{}\n{}\n{}", Band::Text(SaveStartsAtLastCard), Band::Text(SaveReturnsProps),
-                                Band::Text(SaveNeedsSameTeammate), Band::Text(SaveLimit, saveDays)));
+    MessageText->SetText(Format("{}\n{}\n{}\n{}", Game::Text(SaveStartsAtLastCard), Game::Text(SaveReturnsProps),
+                                Game::Text(SaveNeedsSameTeammate), Game::Text(SaveLimit, saveDays)));
 }
 
 void LoadHelpPanel::Show() {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameItemRow.h"
+#include "Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameItemRow.h"
 #include "engine/ui/controls/RecyclingList.h"
 #include "framework/view/BaseView.h"
 

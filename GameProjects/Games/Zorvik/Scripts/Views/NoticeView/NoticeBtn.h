@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/BaseButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PressEffectAnim.h"
+#include "GameLauncher/Common/View/BaseButton.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PressEffectAnim.h"
 
 namespace Zorvik {
 

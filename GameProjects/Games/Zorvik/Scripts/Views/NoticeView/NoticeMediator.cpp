@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 
 namespace Zorvik {
 
 Task<CommonResult<NoticeListData>> NoticeMediator::RequestNoticeListData(CancellationToken token, bool isShowLoading) {
-    return Band::Command<GetNoticesCommand>(token)->Execute(isShowLoading);
+    return Game::Command<GetNoticesCommand>(token)->Execute(isShowLoading);
 }
 
 void NoticeMediator::SaveReadNoticeId(int noticeId) {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Views/BaseNoticeView/BaseNoticeMediator.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 
 namespace Zorvik {
 

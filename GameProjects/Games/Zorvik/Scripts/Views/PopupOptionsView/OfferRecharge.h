@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "engine/tasks/Task.h"
 #include "framework/view/BaseMediator.h"
 

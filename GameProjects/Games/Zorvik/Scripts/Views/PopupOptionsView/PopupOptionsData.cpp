@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
 #include "engine/core/Format.h"
 
 namespace Zorvik {

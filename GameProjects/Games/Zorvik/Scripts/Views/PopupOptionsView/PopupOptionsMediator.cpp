@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -52,8 +52,8 @@ void PopupOptionsMediator::UpdateView(const PopupOptionsData& data) {
     view->LeftButton->Owner()->SetActive(!data.IsSingleButtonStyle);
     view->RightButton->Owner()->SetActive(!data.IsSingleButtonStyle);
     SetCenterBigButtonText(data.CenterButtonText);
-    SetLeftButtonText(data.LeftButtonText.empty() ? Band::Text(LanguageKey::Cancel) : data.LeftButtonText);
-    SetRightButtonText(data.RightButtonText.empty() ? Band::Text(LanguageKey::Confirm) : data.RightButtonText);
+    SetLeftButtonText(data.LeftButtonText.empty() ? Game::Text(LanguageKey::Cancel) : data.LeftButtonText);
+    SetRightButtonText(data.RightButtonText.empty() ? Game::Text(LanguageKey::Confirm) : data.RightButtonText);
 }
 
 // A countdown may go on writing to a pop-up that has gone.

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/WidgetFixture.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/Common/WidgetFixture.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 
 using namespace Zorvik;
 using Testing::StepSeconds;
@@ -9,7 +9,7 @@ namespace {
 
 struct PopupOptionsTest : WidgetFixture {
     Task<EnumPopupOptionType> Open(const PopupOptionsData& data, bool isShow = true) {
-        popup = ViewHelper::LoadSubView<PopupOptionsMediator>(globalView, false);
+        popup = ViewHelper::LoadSubView<PopupOptionsMediator>(globalView);
         return popup->SetDataAndGetMediator(isShow, data).first;
     }
     void TapOutside() { Gestures::Tap(Vec2{20, 200}); }

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -11,13 +11,13 @@ namespace {
 constexpr auto Tag = "ItemPurchaseDefines";
 
 const ShopConfigData* FindShopConfigData(const std::string& productId) {
-    auto* row = Band::Model<Tables>()->TbShopConfig.GetOrDefault(productId);
+    auto* row = Game::Model<Tables>()->TbShopConfig.GetOrDefault(productId);
     if (!row) Log::Error(Tag, "查找商品配置表错误ID:", productId);
     return row;
 }
 
 const ShopConfigData* FindShopConfigDataByItemId(ZorvikDefines::ShopItemType type, const std::string& itemId) {
-    auto& shop = Band::Model<Tables>()->TbShopConfig;
+    auto& shop = Game::Model<Tables>()->TbShopConfig;
     for (auto& row : shop.DataList())
         if (row.ItemsID == itemId && row.IsShow == 1 && ParseEnum<ZorvikDefines::ShopItemType>(row.ProductType) == type)
             return shop.GetOrDefault(row.ProductID);

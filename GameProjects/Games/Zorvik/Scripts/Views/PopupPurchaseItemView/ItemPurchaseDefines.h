@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
 #include "engine/tasks/Cancellation.h"
 
 namespace Zorvik {

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemView.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemView.h"
 
 namespace Zorvik {
 
@@ -85,7 +85,7 @@ Task<> PopupPurchaseItemMediator::AsyncPostProduct(ZorvikDefines::EnumCurrencyTy
 
 void PopupPurchaseItemMediator::ShowBought() {
     auto& product = *_data.DbShopItem;
-    if (auto bought = Band::Model<ShopModel>()->GetShopItemByProductId(product.ProductId))
+    if (auto bought = Game::Model<ShopModel>()->GetShopItemByProductId(product.ProductId))
         product.UpdateIsAcquired(bought->IsAcquired, bought->TotalNumber);
     View()->IconPanel->SetData(product);
     if (!product.IsOwnedSkin()) return;

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/AskingPopup.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Zorvik/Scripts/Views/Common/AskingPopup.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
 
 namespace Zorvik {
 

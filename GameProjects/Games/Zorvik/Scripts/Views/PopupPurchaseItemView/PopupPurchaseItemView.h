@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseChoicePanels.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseInfoPanels.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseChoicePanels.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseInfoPanels.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/text/InputField.h"
 #include "engine/ui/text/Text.h"

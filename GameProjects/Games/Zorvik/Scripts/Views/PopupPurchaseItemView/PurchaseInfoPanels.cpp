@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseInfoPanels.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PurchaseInfoPanels.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
@@ -9,7 +9,7 @@ void PurchaseIconPanel::SetData(const DB_ShopItem& product) {
     Style->SetData(product);
     HasNumNode->SetActive(product.ShopItemType == ZorvikDefines::ShopItemType::prop);
     auto count = product.TotalNumber > 99 ? "99+" : std::to_string(product.TotalNumber);
-    NumText->SetText(Band::Text(LanguageKey::HeldCount, count));
+    NumText->SetText(Game::Text(LanguageKey::HeldCount, count));
 }
 
 void BuffInfoItem::SetData(ZorvikCardType cardType, int value) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
 
 namespace Zorvik {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -48,7 +48,7 @@ void ReceiveAwardMediator::SetDisable(bool isShow) {
 }
 
 void ReceiveAwardMediator::Continue() {
-    if (_isDurationAwardItem) Band::Toast(Band::Text(LanguageKey::TimedOutfitsInBackpack));
+    if (_isDurationAwardItem) Game::Toast(LanguageKey::TimedOutfitsInBackpack);
     ZorvLobbyController::ExecuteReceiveAwardViewCommand(false);
 }
 

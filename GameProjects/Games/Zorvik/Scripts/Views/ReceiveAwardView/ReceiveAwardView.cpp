@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
 
 namespace Zorvik {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/GetItemRewardPopupAnim.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
 #include "engine/ui/controls/Button.h"
 #include "framework/view/BaseView.h"
 

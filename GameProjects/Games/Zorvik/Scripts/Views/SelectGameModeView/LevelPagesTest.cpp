@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
+#include "Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
@@ -26,7 +26,7 @@ struct LevelPagesTest : ZorvikFixture {
         hand.Wait(2);
         OpenOn("102");
     }
-    static const LevelConfigData& Level(const std::string& id) { return Band::Model<Tables>()->TbLevelConfig.Get(id); }
+    static const LevelConfigData& Level(const std::string& id) { return Game::Model<Tables>()->TbLevelConfig.Get(id); }
     Ref<LevelBossActor> Page() { return WaitFor<SelectGameModeMediator>()->View()->LevelBossPanel->CurrentBossActor(); }
     std::string LevelOnPage() { return Page()->Levels()[0]->LevelID; }
     void Swipe(float distance) {
@@ -72,7 +72,7 @@ TEST_F(LevelPagesTest, TheEndlessPageExplainsItsMoonsAndOffersBothModes) {
 
     hand.Tap("ConquerorModeButton");
     hand.See("BestConguestDamageNode");
-    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().levelId, "202");
+    EXPECT_EQ(Game::Model<MatchModel>()->MatchData().levelId, "202");
 }
 
 TEST_F(LevelPagesTest, TheSwitchListStaysOpenForALockedLevelAndHandsBackAnOpenOne) {
@@ -88,7 +88,7 @@ TEST_F(LevelPagesTest, TheSwitchListStaysOpenForALockedLevelAndHandsBackAnOpenOn
         std::ranges::max(Setup::FindVisible("Baron Boom"), {}, [](auto name) { return Gestures::CenterOf(name).y; }));
     WaitUntilClosed<SwitchLevelMediator>();
     hand.See("Set 1");
-    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().levelId, "101");
+    EXPECT_EQ(Game::Model<MatchModel>()->MatchData().levelId, "101");
 }
 
 TEST_F(LevelPagesTest, AnOpenedLevelIsEnteredOnlyByItsKey) {
@@ -130,7 +130,7 @@ TEST_F(AfterAWinTest, TheRoomAnnouncesTheOpenedLevelAndItsHostMovesTheTeamThere)
     WaitFor<UnLockLevelMediator>();
     hand.Wait(1);
     hand.Tap("ContinueButton");
-    hand.WaitUntil([&] { return Band::Model<MatchModel>()->MatchData().levelId == "102"; }, "the room has not moved");
+    hand.WaitUntil([&] { return Game::Model<MatchModel>()->MatchData().levelId == "102"; }, "the room has not moved");
     EXPECT_EQ(server.teams.Current()->levelId, "102");
     hand.See("ReadyBg");
 }

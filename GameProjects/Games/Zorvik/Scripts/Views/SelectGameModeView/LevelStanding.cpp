@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 
 namespace Zorvik {
 
 GameModeLevelData StandingOf(const LevelConfigData& level) {
-    return Band::Model<SelectGameModel>()->GetLevelData(level.LevelID).value_or(GameModeLevelData{level.LevelID});
+    return Game::Model<SelectGameModel>()->GetLevelData(level.LevelID).value_or(GameModeLevelData{level.LevelID});
 }
 
 bool IsEndless(const LevelConfigData& level) {

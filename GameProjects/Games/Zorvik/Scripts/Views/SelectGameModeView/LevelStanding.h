@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 
 // What the select screen's panels all ask about a level.
 namespace Zorvik {

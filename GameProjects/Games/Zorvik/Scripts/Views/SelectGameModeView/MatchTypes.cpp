@@ -1,31 +1,25 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 #include "framework/view/ViewInfoAttribute.h"
 
 namespace Zorvik {
 
 TypeList MatchTypes() {
     return {
-        Declare<SelectGameModeView>(),
-        Declare<SelectGameModeMediator>(ViewInfoAttribute{
-            .AssetAddress = "SelectGameModeView", .ViewType = &TypeOf<SelectGameModeView>(), .IsFullscreen = true}),
-        Declare<RoomPageTransitionAnim>(),
-        Declare<TeamPageMatchAnim>(),
-        Declare<ExpandDescriptionAnim>(),
-        Declare<MatchPanel>(),
-        Declare<MatchPlayerUI>(),
-        Declare<DamageBonusIconUI>(),
-
+        Types<SelectGameModeView>(),
+        Declare<SelectGameModeMediator>(ViewInfoAttribute{.IsFullscreen = true}),
+        Types<RoomPageTransitionAnim, TeamPageMatchAnim, ExpandDescriptionAnim, MatchPanel, MatchPlayerUI,
+              DamageBonusIconUI>(),
         Declare<MatchSuccessCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_SUCCESS"}),
         Declare<MatchFailCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_FAIL"}),
         Declare<MatchChangeInviteCommand>(TIMCommandAttribute{"OSTREL_ZORVIK_MATCH_CHANGE_INVITE"}),

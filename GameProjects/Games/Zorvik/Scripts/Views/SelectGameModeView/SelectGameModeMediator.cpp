@@ -1,19 +1,19 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingModel.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -37,8 +37,8 @@ LevelGroups GroupLevels(const std::vector<const LevelConfigData*>& levels) {
 // In the server's order; null when none is.
 const LevelConfigData* LastOpenLevel() {
     const LevelConfigData* last = nullptr;
-    for (auto& state : Band::Model<SelectGameModel>()->LevelsState()) {
-        auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(state.levelId);
+    for (auto& state : Game::Model<SelectGameModel>()->LevelsState()) {
+        auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(state.levelId);
         if (!level)
             Log::Error("SelectGameModeMediator", "SwitchLevelScrollTo not find levelId:", state.levelId);
         else if (state.IsUnlocked())
@@ -48,7 +48,7 @@ const LevelConfigData* LastOpenLevel() {
 }
 
 const BossConfigData& BossOfLevel(const LevelConfigData& level) {
-    auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
+    auto* boss = Game::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
     if (!boss) throw Error("The tables lack the boss of the level " + level.LevelID);
     return *boss;
 }
@@ -56,7 +56,7 @@ const BossConfigData& BossOfLevel(const LevelConfigData& level) {
 } // namespace
 
 void SelectGameModeMediator::OnLoaded() {
-    _levelGroups = GroupLevels(Band::Model<SelectGameModel>()->GetLevelConfigDataList());
+    _levelGroups = GroupLevels(Game::Model<SelectGameModel>()->GetLevelConfigDataList());
     _room.Renew({Token()});
     InitPanels();
     InitKeys();
@@ -64,10 +64,10 @@ void SelectGameModeMediator::OnLoaded() {
 }
 
 void SelectGameModeMediator::OnDestroy() {
-    if (auto model = Band::Model<SelectGameModel>()) model->SetStatus(EStatus::SelectLevel);
+    if (auto model = Game::Model<SelectGameModel>()) model->SetStatus(EStatus::SelectLevel);
 }
 
-SelectGameModel::EStatus SelectGameModeMediator::Status() { return Band::Model<SelectGameModel>()->Status(); }
+SelectGameModel::EStatus SelectGameModeMediator::Status() { return Game::Model<SelectGameModel>()->Status(); }
 
 void SelectGameModeMediator::InitPanels() {
     auto view = View();
@@ -93,8 +93,8 @@ void SelectGameModeMediator::InitKeys() {
 }
 
 void SelectGameModeMediator::Show(const LevelConfigData* level, EStatus status, bool playAnimation) {
-    auto match = Band::Model<MatchModel>();
-    auto model = Band::Model<SelectGameModel>();
+    auto match = Game::Model<MatchModel>();
+    auto model = Game::Model<SelectGameModel>();
     if (match->MatchId().empty()) status = EStatus::SelectLevel;
     auto from = Status();
     model->SetStatus(status);
@@ -142,7 +142,7 @@ void SelectGameModeMediator::OnBossPageChanged(int index) {
 }
 
 const LevelConfigData& SelectGameModeMediator::LevelShownOn(int pageIndex) const {
-    auto* ofRoom = Band::Model<MatchModel>()->SelectLevelData();
+    auto* ofRoom = Game::Model<MatchModel>()->SelectLevelData();
     return Status() != EStatus::SelectLevel && ofRoom ? *ofRoom : *_levelGroups.at(pageIndex).front();
 }
 
@@ -174,7 +174,7 @@ void SelectGameModeMediator::SetDisable(bool isShow) { ShowContent(View()->Conte
 void SelectGameModeMediator::OnOpenUnlockLevelPopup(const LevelConfigData* level) {
     if (!level) return;
     std::function<void(const LevelConfigData&)> enter;
-    if (Band::Model<MatchModel>()->IsOwnerHost())
+    if (Game::Model<MatchModel>()->IsOwnerHost())
         enter = [this, room = _room.Token()](const LevelConfigData& opened) {
             if (!room.IsCancelled()) Forget(SwitchTeamupLevel(&opened));
         };
@@ -186,7 +186,7 @@ bool SelectGameModeMediator::OnAndroidBackPressed() {
         Log::Warning(_LOG_TAG, "OnAndroidBackPressed already process back, ignore!");
     else if (!Launcher::Model<LoadingModel>()->IsCanClose())
         Log::Warning(_LOG_TAG, "OnAndroidBackPressed already open loading, ignore!");
-    else if (Status() != EStatus::SelectLevel && Band::Model<MatchModel>()->IsMatched())
+    else if (Status() != EStatus::SelectLevel && Game::Model<MatchModel>()->IsMatched())
         Log::Warning(_LOG_TAG, "OnAndroidBackPressed matchSuccess, ignore!");
     else
         OnReturnButtonClick();

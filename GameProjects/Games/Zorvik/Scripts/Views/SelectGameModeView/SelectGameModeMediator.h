@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
 #include "framework/mvs/CommonResult.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -31,14 +31,14 @@ namespace {
 } // namespace
 
 void SelectGameModeMediator::FollowRoom() {
-    auto matchId = Band::Model<MatchModel>()->MatchId();
+    auto matchId = Game::Model<MatchModel>()->MatchId();
     if (std::exchange(_matchId, matchId) == matchId) return;
     _room.Renew({Token()});
     ViewHelper::RemoveSubView<PopupOptionsMediator>(Self());
 }
 
 void SelectGameModeMediator::LoseRoom() {
-    Show(Band::Model<MatchModel>()->SelectLevelData(), EStatus::SelectLevel, true);
+    Show(Game::Model<MatchModel>()->SelectLevelData(), EStatus::SelectLevel, true);
 }
 
 void SelectGameModeMediator::GiveUpRoom() {
@@ -55,7 +55,7 @@ Task<bool> SelectGameModeMediator::Confirm(PopupOptionsData question, EnumPopupO
 
 // The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
 void SelectGameModeMediator::ShowRefusal(const Failed& failure) {
-    if (failure.errorCode != HttpErrorCode::NeedRealNameAuth && failure.errorCode != -1) Band::Toast(failure.error);
+    if (failure.errorCode != HttpErrorCode::NeedRealNameAuth && failure.errorCode != -1) Game::ToastText(failure.error);
     if (failure.errorCode == HttpErrorCode::MatchDoesNotExist) LoseRoom();
 }
 
@@ -63,49 +63,49 @@ Task<> SelectGameModeMediator::OpenRoom(const LevelConfigData* level) {
     if (_isOpeningRoom) co_return;
     auto opening = RaiseFlag(_isOpeningRoom);
     auto token = _room.Token();
-    if (!co_await Band::Command<CheckEnableTeamUpCommand>(token)->Execute(level, true, Self())) co_return;
-    auto room = co_await Band::Command<PostMatchCommand>(token)->Execute(level->LevelID, "", 0);
+    if (!co_await Game::Command<CheckEnableTeamUpCommand>(token)->Execute(level, true, Self())) co_return;
+    auto room = co_await Game::Command<PostMatchCommand>(token)->Execute(level->LevelID, "", 0);
     if (!room.IsSuccess()) co_return ShowRefusal(room.AsFailure());
-    Band::Model<MatchModel>()->SetMatchData(room.Value());
+    Game::Model<MatchModel>()->SetMatchData(room.Value());
     Show(level, EStatus::TeamUp, true);
 }
 
 // The player has come to invite somebody, and needs a room for that.
 Task<> SelectGameModeMediator::PickLevelForInvitation() {
-    auto* level = co_await Band::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
+    auto* level = co_await Game::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
     if (!level) co_return;
     TurnTo(level);
     co_await OpenRoom(level);
 }
 
 Task<> SelectGameModeMediator::PickTeamLevel() {
-    auto* level = co_await Band::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
+    auto* level = co_await Game::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
     if (level) co_await SwitchTeamupLevel(level);
 }
 
 Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
-    auto result = co_await Band::Command<PatchMatchCommand>(_room.Token())->Execute(_matchId, level->LevelID);
+    auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(_matchId, level->LevelID);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     Show(level, Status(), true);
 }
 
 Task<> SelectGameModeMediator::OnMatchButtonClick() {
-    return Band::Model<MatchModel>()->IsOwnerHost() ? StartMatch() : ReadyTeamUp();
+    return Game::Model<MatchModel>()->IsOwnerHost() ? StartMatch() : ReadyTeamUp();
 }
 
 Task<> SelectGameModeMediator::StartMatch() {
     constexpr auto ContinueSave = "175", SaveIsUsedUp = "176", NotNow = "177";
     auto token = _room.Token();
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     bool isSave = match->IsLoadSave();
     if (isSave) {
-        auto question = PopupOptionsData::TwoButtons(Band::Text(ContinueSave), Band::Text(SaveIsUsedUp),
-                                                     Band::Text(NotNow), Band::Text(ContinueSave));
+        auto question = PopupOptionsData::TwoButtons(Game::Text(ContinueSave), Game::Text(SaveIsUsedUp),
+                                                     Game::Text(NotNow), Game::Text(ContinueSave));
         if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
     }
-    if (!co_await Band::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
-    auto start = isSave ? Band::Command<PostArchiveStartCommand>(token)->Execute(_matchId, match->MatchData().playId)
-                        : Band::Command<PostMatchStartCommand>(token)->Execute(_matchId);
+    if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
+    auto start = isSave ? Game::Command<PostArchiveStartCommand>(token)->Execute(_matchId, match->MatchData().playId)
+                        : Game::Command<PostMatchStartCommand>(token)->Execute(_matchId);
     auto result = co_await start;
 
     // The server's message may overtake its reply.
@@ -122,15 +122,15 @@ Task<> SelectGameModeMediator::StartMatch() {
 
 Task<> SelectGameModeMediator::ReadyTeamUp() {
     auto token = _room.Token();
-    auto match = Band::Model<MatchModel>();
-    if (!co_await Band::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
+    auto match = Game::Model<MatchModel>();
+    if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
     auto* member = match->GetMatchUserData(false);
     if (!member) {
         Log::Error(_LOG_TAG, "ReadyTeamUp memberData is null!");
         co_return co_await View()->MatchPanel->SyncMatch();
     }
     int prepared = member->isPrepare == 0;
-    auto result = co_await Band::Command<PostPrepareCommand>(token)->Execute(_matchId, prepared);
+    auto result = co_await Game::Command<PostPrepareCommand>(token)->Execute(_matchId, prepared);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->SetTeamMemberPrepare(prepared);
 }
@@ -138,26 +138,26 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
 Task<> SelectGameModeMediator::Kick(int64_t userId) {
     constexpr auto RemovePartner = "104";
     auto token = _room.Token();
-    auto match = Band::Model<MatchModel>();
-    if (!co_await Confirm({.TitleText = Band::Text(RemovePartner)}, EnumPopupOptionType::Right)) co_return;
+    auto match = Game::Model<MatchModel>();
+    if (!co_await Confirm({.TitleText = Game::Text(RemovePartner)}, EnumPopupOptionType::Right)) co_return;
     auto result =
-        co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::kickout, userId);
+        co_await Game::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::kickout, userId);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->RemoveMatchUserData(userId);
-    Forget(Band::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(), Status()));
+    Forget(Game::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(), Status()));
 }
 
 Task<> SelectGameModeMediator::BackToTeamUp() {
     constexpr auto SearchStopped = "118";
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     if (match->IsMatched()) co_return;
     auto goingBack = RaiseFlag(_isProcessBack);
     auto result =
-        co_await Band::Command<PostStopMatchCommand>(_room.Token())->Execute(_matchId, match->MatchData().levelId);
+        co_await Game::Command<PostStopMatchCommand>(_room.Token())->Execute(_matchId, match->MatchData().levelId);
     if (match->IsMatched()) co_return;
     if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)
         co_return Forget(View()->MatchPanel->ShowMatchSuccessPanel());
-    if (Status() == EStatus::Match) Band::Toast(Band::Text(SearchStopped));
+    if (Status() == EStatus::Match) Game::Toast(SearchStopped);
     Show(match->SelectLevelData(), EStatus::TeamUp, true);
 }
 
@@ -165,21 +165,21 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
     constexpr auto BreakUpTeam = "111", LeaveTeam = "331";
     auto goingBack = RaiseFlag(_isProcessBack);
     auto token = _room.Token();
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     auto* member = match->GetMatchUserData(false);
     if (isPopupMsgBox && member && member->joinStatus == 1) {
-        auto question = PopupOptionsData::TwoButtons(Band::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
-                                                     Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
+        auto question = PopupOptionsData::TwoButtons(Game::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
+                                                     Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
     auto left =
-        co_await Band::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
+        co_await Game::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
     if (left.IsUnanswered()) LeaveRoom(_matchId);
 
     bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
     LoseRoom();
     if (!cameFromSaves) co_return;
-    ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>(false)->ReLoadSavedData(true);
+    ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>()->ReLoadSavedData(true);
     ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/RoomPageTransitionAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/TeamPageMatchAnim.h"
+#include "Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/RoomPageTransitionAnim.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/TeamPageMatchAnim.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopView.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopView.h"
 #include "engine/tasks/Wait.h"
 
 namespace Zorvik {
@@ -25,7 +25,7 @@ void ShopMediator::OnLoaded() {
 }
 
 void ShopMediator::ReLoadData() {
-    if (View()) View()->ShopProductPanel->SetData(Band::Model<ShopModel>()->DbShopItems());
+    if (View()) View()->ShopProductPanel->SetData(Game::Model<ShopModel>()->DbShopItems());
 }
 
 Task<> ShopMediator::AsyncShowView() {
@@ -45,7 +45,7 @@ bool ShopMediator::OnAndroidBackPressed() {
 }
 
 Task<> ShopMediator::AsyncBuyShopItemLogic(Held<DB_ShopItem> product) {
-    auto home = Band::Model<ZorvHomeModel>();
+    auto home = Game::Model<ZorvHomeModel>();
     ItemPurchaseDefines::PurchaseOptionsData data(product->ProductId, product->IsAcquired, product->TotalNumber,
                                                   product->ItemType);
     auto popup = ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(true, data, Self());

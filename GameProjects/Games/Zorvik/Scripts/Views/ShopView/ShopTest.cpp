@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 #include "standins/games/zorvik/rules/Items.h"
@@ -49,8 +49,8 @@ protected:
         hand.Wait(0.7);
         return popup->TaskResult;
     }
-    static int64_t Fish() { return Band::Model<ShopModel>()->DriedFish().Value(); }
-    static int64_t Diamonds() { return Band::Model<ShopModel>()->Diamond().Value(); }
+    static int64_t Fish() { return Game::Model<ShopModel>()->DriedFish().Value(); }
+    static int64_t Diamonds() { return Game::Model<ShopModel>()->Diamond().Value(); }
 };
 
 TEST_F(ShopScreen, TheTuxIsBoughtAndWorn) {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopProductPanel.h"
+#include "Zorvik/Scripts/Skeleton/CatControl.h"
+#include "Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopProductPanel.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "framework/view/BaseView.h"
 

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -44,7 +44,7 @@ void CloseGallery() { ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
 
 void SkinGalleryMediator::OnLoaded() {
     auto view = View();
-    _model = Band::Model<SkinGalleryModel>();
+    _model = Game::Model<SkinGalleryModel>();
     SetDisable(false, false);
     Bind(view->Gallery);
     Bind(view->DressUp);
@@ -156,7 +156,7 @@ Task<> SkinGalleryMediator::Use(Held<DB_SkinItem> skin) {
     auto request = skin->IllustrationType == Tag::cat ? ZorvLobbyController::RequestIllustrationCatUseCommand
                                                       : ZorvLobbyController::RequestIllustrationCardUseCommand;
     if (!co_await request(skin->DecorationId, skin->ConfigId(), _skinViewType)) co_return;
-    Band::Toast(Band::Text(LanguageKey::UseSucceeded));
+    Game::Toast(LanguageKey::UseSucceeded);
     if (View()) SetDefaultSelectItem();
 }
 
@@ -164,7 +164,7 @@ Task<> SkinGalleryMediator::CancelUse(Held<DB_SkinItem> skin) {
     if (skin->IllustrationType != Tag::card) co_return Log::Error(this, "猫咪皮肤不能取消使用");
     if (!co_await ZorvLobbyController::RequestIllustrationCardCancelUseCommand(skin->ConfigId(), _skinViewType))
         co_return;
-    Band::Toast(Band::Text(LanguageKey::UseCancelled));
+    Game::Toast(LanguageKey::UseCancelled);
     if (View()) SetDefaultSelectItem();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

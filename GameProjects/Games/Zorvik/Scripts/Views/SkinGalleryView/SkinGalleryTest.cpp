@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "foundation/TimeHelper.h"
 #include "setup/hand/VisibleObjects.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
@@ -59,7 +59,7 @@ TEST_F(GalleryScreen, BonusesAreExplainedAndTheBackKeyClosesThemFirst) {
     StartAsVeteran();
     Open();
     hand.Tap("Badge_songquiz");
-    hand.See(CardTypeName(ZorvikCardType::songquiz) + Band::Text("132") + " 5%");
+    hand.See(CardTypeName(ZorvikCardType::songquiz) + Game::Text("132") + " 5%");
     hand.Tap(Vec2{375, 300});
     hand.SeeGone("GalleryBuffInfoBubblePanel");
     hand.Tap("TotalBuffButton");
@@ -110,7 +110,7 @@ TEST_F(GalleryScreen, ACellNeverShowsTheSkinThatItHeldBefore) {
     StartAsVeteran();
     Open();
     auto cell = Setup::FindVisible("0_Fuzz").at(0)->Get<SkinGalleryItem>();
-    auto& cats = Band::Model<SkinGalleryModel>()->CatSkinItemDataList();
+    auto& cats = Game::Model<SkinGalleryModel>()->CatSkinItemDataList();
     cell->SetData(*cats[0], 0);
     EXPECT_TRUE(cell->CatSkinImage->Enabled()) << "a redraw must not blink";
     cell->SetData(*cats[1], 1);

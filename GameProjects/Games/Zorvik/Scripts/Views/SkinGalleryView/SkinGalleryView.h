@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/GameLauncher/Tool/SafeAreaUseAppRect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/GalleryTopPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
+#include "GameLauncher/Tool/SafeAreaUseAppRect.h"
+#include "Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/GalleryTopPanel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

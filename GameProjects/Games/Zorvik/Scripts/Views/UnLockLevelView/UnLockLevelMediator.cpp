@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -16,7 +16,7 @@ void UnLockLevelMediator::OnLoaded() {
 
 void UnLockLevelMediator::ReLoadStageData(const LevelConfigData& level,
                                           std::function<void(const LevelConfigData&)> onClickEnterNewLevel) {
-    auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
+    auto* boss = Game::Model<SelectGameModel>()->GetBossConfigByLevelConfig(level);
     if (!boss) throw Error("The tables lack the boss of the level " + level.LevelID);
     auto view = View();
     view->ContinueButton->Owner()->SetActive(bool(onClickEnterNewLevel));
@@ -25,7 +25,7 @@ void UnLockLevelMediator::ReLoadStageData(const LevelConfigData& level,
         ZorvLobbyController::ExecuteUnLockLevelViewCommand(false);
     });
     view->LevelText->SetText(level.GetModeAndDifficultyLanguageColorText());
-    view->BossNameText->SetText(Band::Text(boss->BossName));
+    view->BossNameText->SetText(Game::Text(boss->BossName));
     view->BossNameText->SetColor(Color::Rgb(IsEndless(level) ? 0xFFC157 : 0xEBE2D4));
     MethodExtension::UpdateImageSprite(view->BossImage, boss->BossImage, [view](bool) { view->PopupAnim->PlayShow(); });
     PlaySound(ELocalAudioName::Congrats);

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -44,9 +44,9 @@ void ZorvHomeMediator::BindKeys() {
     ReportAndDo(keys->QuitButton, HomeKey::Close, Lobby::ExecuteCloseGameCommand);
     ReportAndDo(keys->ChatButton, HomeKey::GroupChat, Lobby::ExecuteOpenHyperLinkCommand);
     ReportAndDo(keys->SettingButton, HomeKey::Settings,
-                [this] { Band::Command<OpenGameSettingPanelCommand>()->Execute(Self(), false); });
+                [this] { Game::Command<OpenGameSettingPanelCommand>()->Execute(Self(), false); });
     ReportAndDo(keys->NoticeButton, HomeKey::Notice,
-                [this] { Forget(Band::Command<OpenNoticeCommand>(Token())->Execute({})); });
+                [this] { Forget(Game::Command<OpenNoticeCommand>(Token())->Execute({})); });
 
     DoAndReport(keys->HelpButton, HomeKey::Help, Lobby::ExecuteOpenWebViewCommand);
     DoAndReport(keys->DailyTasksButton, HomeKey::DailyTasks, [] { Lobby::ExecuteDailyTaskViewCommand(true); });
@@ -71,7 +71,7 @@ void ZorvHomeMediator::OnClickChangeCamp() {
     if (Model()->IsChangeFaction())
         ZorvLobbyController::ExecuteChooseCampViewCommand(true, Self());
     else
-        Band::Toast(Band::Text(LanguageKey::CampChangesWeekly));
+        Game::Toast(LanguageKey::CampChangesWeekly);
 }
 
 void ZorvHomeMediator::OnClickLocation(const DB_StageData& stage) {
@@ -98,12 +98,12 @@ void ZorvHomeMediator::OnClickStart() {
 
 Task<> ZorvHomeMediator::AsyncPopGuideOperation() {
     using namespace LanguageKey;
-    auto message = Band::Text(GuideComesNext) + "\n" + Band::Text(GuideTakesMinutes);
-    auto offer = PopupOptionsData::SingleButton(Band::Text(GuideTitle), message, Band::Text(StartGuide), true);
+    auto message = Game::Text(GuideComesNext) + "\n" + Game::Text(GuideTakesMinutes);
+    auto offer = PopupOptionsData::SingleButton(Game::Text(GuideTitle), message, Game::Text(StartGuide), true);
     auto choice = co_await ZorvLobbyController::ExecutePopupOptionsViewCommand(true, offer, Self()).first;
     if (choice == EnumPopupOptionType::Center) {
         ZorvLobbyController::RequestReportTeachBeginCommand();
-        Forget(Band::Command<StartFightNewGuideCommand>()->Execute());
+        Forget(Game::Command<StartFightNewGuideCommand>()->Execute());
     }
     Log::Info(Format("optionType:{} Msg:{}", EnumName(choice), offer.MessageText));
 }

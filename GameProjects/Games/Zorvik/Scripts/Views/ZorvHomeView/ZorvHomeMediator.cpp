@@ -1,24 +1,24 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ReEnterFightCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
-Held<ZorvHomeModel> ZorvHomeMediator::Model() { return Band::Model<ZorvHomeModel>(); }
+Held<ZorvHomeModel> ZorvHomeMediator::Model() { return Game::Model<ZorvHomeModel>(); }
 
 void ZorvHomeMediator::OnLoaded() {
     View()->MainStagesPanel->Init([this](auto state) { OnSwipeStateChanged(state); },
@@ -44,7 +44,7 @@ void ZorvHomeMediator::FollowModels() {
         if (dirty > 0) OnCampDataUpdate();
     });
     _following += Model()->OnSelfStageRefresh.SubscribeChanges([this](int) { OnOwnCatsChanged(); });
-    _following += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
+    _following += Game::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
         [](auto& catId) { Model()->SetOwnCat(catId); });
     _following += Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Subscribe([](bool isCreated) {
         if (isCreated && Model()->IsPlayBgm()) PlayLobbyMusic();
@@ -70,8 +70,8 @@ void ZorvHomeMediator::OnLoadDataFinish(int dirty) {
     ChangeGuideView(model->IsNewbie() == ZorvikDefines::EnumNewbieType::Unfinished);
     View()->StageButtonsPanel->ReLoadData(model->IsNewbie());
     if (model->CostPopGuideFinishedTip()) {
-        auto tip = PopupOptionsData::SingleButton("", Band::Text(LanguageKey::GuideComplete),
-                                                  Band::Text(LanguageKey::StartJourney), true);
+        auto tip = PopupOptionsData::SingleButton("", Game::Text(LanguageKey::GuideComplete),
+                                                  Game::Text(LanguageKey::StartJourney), true);
         Forget(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, tip, Self()).first);
     }
     Forget(AsyncShowView(dirty == 1 ? 4 : 0, false));
@@ -142,21 +142,21 @@ Task<> ZorvHomeMediator::AsyncShowView(int delayFrame, bool isFastUpdateView) {
         View()->MainStagesPanel->SetNoRanksVisible(Model()->GetFactionIsAllZero());
     });
     if (!std::exchange(Model()->IsInitView, true) && !ViewHelper::GetMediator<NoticeMediator>())
-        Forget(Band::Command<AutoOpenNoticeViewCommand>(token)->Execute());
+        Forget(Game::Command<AutoOpenNoticeViewCommand>(token)->Execute());
     LoadFinish();
 }
 
 void ZorvHomeMediator::LoadFinish() {
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     auto model = Model();
     if (auto matchId = match->AcceptMatchId(); !matchId.empty()) {
-        Forget(Band::Command<AcceptInviteCommand>(Token())->Execute(matchId));
+        Forget(Game::Command<AcceptInviteCommand>(Token())->Execute(matchId));
         match->SetAcceptMatchId({});
     } else if (!match->InviteTargetInfo().empty()) {
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     } else if (model->IsReEnterFightUpdateRes == 1) {
         model->IsReEnterFightUpdateRes = model->ReEnterFightRoomId = 0;
-        Forget(Band::Command<OpenReEnterFightFailedCommand>(Token())->Execute(false));
+        Forget(Game::Command<OpenReEnterFightFailedCommand>(Token())->Execute(false));
     } else if (model->ReEnterFightRoomId > 0 && !_isReEntering) {
         Forget(ReEnterFight());
     }
@@ -170,7 +170,7 @@ Task<> ZorvHomeMediator::ReEnterFight() {
     Subscription mayTryAgain([this] { _isReEntering = false; });
     co_await Wait::Until([model] { return model->IsRequestHomeSuccess; }, token);
     if (int roomId = model->ReEnterFightRoomId)
-        co_await Quiet(Band::Command<ReEnterFightCommand>(token)->Execute(roomId));
+        co_await Quiet(Game::Command<ReEnterFightCommand>(token)->Execute(roomId));
 }
 
 } // namespace Zorvik

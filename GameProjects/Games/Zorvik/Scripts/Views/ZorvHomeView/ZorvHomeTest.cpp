@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Zorvik {
@@ -62,12 +62,12 @@ TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {
     hand.Tap("RightArrowButton");
     ArriveAt(2);
 
-    auto next = Band::Model<ZorvHomeModel>()->StageDataList()[2].EnumMbtiType;
+    auto next = Game::Model<ZorvHomeModel>()->StageDataList()[2].EnumMbtiType;
     Say("days 1");
     hand.Tap("RightArrowButton");
     hand.Wait(2);
     EXPECT_EQ(Stages()->FocusStage()->CurrentMBTIType(), next);
-    EXPECT_TRUE(Stages()->ReLoadData(Band::Model<ZorvHomeModel>()->StageDataList())) << "each rank is given once";
+    EXPECT_TRUE(Stages()->ReLoadData(Game::Model<ZorvHomeModel>()->StageDataList())) << "each rank is given once";
 }
 
 TEST_F(ZorvHomeTest, ItsKeysWaitForNobodyOnTheStage) {
@@ -91,7 +91,7 @@ TEST_F(ZorvHomeTest, AfterAFailedRefreshAndAnotherTryThePlayersCatsAreBack) {
     auto cats = [] { return Setup::FindVisible("SelfStagePanel/CatScatterLayout").size(); };
     auto before = cats();
     Refuse("home");
-    Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    Game::Model<ZorvHomeModel>()->SetNextRefreshData(true);
     Run<ReturnHomeViewCommand>(true);
     hand.See("Retry");
     hand.Wait(1);
@@ -136,7 +136,7 @@ TEST_F(ZorvHomeTest, TheTestSuggestsACampAndJoiningLeadsToItsStage) {
     }
     hand.See("JoinCampButton");
     hand.Wait(0.6);
-    EXPECT_TRUE(Setup::IsVisible(Band::Text("048")));
+    EXPECT_TRUE(Setup::IsVisible(Game::Text("048")));
     hand.Tap("JoinCampButton");
     hand.SeeGone("JoinCampButton");
     hand.Wait(1);
@@ -144,11 +144,11 @@ TEST_F(ZorvHomeTest, TheTestSuggestsACampAndJoiningLeadsToItsStage) {
     EXPECT_EQ(Requests("finish/test").size(), 1);
 
     hand.Tap("ChangeCampButton");
-    hand.WaitUntil([&] { return Toast() == Band::Text("010"); }, "a second change is not refused");
+    hand.WaitUntil([&] { return Toast() == Game::Text("010"); }, "a second change is not refused");
     hand.Tap("McCatButton");
-    hand.See(Band::Text("373"));
+    hand.See(Game::Text("373"));
     world.host.PressBack();
-    hand.SeeGone(Band::Text("373"));
+    hand.SeeGone(Game::Text("373"));
 }
 
 } // namespace Zorvik

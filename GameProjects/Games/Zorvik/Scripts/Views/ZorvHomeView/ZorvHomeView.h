@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagesPanel.h"
+#include "Zorvik/Scripts/Views/Common/Animations/UITransitionAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagesPanel.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

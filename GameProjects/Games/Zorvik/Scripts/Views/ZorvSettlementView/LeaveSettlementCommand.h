@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/SettlementPanels.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/SettlementPanels.h"
+#include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/layout/Layout.h"
 #include "foundation/Log.h"
@@ -46,7 +46,7 @@ void ShowProfile(Ref<UserProfileView> view, const User& user, float maxWidth) {
 
 bool IsWorthFollowing(bool isChallengeMode, bool isSuccess, int64_t totalDamage) {
     if (isChallengeMode) return isSuccess;
-    auto least = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(FollowDamageKey);
+    auto least = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault(FollowDamageKey);
     return least && std::llrint(least->Values) < totalDamage;
 }
 
@@ -64,8 +64,8 @@ void SettlementPlayerItem::Show(bool isFirst, bool isChallengeMode, bool isSucce
 
     _followBtn->OnClickAwait([this] { return Follow(); });
     _followBubbleBg->SetActive(
-        _showUser.userId != Band::UserId() && IsWorthFollowing(isChallengeMode, isSuccess, totalDamage) &&
-        Band::Command<GetUserFollowStatus>()->Execute(_showUser.userId) == EUserFollowStatus::NoFollow);
+        _showUser.userId != Game::UserId() && IsWorthFollowing(isChallengeMode, isSuccess, totalDamage) &&
+        Game::Command<GetUserFollowStatus>()->Execute(_showUser.userId) == EUserFollowStatus::NoFollow);
 }
 
 void SettlementPlayerItem::PlayAnimation() {
@@ -83,13 +83,13 @@ void SettlementPlayerItem::ResetSkeletonAnimation() { _playerCat->ResetSkeletonA
 Task<> SettlementPlayerItem::Follow() {
     constexpr auto FromFight = "38", AtSettlement = "382";
     auto token = Token();
-    auto request = Band::Command<FollowUserCommand>(token)->Execute(_showUser, FromFight, AtSettlement, "zorvik", true);
+    auto request = Game::Command<FollowUserCommand>(token)->Execute(_showUser, FromFight, AtSettlement, "zorvik", true);
     if (co_await Attach(request, token)) _followBubbleBg->SetActive(false);
 }
 
 void SettlementStatusPanel::Show(bool isChallengeMode, const IM_GameOverInfo& info) {
     _isChallengeMode = isChallengeMode;
-    _isNewRecord = info.IsNewRecord(Band::UserId());
+    _isNewRecord = info.IsNewRecord(Game::UserId());
     _isSuccess = info.IsSuccess();
     int64_t totalDamage = info.baseInfo.boss.deductedHpTotal;
 
@@ -149,7 +149,7 @@ void SettlementStatusPanel::ResetSkeletonAnimation() {
 }
 
 void SettlementTeamInfoItem::Show(const IM_TeamStatItemInfo& teamState, const User& user) {
-    _ownMark->SetActive(user.userId == Band::UserId());
+    _ownMark->SetActive(user.userId == Game::UserId());
     ShowProfile(_userProfileView, user, RowNameWidth);
     _singingText->SetText(std::to_string(teamState.stat.successSnippetNum));
     _singerText->SetText(std::to_string(teamState.stat.singerSongNum));
@@ -171,7 +171,7 @@ bool SettlementClearInfoItem::Show(const User& user, const IM_EreaseStatInfo& er
     auto combos = eraseState.eraseCombos;
     Owner()->SetActive(!combos.empty());
     if (combos.empty()) return false;
-    _ownMark->SetActive(user.userId == Band::UserId());
+    _ownMark->SetActive(user.userId == Game::UserId());
     ShowProfile(_userProfileView, user, RowNameWidth);
 
     std::ranges::sort(combos, std::greater{}, &IM_EreaseComboItemInfo::combo);

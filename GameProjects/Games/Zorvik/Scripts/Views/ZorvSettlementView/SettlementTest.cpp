@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {

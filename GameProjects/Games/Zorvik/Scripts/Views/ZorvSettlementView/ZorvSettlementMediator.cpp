@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/layout/Layout.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -22,7 +22,7 @@ void ZorvSettlementMediator::OnLoaded() {
 
 void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
     if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
-    auto home = Band::Model<ZorvHomeModel>();
+    auto home = Game::Model<ZorvHomeModel>();
     home->ReEnterFightRoomId = 0;
     _playId = info.baseInfo.play.playId;
     _qrCodeLink = info.qrCodeLink;
@@ -67,17 +67,17 @@ Task<> ZorvSettlementMediator::ShowRankUps() {
     auto model = ZorvikFightModel::Ins();
     auto layer = ViewHelper::GetMediator<BlurSceneMediator>();
     if (model->IsInRank(TotalRank))
-        co_await ViewHelper::LoadSubView<ZorvSettlementRankUpMediator>(layer, false)
-            ->Show(model->GetRankNum(TotalRank), model->LevelData->ConfigData().LevelDifficulty, token);
+        co_await ViewHelper::LoadSubView<ZorvSettlementRankUpMediator>(layer)->Show(
+            model->GetRankNum(TotalRank), model->LevelData->ConfigData().LevelDifficulty, token);
     co_await Wait::FixedStep(token);
     if (model->IsInRank(FriendsRank))
-        co_await ViewHelper::LoadSubView<ZorvSettlementFriendRankUpMediator>(layer, false)
-            ->Show(model->GetRankNum(FriendsRank), model->LevelData->ConfigData().LevelDifficulty, token);
+        co_await ViewHelper::LoadSubView<ZorvSettlementFriendRankUpMediator>(layer)->Show(
+            model->GetRankNum(FriendsRank), model->LevelData->ConfigData().LevelDifficulty, token);
 }
 
 Task<> ZorvSettlementMediator::Share() {
     if (_isTween) co_return;
-    co_await Band::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+    co_await Game::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
 }
 
 bool ZorvSettlementMediator::OnAndroidBackPressed() {
@@ -87,7 +87,7 @@ bool ZorvSettlementMediator::OnAndroidBackPressed() {
 
 void ZorvSettlementMediator::GoBack() {
     if (_isTween || (_leaving && !_leaving.Finished())) return;
-    _leaving = Band::Command<LeaveSettlementCommand>()->Execute(_reason, Token());
+    _leaving = Game::Command<LeaveSettlementCommand>()->Execute(_reason, Token());
     Forget(_leaving);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementView.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
@@ -36,7 +36,7 @@ Task<> ZorvSettlementRankUpMediator::Show(int rank, const std::string& levelDiff
     constexpr auto SurvivalRanking = "312", ConquestRanking = "313";
     bool isSurvival = levelDifficulty == EnumName(ZorvikDefines::EnumLevelDifficulty::survival);
     View()->RankText->SetText(std::to_string(rank));
-    View()->ModeText->SetText(Band::Text(isSurvival ? SurvivalRanking : ConquestRanking));
+    View()->ModeText->SetText(Game::Text(isSurvival ? SurvivalRanking : ConquestRanking));
     PlaySound(ELocalAudioName::GetRank);
     _isTween = true;
     View()->FadeIn([this] { _isTween = false; });

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementView.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "engine/media/Pictures.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Texture.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/SettlementPanels.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/SettlementPanels.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/layout/LineGroup.h"

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 
@@ -14,7 +14,7 @@ Task<bool> PostGameDurationCommand::ExecuteCore(int seconds) {
 }
 
 void ReportFightDuration() {
-    Forget(Puzzle::Command<PostGameDurationCommand>()->Execute(LyricsFightManager::Instance()->FightDuration()));
+    Forget(Game::Command<PostGameDurationCommand>()->Execute(LyricsFightManager::Instance()->FightDuration()));
 }
 
 } // namespace Quillmarsh

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
 #include "engine/core/Strings.h"
 
 namespace Quillmarsh {

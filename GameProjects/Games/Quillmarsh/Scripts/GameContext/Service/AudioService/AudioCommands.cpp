@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 
 namespace Quillmarsh {
 
 void PlaySound(ESoundName sound) {
-    if (auto command = Puzzle::Command<PlaySoundCommand>()) command->Execute(sound);
+    if (auto command = Game::Command<PlaySoundCommand>()) command->Execute(sound);
 }
 
 void PlaySoundCommand::ExecuteCore(ESoundName sound) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
 #include "framework/mvs/BaseCommand.h"
 
 namespace Quillmarsh {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "kits/audio/AudioManager.h"
 
 namespace Quillmarsh {
@@ -10,7 +10,7 @@ namespace Quillmarsh {
 using Orbel::Kit::OstrelSupport::AudioManager;
 
 void AudioService::OnStart() {
-    auto wait = [this](bool) { PauseMusic(!Puzzle::IsInFront()); };
+    auto wait = [this](bool) { PauseMusic(!Game::IsInFront()); };
     Keep(Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges(wait));
     Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().Subscribe(wait));
 }
@@ -31,7 +31,7 @@ void AudioService::PlayMusicSegment(Held<AudioClip> clip, int start, int end, st
     // A piece sounds even on a channel that is paused already.
     PauseMusic(false);
     AudioManager::PlayMusicSegmentOnce(std::move(clip), {}, std::move(complete), {start, end, fadeIn, fadeOut});
-    PauseMusic(!Puzzle::IsInFront());
+    PauseMusic(!Game::IsInFront());
 }
 
 void AudioService::PauseMusic(bool isPaused) { AudioManager::SetPause(isPaused, AudioManager::DEFAULT_MUSIC); }

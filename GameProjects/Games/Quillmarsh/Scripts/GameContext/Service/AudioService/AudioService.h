@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Enum.h"
 #include "engine/media/AudioClip.h"
 
@@ -10,7 +10,7 @@ ENUM(ESoundName, Click, FlyArriveAudio, BtnMoveAudio, PowerOrTokenRestoration_2,
      ItemFrozen_6, ItemBroom_7, ItemGramophone_8, ItemChangeMusic_9, LevelFailed_10, SwitchBackground_11)
 
 // The game's sounds, and pieces of its songs. The music waits while the app is not in front.
-class AudioService : public PuzzleService<AudioService> {
+class AudioService : public GameService<AudioService> {
 public:
     // Unless the player has switched sounds off.
     void PlaySound(ESoundName sound);

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
-#include "GameProjects/Games/Quillmarsh/Testing/QuillmarshFixture.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
+#include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "kits/audio/AudioManager.h"
 
 namespace Quillmarsh {
@@ -66,7 +66,7 @@ TEST_F(Listening, APieceThatBeginsBehindTheHostsPageWaitsForItsClose) {
 
 TEST_F(Listening, TheCloseEndsThePieceAndLeavesNoPauseForTheNextGame) {
     PlayPiece();
-    Puzzle::Context().As<QuillmarshContext>()->IsIOSBackground.Set(true);
+    Game::Context().As<QuillmarshContext>()->IsIOSBackground.Set(true);
     EXPECT_FALSE(IsHeard(AudioManager::DEFAULT_MUSIC));
     Close();
     EXPECT_FALSE(IsHeard(AudioManager::DEFAULT_MUSIC));

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/CountUp.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/Views/Common/CountUp.h"
 
 namespace Quillmarsh {
 

@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/LanguageKey.h"
+#include "Quillmarsh/Scripts/Views/MainSceneViewMediator.h"
+#include "Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
+#include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
 
 namespace Quillmarsh {
 
 void OpenAcornShop(Held<BaseMediator> parent, bool isAutoOpen) {
     if (UserGameModel::Ins()->IsCanBuyToken)
-        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent, false)->SetData(isAutoOpen);
+        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent)->SetData(isAutoOpen);
     else
-        ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(false);
+        ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>();
 }
 
 bool HasAcornsElseOffer(int64_t price, Held<BaseMediator> parent) {
@@ -20,7 +20,7 @@ bool HasAcornsElseOffer(int64_t price, Held<BaseMediator> parent) {
     if (user->IsCanBuyToken)
         OpenAcornShop(parent, false);
     else
-        Puzzle::Toast(LanguageKey::TooFewAcorns);
+        Game::Toast(LanguageKey::TooFewAcorns);
     return false;
 }
 

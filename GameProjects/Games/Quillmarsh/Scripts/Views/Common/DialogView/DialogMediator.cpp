@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/DialogView/DialogMediator.h"
 
 namespace Quillmarsh {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 
 namespace Quillmarsh {
 

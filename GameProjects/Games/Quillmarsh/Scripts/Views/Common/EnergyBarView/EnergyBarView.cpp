@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 #include "framework/view/ViewHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"

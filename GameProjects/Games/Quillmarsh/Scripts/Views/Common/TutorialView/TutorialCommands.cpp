@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -7,7 +7,7 @@ namespace Quillmarsh {
 void OpenTutorialCommand::ExecuteCore(TutorialMediator::Data step, std::vector<Ref<Transform>> moveTops,
                                       Held<BaseMediator> parent) {
     try {
-        ViewHelper::LoadSubView<TutorialMediator>(parent, false)->Show(std::move(step), moveTops);
+        ViewHelper::LoadSubView<TutorialMediator>(parent)->Show(std::move(step), moveTops);
     } catch (const std::exception& error) {
         Log::Exception(error);
         // Half a step would leave a mask that nothing takes down.

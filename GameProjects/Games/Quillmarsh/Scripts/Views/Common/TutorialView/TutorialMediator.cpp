@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Timer.h"
 #include "engine/ui/graphics/Canvas.h"

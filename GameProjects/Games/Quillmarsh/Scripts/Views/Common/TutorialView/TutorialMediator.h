@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialView.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Quillmarsh {

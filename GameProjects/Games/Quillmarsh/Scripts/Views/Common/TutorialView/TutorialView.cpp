@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialView.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialView.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/WarningDialogView/WarningDialogMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/WarningDialogView/WarningDialogMediator.h"
 #include "engine/tasks/Wait.h"
 
 namespace Quillmarsh {

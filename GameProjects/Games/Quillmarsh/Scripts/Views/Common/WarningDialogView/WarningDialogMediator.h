@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/text/Text.h"
 
 namespace Quillmarsh {

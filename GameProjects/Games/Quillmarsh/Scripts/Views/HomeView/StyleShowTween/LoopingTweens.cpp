@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StyleShowTween/LoopingTweens.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StyleShowTween/LoopingTweens.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Transform.h"
 

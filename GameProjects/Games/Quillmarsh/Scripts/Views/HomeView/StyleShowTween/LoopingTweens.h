@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "Quillmarsh/Scripts/QuillmarshModule.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Component.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweenBase.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweenBase.h"
 #include "engine/motion/Sequence.h"
 #include "kits/svga/SvgaLoadHelper.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/QuillmarshModule.h"
+#include "Quillmarsh/Scripts/QuillmarshModule.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/Image.h"
 #include "kits/svga/SvgaAtlasPlayer.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweens.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweens.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
 
 namespace Quillmarsh {
 

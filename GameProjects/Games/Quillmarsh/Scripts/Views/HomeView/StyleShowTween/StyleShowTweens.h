@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweenBase.h"
+#include "Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweenBase.h"
 
 namespace Quillmarsh {
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 
 namespace Quillmarsh {
 

@@ -1,13 +1,13 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/MapStruct.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Data/MapStruct.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 
 namespace Quillmarsh {
 
 // One request about postcards. It gives the reply, or none after a failure, which is logged but not shown:
-//     auto series = co_await Puzzle::Command<GetPostcardSeriesCommand>(Token())->Execute();
+//     auto series = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
 template <class Reply, class... A> using PostcardCommand = BaseCommandResultAsync<std::optional<Reply>, A...>;
 
 class GetPostcardSeriesCommand : public PostcardCommand<HttpPostcardSeriesResponse> {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesItem.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "kits/touch/InputHelper.h"
@@ -81,18 +81,18 @@ void CardSeriesItem::Update() {
 
 Task<> CardSeriesItem::ClickCardSeriesButton() {
     auto token = PostcardMediator::ScreenToken();
-    co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
     if (_list->IsShowGift()) co_return DataEventListener::Hander()->Sender(CloseSeriesGiftEvent{});
 
     auto& game = GameDataHander::Ins()->GameData();
     if (!game.IsNeedGuide())
-        co_return Puzzle::Command<OpenPostcardSeriesDetailCommand>()->Execute(_series->seriesId, _series->name);
+        co_return Game::Command<OpenPostcardSeriesDetailCommand>()->Execute(_series->seriesId, _series->name);
 
     // The tutorial goes straight to its card, whichever series was tapped.
     int64_t postcardId = game.guidePostcardId;
-    auto details = co_await Puzzle::Command<GetPostcardDetailsCommand>(token)->Execute(0, postcardId);
+    auto details = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(0, postcardId);
     if (details)
-        Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
+        Game::Command<OpenPostcardDetailCommand>()->Execute(
             {.isSeries = true, .postcardId = postcardId, .detailsData = *details});
 }
 
@@ -105,7 +105,7 @@ void CardSeriesItem::OnShowGift() {
 }
 
 Task<> CardSeriesItem::GainGift(Held<HttpSeriesListData> series) {
-    if (!co_await PostcardRewards::ClaimSeries(*series)) co_return Puzzle::ToastLoadFailed();
+    if (!co_await PostcardRewards::ClaimSeries(*series)) co_return Game::ToastLoadFailed();
     series->rewardReceive = HttpSeriesListData::RewardClaimed;
 
     co_await PostcardRewards::Show(series->awards);

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesProgress.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardCellParts.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesProgress.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardCellParts.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/layout/GridGroup.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesProgress.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesProgress.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardGrid.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardGrid.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include <ranges>

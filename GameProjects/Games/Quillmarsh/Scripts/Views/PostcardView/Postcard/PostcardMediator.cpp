@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
@@ -28,13 +28,13 @@ void PostcardMediator::OnLoaded() {
     Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
         if (_isSelectedSeries) Forget(LoadSeries());
     }));
-    Puzzle::SetSmoothScrolling(true);
+    Game::SetSmoothScrolling(true);
 }
 
 void PostcardMediator::OnDestroy() {
     _mask = {};
     if (auto view = View()) view->NetworkErrorPanel->SetClickEvent({});
-    Puzzle::SetSmoothScrolling(false);
+    Game::SetSmoothScrolling(false);
 }
 
 void PostcardMediator::Show(int64_t pid) {
@@ -50,7 +50,7 @@ void PostcardMediator::Show(int64_t pid) {
 void PostcardMediator::Close() {
     ViewHelper::Remove(Self(), false);
     LoadBridgeImagePool::Instance()->DestroyAllImage(false);
-    Forget(Puzzle::Command<PostcardDotCommand>(Puzzle::Token())->Execute());
+    Forget(Game::Command<PostcardDotCommand>(Game::Token())->Execute());
     DataEventListener::Hander()->Sender(MaskBlurEvent{.isOpen = false});
 }
 
@@ -90,7 +90,7 @@ void PostcardMediator::ReloadSeriesList() {
 }
 
 Task<> PostcardMediator::LoadSeries() {
-    auto reply = co_await Puzzle::Command<GetPostcardSeriesCommand>(Token())->Execute();
+    auto reply = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
     if (reply)
         ShowCounts(reply->unlock, reply->total, reply->received);
     else
@@ -105,7 +105,7 @@ Task<> PostcardMediator::LoadSeries() {
 }
 
 Task<> PostcardMediator::LoadReceived() {
-    auto reply = co_await Puzzle::Command<GetPostcardReceiveCommand>(Token())->Execute(0);
+    auto reply = co_await Game::Command<GetPostcardReceiveCommand>(Token())->Execute(0);
     if (reply)
         ShowCounts(reply->unlock, reply->total, reply->received);
     else

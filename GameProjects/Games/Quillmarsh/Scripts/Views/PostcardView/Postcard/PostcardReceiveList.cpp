@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardReceiveList.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardReceiveList.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
 
 namespace Quillmarsh {
 
@@ -43,7 +43,7 @@ void PostcardReceiveList::OnScrollToEnd() {
 }
 
 Task<> PostcardReceiveList::LoadNextPage(CancellationToken token) {
-    auto page = co_await Puzzle::Command<GetPostcardReceiveCommand>(token)->Execute(_rows.back()->id);
+    auto page = co_await Game::Command<GetPostcardReceiveCommand>(token)->Execute(_rows.back()->id);
     if (!page) co_return;
     Append(*page);
     Grid()->SetCount(int(_rows.size()), false);

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/CardSeriesItem.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
@@ -48,15 +48,15 @@ void PostcardSeriesList::ShowGuide() {
     if (!first) return Log::Error(this, "Show guide get first item failed!");
 
     Vec3 corner = first->GetTransform()->Position(), middle = corner + Vec3{1.73, -1.585, 0};
-    Puzzle::Command<OpenTutorialCommand>()->Execute({.HoleWorldPos = middle,
-                                                     .HoleSize = {346, 317},
-                                                     .HoleSpritePath = "tarnwick_postcard_base_plate_02",
-                                                     .HandWorldPos = middle,
-                                                     .TipWorldPos = {middle.x, corner.y - 3.3f, 0},
-                                                     .Tip = LanguageHelper::Get(LanguageKey::SeeSeries),
-                                                     .ShowTipCorner = EShowTipCorner::TopLeft},
-                                                    {first->Get<CardSeriesItem>()->CardSeriesBtn->GetTransform()},
-                                                    ViewHelper::GetMediator<PostcardMediator>());
+    Game::Command<OpenTutorialCommand>()->Execute({.HoleWorldPos = middle,
+                                                   .HoleSize = {346, 317},
+                                                   .HoleSpritePath = "tarnwick_postcard_base_plate_02",
+                                                   .HandWorldPos = middle,
+                                                   .TipWorldPos = {middle.x, corner.y - 3.3f, 0},
+                                                   .Tip = Game::Text(LanguageKey::SeeSeries),
+                                                   .ShowTipCorner = EShowTipCorner::TopLeft},
+                                                  {first->Get<CardSeriesItem>()->CardSeriesBtn->GetTransform()},
+                                                  ViewHelper::GetMediator<PostcardMediator>());
 }
 
 } // namespace Quillmarsh

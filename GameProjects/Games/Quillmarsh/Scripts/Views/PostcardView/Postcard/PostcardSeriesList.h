@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardGrid.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardGrid.h"
 
 namespace Quillmarsh {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/NetworkErrorPanel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardReceiveList.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Views/Common/NetworkErrorPanel.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardReceiveList.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardSeriesList.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
 

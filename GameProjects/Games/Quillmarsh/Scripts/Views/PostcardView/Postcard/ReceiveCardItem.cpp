@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 
 namespace Quillmarsh {
 
@@ -22,11 +22,11 @@ void ReceiveCardItem::SetBaseData(Held<HttpReceivedData> row) {
 
 Task<> ReceiveCardItem::GetDetails(Held<HttpReceivedData> row) {
     auto token = PostcardMediator::ScreenToken();
-    auto details = co_await Puzzle::Command<GetPostcardDetailsCommand>(token)->Execute(row->id, row->postcardId);
+    auto details = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(row->id, row->postcardId);
     if (!details) co_return;
-    Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
+    Game::Command<OpenPostcardDetailCommand>()->Execute(
         {.postcardId = row->postcardId, .detailsData = *details, .receiveData = row});
-    co_await Puzzle::Command<PostPostcardViewCommand>(token)->Execute(row->id);
+    co_await Game::Command<PostPostcardViewCommand>(token)->Execute(row->id);
 }
 
 } // namespace Quillmarsh

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardCellParts.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardCellParts.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 
 namespace Quillmarsh {
 

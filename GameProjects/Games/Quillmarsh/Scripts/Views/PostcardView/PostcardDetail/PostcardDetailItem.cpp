@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailItem.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioService.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
 #include "engine/tasks/TaskSource.h"
 #include "kits/downloads/DownloadCollectionService.h"
 #include "kits/extensions/TaskExtension.h"
@@ -56,7 +56,7 @@ Task<> PostcardDetailItem::PlaySnippet(std::string url, CancellationToken token)
     constexpr int FadeMs = 200;
     auto download = std::make_shared<DownloadData>(url, ResourceType::AudioClip, "audio");
     Downloads files{download};
-    co_await Puzzle::Service<DownloadCollectionService>()->DownloadParallel(files, {}, token);
+    co_await Game::Service<DownloadCollectionService>()->DownloadParallel(files, {}, token);
     if (!download->IsSuccess()) co_return download->Clear();
 
     _snippetDownload.Take(download, _snippet);

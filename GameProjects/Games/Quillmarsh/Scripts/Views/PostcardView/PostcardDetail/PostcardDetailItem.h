@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/KeptDownload.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardStyle.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/Utils/KeptDownload.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardStyle.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Quillmarsh {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 #include <utility>
@@ -30,8 +30,8 @@ void PostcardDetailMediator::OnLoaded() {
 }
 
 void PostcardDetailMediator::OnDisable() {
-    if (Puzzle::Token().IsCancelled()) return;
-    Puzzle::Command<StopMusicCommand>()->Execute();
+    if (Game::Token().IsCancelled()) return;
+    Game::Command<StopMusicCommand>()->Execute();
     DataEventListener::Hander()->Sender(MaskBlurEvent{.isOpen = true});
     DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
 }
@@ -120,13 +120,13 @@ void PostcardDetailMediator::ShowGuide() {
     if (CurCardData().status != PostcardStatus::Unsent) return game.GuideFinish();
 
     auto key = View()->SendButton->GetTransform();
-    Puzzle::Command<OpenTutorialCommand>()->Execute(
+    Game::Command<OpenTutorialCommand>()->Execute(
         {.HoleWorldPos = View()->SendGroup->GetTransform()->Position() + Vec3{0, 0.1, 0},
          .HoleSize = {394, 238},
          .HoleSpritePath = "tarnwick_sliding_bar_01",
          .HandWorldPos = key->Position(),
          .TipWorldPos = key->Position() + Vec3{-2.02, 1.6, 0},
-         .Tip = LanguageHelper::Get(LanguageKey::SendPostcard)},
+         .Tip = Game::Text(LanguageKey::SendPostcard)},
         {key}, Self());
 }
 
@@ -164,8 +164,8 @@ Task<> PostcardDetailMediator::SavePostcardScreenShot() {
     preview(true);
     auto picture = View()->CaptureScreenshot();
     preview(_isPreview);
-    bool isSaved = co_await Puzzle::Command<SaveImageCommand>(Token())->Execute(std::move(picture));
-    Puzzle::Toast(isSaved ? LanguageKey::PictureSaved : LanguageKey::PictureNotSaved);
+    bool isSaved = co_await Game::Command<SaveImageCommand>(Token())->Execute(std::move(picture));
+    Game::Toast(isSaved ? LanguageKey::PictureSaved : LanguageKey::PictureNotSaved);
 }
 
 void PostcardDetailMediator::SendPostcard() {
@@ -174,11 +174,11 @@ void PostcardDetailMediator::SendPostcard() {
 
 Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken token) {
     GameDataHander::Ins()->GameData().GuideFinish();
-    co_await Puzzle::Command<RemoveTutorialCommand>(token)->Execute(false);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
     if (!co_await PostcardRewards::SendCopy(copy, _page.postcardId)) co_return;
     if (token.IsCancelled()) co_return DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
 
-    auto sent = co_await Puzzle::Command<GetPostcardDetailsCommand>(token)->Execute(copy.id, _page.postcardId);
+    auto sent = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(copy.id, _page.postcardId);
     if (!sent || sent->list.empty()) co_return ViewHelper::Remove(Self());
     co_await FlyAway(sent->list.front(), token);
     ViewHelper::Remove(Self());

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailPageData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailView.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailPageData.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailView.h"
 
 namespace Quillmarsh {
 

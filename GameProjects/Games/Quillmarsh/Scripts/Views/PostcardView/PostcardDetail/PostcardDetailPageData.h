@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
 #include "engine/core/Shared.h"
 
 namespace Quillmarsh {

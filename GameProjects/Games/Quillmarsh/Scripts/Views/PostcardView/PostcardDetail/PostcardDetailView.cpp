@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailView.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailView.h"
 #include "engine/media/Pictures.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Camera.h"

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardStyle.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardStyle.h"
+#include "Quillmarsh/Scripts/Utils/ImageLoaderHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/assets/Assets.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
@@ -11,9 +11,9 @@ namespace Quillmarsh {
 void PostcardStyle::SetAddress(const HttpDetailsData& copy, CancellationToken token) {
     const auto& post = copy.postInfo;
     FromText->SetText(post && copy.status >= PostcardStatus::Unopened ? "from:" : "to:");
-    Nickname->SetText(post ? post->user.nickname : LanguageHelper::Get(LanguageKey::AFriend));
-    City->SetText(post ? post->city : LanguageHelper::Get(LanguageKey::Somewhere));
-    Date->SetText(post ? PostcardHelper::TransformShowOnlyDate(post->time) : LanguageHelper::Get(LanguageKey::SomeDay));
+    Nickname->SetText(post ? post->user.nickname : Game::Text(LanguageKey::AFriend));
+    City->SetText(post ? post->city : Game::Text(LanguageKey::Somewhere));
+    Date->SetText(post ? PostcardHelper::TransformShowOnlyDate(post->time) : Game::Text(LanguageKey::SomeDay));
     LoadWeather(post && !post->weather.empty() ? "weather_icn_" + post->weather : "");
     if (post)
         ImageLoaderHelper::LoadPortrait(Portrait, post->user.portrait, token);

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardSeriesDetail/PostcardSeriesDetailMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/PostcardSeriesDetail/PostcardSeriesDetailCardItem.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardSeriesDetail/PostcardSeriesDetailMediator.h"
+#include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardSeriesDetail/PostcardSeriesDetailCardItem.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
@@ -37,7 +37,7 @@ void PostcardSeriesDetailMediator::ReloadPostcardList() {
 }
 
 Task<> PostcardSeriesDetailMediator::Fetch(bool isUpdate) {
-    auto series = co_await Puzzle::Command<GetSeriesDetailCommand>(Token())->Execute(_seriesId);
+    auto series = co_await Game::Command<GetSeriesDetailCommand>(Token())->Execute(_seriesId);
     if (!isUpdate) ChangeShowStatus(series ? EShowStatus::LoadSuccess : EShowStatus::LoadFail);
     if (series)
         ShowSeries(*series);
@@ -69,9 +69,9 @@ Ref<ListCell> PostcardSeriesDetailMediator::RenderItem(int index) {
 
 Task<> PostcardSeriesDetailMediator::OpenPostcardDetailsBoard(HttpSeriesDetailData card) {
     if (card.number < 1) co_return;
-    auto details = co_await Puzzle::Command<GetPostcardDetailsCommand>(Token())->Execute(0, card.postcardId);
+    auto details = co_await Game::Command<GetPostcardDetailsCommand>(Token())->Execute(0, card.postcardId);
     if (!details) co_return Log::Warning(Tag, "打开明信片详情面板失败, result = ", "null");
-    Puzzle::Command<OpenPostcardDetailCommand>()->Execute(
+    Game::Command<OpenPostcardDetailCommand>()->Execute(
         {.isSeries = true, .postcardId = card.postcardId, .detailsData = *details});
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/NetworkErrorPanel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Views/Common/NetworkErrorPanel.h"
+#include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
 #include "engine/ui/controls/RecyclingList.h"
 
 namespace Quillmarsh {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
-#include "GameProjects/GameLauncher/Model/GameStartParamsModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 
 namespace Quillmarsh {
 

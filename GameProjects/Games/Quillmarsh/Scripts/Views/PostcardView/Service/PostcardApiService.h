@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // The server's side of the postcards. Failures are raised; screens use the commands of PostcardCommands.h.
-class PostcardApiService : public PuzzleService<PostcardApiService> {
+class PostcardApiService : public GameService<PostcardApiService> {
 public:
     Task<HttpPostcardDotResponse> GetPostcardDot() const;
     Task<HttpPostcardSeriesResponse> GetPostcardSeries() const;

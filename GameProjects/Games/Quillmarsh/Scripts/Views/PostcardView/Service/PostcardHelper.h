@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Puzzle.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {
 
 // Takes won postcards to the server, and writes the postcards' dates.
-class PostcardHelper : public PuzzleService<PostcardHelper> {
+class PostcardHelper : public GameService<PostcardHelper> {
 public:
     // Writes the win to the device inside the call. Every five seconds the oldest is sent, until the server has all,
     // in this run or a later one. The first that arrives makes the postcard tutorial pending.

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -19,12 +19,12 @@ std::vector<ItemDataCount> ParseAwards(const std::string& awards) {
 // The host does not say why it has not sent a copy. One that had been sent before, perhaps on another device, must not
 // be taken for sent by this try.
 Task<CommonResult<>> Share(int copyId, int64_t postcardId) {
-    auto copies = co_await Puzzle::Command<GetPostcardDetailsCommand>()->Execute(copyId, postcardId);
+    auto copies = co_await Game::Command<GetPostcardDetailsCommand>()->Execute(copyId, postcardId);
     if (!copies || copies->list.empty() || copies->list.front().status != PostcardStatus::Unsent) {
-        Puzzle::ToastLoadFailed();
+        Game::ToastLoadFailed();
         co_return Failure(Claims::NotDue, "The copy cannot be sent");
     }
-    bool isSent = co_await Puzzle::Command<SharePostcardCommand>()->Execute(copyId);
+    bool isSent = co_await Game::Command<SharePostcardCommand>()->Execute(copyId);
     co_return isSent ? Success() : CommonResult<>();
 }
 
@@ -33,7 +33,7 @@ Task<CommonResult<>> Share(int copyId, int64_t postcardId) {
 Task<bool> PostcardRewards::ClaimSeries(const HttpSeriesListData& series) {
     return Claims::Ins()->Make(
         {{ClaimKind::Series, series.seriesId, ParseAwards(series.awards)}},
-        [id = series.seriesId] { return Puzzle::Command<PostGetSeriesAwardCommand>()->Execute(id); });
+        [id = series.seriesId] { return Game::Command<PostGetSeriesAwardCommand>()->Execute(id); });
 }
 
 Task<bool> PostcardRewards::SendCopy(const HttpDetailsData& copy, int64_t postcardId) {
@@ -48,7 +48,7 @@ Task<bool> PostcardRewards::SendCopy(const HttpDetailsData& copy, int64_t postca
 Task<> PostcardRewards::Show(std::string awards) {
     if (ParseAwards(awards).empty()) co_return;
     co_await Wait::Until([] { return !ViewHelper::GetMediator<GetItemMediator>(); }, PostcardMediator::ScreenToken());
-    if (auto popUp = ViewHelper::LoadSubView<PostcardMediator, GetItemMediator>(false))
+    if (auto popUp = ViewHelper::LoadSubView<PostcardMediator, GetItemMediator>())
         co_await popUp->SetData(GetItemType::ItemList, awards, PostcardMediator::ScreenToken());
 }
 

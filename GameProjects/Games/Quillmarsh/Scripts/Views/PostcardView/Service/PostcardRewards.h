@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
 #include "engine/tasks/Task.h"
 
 namespace Quillmarsh {

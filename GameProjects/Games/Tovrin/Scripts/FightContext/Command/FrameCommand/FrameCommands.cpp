@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include <algorithm>

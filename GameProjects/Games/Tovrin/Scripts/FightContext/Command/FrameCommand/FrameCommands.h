@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
 #include "fightsync/Core/IRuntimeCommand.h"
 #include "fightsync/Core/RuntimeFrameCommand.h"
 #include "framework/mvs/BaseCommand.h"

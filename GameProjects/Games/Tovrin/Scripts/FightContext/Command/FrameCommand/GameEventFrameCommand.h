@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
 #include "engine/tasks/Task.h"
 #include "framework/mvs/BaseCommand.h"
 

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
@@ -20,7 +20,7 @@ std::string FailureLine(const char* command, const HttpRequestException& error) 
 }
 
 Failed Toasted(const HttpRequestException& error) {
-    if (!error.Error().empty()) Quiz::Toast(error.Error());
+    if (!error.Error().empty()) Game::ToastText(error.Error());
     return Failure(error);
 }
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "kit/net/HttpService.h"
 
 namespace Tovrin {

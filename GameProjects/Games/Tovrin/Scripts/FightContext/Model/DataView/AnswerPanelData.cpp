@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
 #include "foundation/Log.h"
 #include <algorithm>
 

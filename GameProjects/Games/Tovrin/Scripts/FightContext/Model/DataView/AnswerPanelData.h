@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
 #include "engine/core/Property.h"
 #include "engine/core/Shared.h"
 

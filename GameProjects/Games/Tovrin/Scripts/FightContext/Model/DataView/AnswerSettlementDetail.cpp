@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigRows.h"
+#include "Tovrin/Scripts/GameContext/Config/EElfAnimationType.h"
 #include "engine/core/Shared.h"
 
 namespace Tovrin {

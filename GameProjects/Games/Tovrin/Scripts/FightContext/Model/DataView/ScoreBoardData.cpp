@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerSettlementDetail.h"
 #include "engine/core/Property.h"
 
 namespace Tovrin {

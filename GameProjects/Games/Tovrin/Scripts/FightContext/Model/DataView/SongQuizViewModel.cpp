@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Tovrin {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
+#include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {

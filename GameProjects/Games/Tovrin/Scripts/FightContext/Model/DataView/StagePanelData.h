@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/ScoreBoardData.h"
 #include "engine/core/OrderedMap.h"
 
 namespace Tovrin {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TableRows.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 
 namespace Tovrin {
@@ -12,21 +12,21 @@ template <class Row> Held<const Row> RequireRow(const ConfigTableModel::Rows<Row
 } // namespace
 
 Held<const ElfSpriteTable> SpriteRow(int spriteId) {
-    return RequireRow(Quiz::Model<ConfigTableModel>()->ElfSpriteTables(), "sprite", spriteId);
+    return RequireRow(Game::Model<ConfigTableModel>()->ElfSpriteTables(), "sprite", spriteId);
 }
 
 Held<const SkillEventRuleTable> RuleRow(int ruleId) {
-    return RequireRow(Quiz::Model<ConfigTableModel>()->SkillEventRuleTables(), "rule", ruleId);
+    return RequireRow(Game::Model<ConfigTableModel>()->SkillEventRuleTables(), "rule", ruleId);
 }
 
 Held<const SkillEventRuleTable> SkillRow(int skillId) {
-    return RequireRow(Quiz::Model<ConfigTableModel>()->SkillIdDataTables(), "skill", skillId);
+    return RequireRow(Game::Model<ConfigTableModel>()->SkillIdDataTables(), "skill", skillId);
 }
 
 std::vector<Held<const SpecialEffectsTable>> EffectRows(const std::vector<int>& effectIds) {
     std::vector<Held<const SpecialEffectsTable>> rows;
     for (int id : effectIds)
-        rows.push_back(RequireRow(Quiz::Model<ConfigTableModel>()->SpecialEffectsTable(), "special effect", id));
+        rows.push_back(RequireRow(Game::Model<ConfigTableModel>()->SpecialEffectsTable(), "special effect", id));
     return rows;
 }
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"

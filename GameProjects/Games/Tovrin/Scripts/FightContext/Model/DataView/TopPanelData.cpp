@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
+#include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
 
 namespace Tovrin {
 

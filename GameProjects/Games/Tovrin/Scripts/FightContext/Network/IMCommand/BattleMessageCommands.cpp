@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -28,7 +28,7 @@ Held<PlayerInfoUIData> CornerOf(int64_t userId) {
 void RoundStartCommand::OnMessage(const IM_ROUNDSTART& round, const TIMServerMessage& envelope) {
     if (!IsCurrentRoom(envelope.roomId) || !IsBattleRunningElseLog()) return;
     // Matching is over, even if the pick's message was lost.
-    Quiz::Model<MatchModel>()->SetIsMatchProcess(false);
+    Game::Model<MatchModel>()->SetIsMatchProcess(false);
     Apply(round);
 }
 

@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Define/IMSendData.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/RoomMessageCommand.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Define/IMSendData.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameEventMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/RoundMessages.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/RoomMessageCommand.h"
 
 namespace Tovrin {
 

@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Match/MatchService.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -42,7 +42,7 @@ bool KeepUsableSprites(IM_SELECTSPRITE& pick) {
 bool IsOwnRoom(int roomId) {
     auto battle = FightManager::Instance();
     if (battle && battle->IsRunning()) return battle->RoomInfoModel()->RoomId() == roomId;
-    auto match = Quiz::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     return match->IsMatchProcess() && match->IsMatchSuccess().Value() && match->MatchGroupData().roomId == roomId;
 }
 
@@ -51,7 +51,7 @@ bool IsOwnRoom(int roomId) {
 void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) {
     // A repeat would start the confirmation over, and a second battle.
     if (IsOwnRoom(result.roomId)) return;
-    auto match = Quiz::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     if (!match->IsWaitingFor(result.matchId)) {
         Log::Warning(this, "不是最新匹配 currentMatchId:" + match->MatchId() + " imMatchId:" + result.matchId);
         return LeaveRoom(result);
@@ -64,22 +64,22 @@ void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServer
     match->SetMatchGroupData(result);
     match->SetMatchSuccess(true);
     if (auto focus = Launcher::Model<ApplicationFocusModel>(); focus && !focus->HasFocus())
-        Quiz::Service<Kesto::Kit::TIM::TIMService>()->ShowAndroidNotification(Quiz::Text(MatchFoundTitleText),
-                                                                              Quiz::Text(MatchFoundText));
+        Game::Service<Kesto::Kit::TIM::TIMService>()->ShowAndroidNotification(Game::Text(MatchFoundTitleText),
+                                                                              Game::Text(MatchFoundText));
     Forget(JoinRoom(result));
 }
 
 Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
     constexpr double RetrySeconds = 0.5;
-    auto token = Quiz::Token();
+    auto token = Game::Token();
     do {
-        auto joined = co_await Quiz::Command<JoinIMGroupCommand>(token)->Execute(result.imGroupId);
+        auto joined = co_await Game::Command<JoinIMGroupCommand>(token)->Execute(result.imGroupId);
         if (joined.code == 0 && IsOwnRoom(result.roomId)) {
-            Quiz::Model<MatchModel>()->SetIsAddImGrouop(true);
+            Game::Model<MatchModel>()->SetIsAddImGrouop(true);
             co_return FightController::Instance()->InitController();
         }
         if (joined.code == 0) {
-            Forget(Quiz::Command<QuitIMGroupCommand>()->Execute(result.imGroupId));
+            Forget(Game::Command<QuitIMGroupCommand>()->Execute(result.imGroupId));
             break;
         }
         Log::Warning(this, "JoinIMGroup failed:", joined);
@@ -89,19 +89,19 @@ Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
 }
 
 void MatchResultCommand::LeaveRoom(const IM_MATCHRESULT& result) {
-    Forget(Quiz::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
+    Forget(Game::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
 }
 
 void MatchConfirmCommand::OnMessage(const IM_MATCHCONFIRM& confirmation, const TIMServerMessage&) {
-    if (IsCurrentRoom(confirmation.roomId)) Quiz::Model<MatchModel>()->SetConfirmData(confirmation);
+    if (IsCurrentRoom(confirmation.roomId)) Game::Model<MatchModel>()->SetConfirmData(confirmation);
 }
 
 void MatchCancelCommand::OnMessage(const IM_MATCHCANCEL& cancellation, const TIMServerMessage&) {
-    Quiz::Model<MatchModel>()->SetCancelMatch(cancellation);
+    Game::Model<MatchModel>()->SetCancelMatch(cancellation);
 }
 
 void MatchFailedCommand::OnMessage(const IM_MATCHFAILED& failure, const TIMServerMessage&) {
-    Quiz::Model<MatchModel>()->SetMatchFailed(failure.reason);
+    Game::Model<MatchModel>()->SetMatchFailed(failure.reason);
 }
 
 void SelectSpriteCommand::OnMessage(const IM_SELECTSPRITE& pick, const TIMServerMessage& envelope) {
@@ -114,7 +114,7 @@ void SelectSpriteCommand::OnMessage(const IM_SELECTSPRITE& pick, const TIMServer
 
     auto usable = pick;
     bool canPick = KeepUsableSprites(usable);
-    Quiz::Model<MatchModel>()->SetSeletElfData(pick);
+    Game::Model<MatchModel>()->SetSeletElfData(pick);
     if (!canPick) return Forget(CloseWithError());
     choice->SetSelectElfData(usable);
     FightController::Instance()->ExecuteSwitchState(EnumStateMachineType::FightSelectSpriteProgress);
@@ -122,19 +122,19 @@ void SelectSpriteCommand::OnMessage(const IM_SELECTSPRITE& pick, const TIMServer
 
 Task<> SelectSpriteCommand::CloseWithError() {
     Log::Error(this, "无可选择精灵！");
-    co_await Quiz::Command<OpenGameExceptionCommand>()->Execute();
+    co_await Game::Command<OpenGameExceptionCommand>()->Execute();
     Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 void SeasonStartCommand::OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) {
-    int known = Quiz::Model<UserGameModel>()->SeasonInfo().seasonId;
+    int known = Game::Model<UserGameModel>()->SeasonInfo().seasonId;
     if (known < season.seasonId) return Forget(Announce(season.tips.GetTip()));
     Log::Error(this, "服务器下发新赛季开始，赛季Id <= 本地Id, seasonId:", season.seasonId, "  localSeasonId:", known);
 }
 
 Task<> SeasonStartCommand::Announce(std::string tips) {
     try {
-        co_await Quiz::Command<ShowDialogCommand>()->Execute(tips, false, Quiz::Text(SeasonConfirmText), "");
+        co_await Game::Command<ShowDialogCommand>()->Execute(tips, false, Game::Text(SeasonConfirmText), "");
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

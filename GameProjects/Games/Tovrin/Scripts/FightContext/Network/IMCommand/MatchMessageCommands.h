@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Network/IMCommand/RoomMessageCommand.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/RoomMessageCommand.h"
 
 namespace Tovrin {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "kit/bridge/im/TIMCommand.h"
 
 namespace Tovrin {
@@ -11,7 +11,7 @@ using Kesto::Kit::TIM::TIMServerMessage;
 template <class T> class RoomMessageCommand : public Kesto::Kit::TIM::TIMCommand<T> {
 protected:
     // Whether that room's messages are to be handled. One that is not the user's any more is left on the server.
-    static bool IsCurrentRoom(int roomId) { return Quiz::Command<NotNowRoomIdExitPlayCommand>()->Execute(roomId); }
+    static bool IsCurrentRoom(int roomId) { return Game::Command<NotNowRoomIdExitPlayCommand>()->Execute(roomId); }
 };
 
 } // namespace Tovrin

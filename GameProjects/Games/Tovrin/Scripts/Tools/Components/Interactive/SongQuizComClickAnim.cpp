@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizComClickAnim.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizComClickAnim.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/controls/Control.h"
 #include "engine/ui/controls/ControlLook.h"

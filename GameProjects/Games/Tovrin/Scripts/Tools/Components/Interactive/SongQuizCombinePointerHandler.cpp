@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/Graphic.h"
 #include "engine/ui/graphics/HitTest.h"

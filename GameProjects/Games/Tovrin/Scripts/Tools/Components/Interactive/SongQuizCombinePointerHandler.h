@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizComClickAnim.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizComClickAnim.h"
 
 namespace Tovrin {
 

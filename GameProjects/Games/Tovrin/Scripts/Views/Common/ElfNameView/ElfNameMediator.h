@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/ui/text/Text.h"
 #include "foundation/Log.h"
 #include "framework/view/BaseMediator.h"

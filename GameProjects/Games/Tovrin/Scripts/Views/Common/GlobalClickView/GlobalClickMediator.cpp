@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "kits/touch/InputHelper.h"

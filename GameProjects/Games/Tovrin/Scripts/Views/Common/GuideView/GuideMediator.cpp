@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/controls/Button.h"
@@ -10,8 +10,8 @@ namespace Tovrin {
 GuideMediator::GuideConfig GuideMediator::GetGuideConfig(EGuideType guideType) {
     constexpr int FindRivalText = 146, AcceptRivalText = 147;
     switch (guideType) {
-    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Quiz::Text(FindRivalText)};
-    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Quiz::Text(AcceptRivalText)};
+    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Game::Text(FindRivalText)};
+    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Game::Text(AcceptRivalText)};
     case EGuideType::GameClickAnswer: return {.HandPos = {224, -49}, .IsOnlyShowHand = true};
     default: return {};
     }

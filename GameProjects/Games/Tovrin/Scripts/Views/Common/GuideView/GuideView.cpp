@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideView.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideView.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tovrin {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "engine/tasks/Wait.h"
 
 namespace Tovrin {
@@ -12,7 +12,7 @@ void OptionMediator::OnLoaded() {
     OnClick(View()->CloseBtn, close);
     if (View()->Mask) OnClick(View()->Mask, close);
     OnClick(View()->ExitBtn, [this] { _closeType = ECloseType::ClickExit; });
-    Keep(Quiz::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([close](uint64_t) { close(); }));
+    Keep(Game::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([close](uint64_t) { close(); }));
 
     constexpr int MusicOn = 186, MusicOff = 187, SoundOn = 188, SoundOff = 189, VibrationOn = 190, VibrationOff = 191;
     BindSwitch(OptionType::Music, MusicOn, MusicOff);
@@ -22,11 +22,11 @@ void OptionMediator::OnLoaded() {
 
 void OptionMediator::BindSwitch(OptionType type, int onTextId, int offTextId) {
     auto store = [](OptionType changed, bool isOn) {
-        Quiz::Command<SetOptionCommand>()->Execute(changed, isOn);
-        if (changed == OptionType::Vibrate && isOn) Quiz::Command<SetVibrateCommand>()->Execute(2);
+        Game::Command<SetOptionCommand>()->Execute(changed, isOn);
+        if (changed == OptionType::Vibrate && isOn) Game::Command<SetVibrateCommand>()->Execute(2);
     };
-    bool isOn = Quiz::Command<GetOptionCommand>()->Execute(type);
-    View()->ToggleList.at(size_t(type))->Init(type, Quiz::Text(onTextId), Quiz::Text(offTextId), store, isOn);
+    bool isOn = Game::Command<GetOptionCommand>()->Execute(type);
+    View()->ToggleList.at(size_t(type))->Init(type, Game::Text(onTextId), Game::Text(offTextId), store, isOn);
 }
 
 Task<OptionMediator::ECloseType> OptionMediator::Show(bool isShowExitBtn, CancellationToken ct) {

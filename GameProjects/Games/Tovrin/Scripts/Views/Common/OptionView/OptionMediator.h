@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Common/View/PopupMotion.h"
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionToggle.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/PopupMotion.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionToggle.h"
 
 namespace Tovrin {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/OptionView/OptionToggle.h"
+#include "Tovrin/Scripts/Views/Common/OptionView/OptionToggle.h"
 
 namespace Tovrin {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/OptionModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "GameLauncher/Model/OptionModel.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/core/Slot.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/input/PointerHandler.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
 #include "engine/core/Format.h"
 #include <array>
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/SeasonLevelResource.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
+#include "Tovrin/Scripts/GameBridge/SeasonLevelResource.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 
 namespace Tovrin {
 

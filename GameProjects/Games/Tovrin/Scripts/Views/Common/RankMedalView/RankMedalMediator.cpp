@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameBridge/BridgeCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -30,7 +30,7 @@ Task<> RankMedalMediator::ShowIncrement(std::vector<RankMedalLevel> levels, Canc
 
 Task<std::optional<SeasonLevelResource>> RankMedalMediator::GetResUnified(int levelId, CancellationToken token) {
     auto asking = CancellationSource::Linked({token, Token()});
-    auto request = Quiz::Command<GetSeasonLevelResourceCommand>(asking.Token())->Execute(levelId);
+    auto request = Game::Command<GetSeasonLevelResourceCommand>(asking.Token())->Execute(levelId);
     bool isAnswered = co_await Wait::Any({request, Wait::Seconds(HostPatienceSeconds, asking.Token())}) == 0;
     asking.Cancel();
     if (isAnswered && request.Result()) co_return request.Result();

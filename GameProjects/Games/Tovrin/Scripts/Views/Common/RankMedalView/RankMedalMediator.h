@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Tovrin {

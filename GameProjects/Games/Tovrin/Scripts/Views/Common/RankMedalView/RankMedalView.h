@@ -1,9 +1,9 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStarGroup.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/Medal.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/RankName.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStarGroup.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/Medal.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/RankName.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
 #include "framework/view/BaseView.h"
 
 namespace Tovrin {

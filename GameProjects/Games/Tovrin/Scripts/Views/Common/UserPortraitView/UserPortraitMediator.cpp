@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
 #include "engine/io/Url.h"
 #include "foundation/Log.h"
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/SpriteUnlockView/SpriteUnlockMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Numbers.h"
 #include "engine/motion/Tweens.h"
@@ -15,11 +15,11 @@ namespace Tovrin {
 
 void HomeDressUp::Awake() {
     // The layout may be looked at without its game.
-    if (Quiz::Context()) Init();
+    if (Game::Context()) Init();
 }
 
 void HomeDressUp::Init() {
-    auto tables = Quiz::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     BuildLayers(*tables);
     BuildEffectPool();
     IndexPlaces(*tables);
@@ -76,7 +76,7 @@ Ref<HomeDressUpLayerNode> HomeDressUp::LoadSprite(const Places& places, int spri
 }
 
 Ref<HomeDressUpLayerNode> HomeDressUp::LoadDressUp(int resId) {
-    auto tables = Quiz::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     auto* decoration = tables->TbDressUpResConfig.GetOrDefault(resId);
     if (!decoration) {
         Log::Error(this, "未找到解锁资源的Id，id：", resId);
@@ -105,7 +105,7 @@ void HomeDressUp::LoadShowDressUp(const std::vector<int>& showDressUpResIds) {
 }
 
 void HomeDressUp::LoadAllShowSprite() {
-    for (auto& place : Quiz::Model<Tables>()->TbSpriteShowConfig.DataList())
+    for (auto& place : Game::Model<Tables>()->TbSpriteShowConfig.DataList())
         LoadShowSprite({place.SpriteID}, place.Session);
 }
 
@@ -132,13 +132,13 @@ Task<> HomeDressUp::PlayShow(Layers loaded, CancellationToken token) {
     co_await Quiet(Wait::Seconds(1, token));
     std::vector<AnyTask> shows;
     for (auto& layer : layers)
-        if (layer && Quiz::Context()) shows.push_back(layer->PlayShow(token));
+        if (layer && Game::Context()) shows.push_back(layer->PlayShow(token));
     co_await Wait::All(shows);
     co_await Quiet(Wait::Seconds(1, token));
 }
 
 bool HomeDressUp::CanAnnounce(const Places& places, int spriteId) const {
-    auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(spriteId);
+    auto sprite = Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(spriteId);
     if (!places.contains(spriteId))
         Log::Error(this, "未找到当前展示精灵的配置数据，id：", spriteId);
     else if (!sprite)
@@ -155,7 +155,7 @@ Task<> HomeDressUp::ShowUnlockSprite(std::vector<int> spriteIds, std::string sea
     if (!places) co_return;
     for (int id : spriteIds)
         if (CanAnnounce(*places, id))
-            co_await Attach(ViewHelper::LoadSubView<HomeMediator, SpriteUnlockMediator>(false)->Show(id), token);
+            co_await Attach(ViewHelper::LoadSubView<HomeMediator, SpriteUnlockMediator>()->Show(id), token);
 }
 
 void HomeDressUp::ReCalLimitPosX() {

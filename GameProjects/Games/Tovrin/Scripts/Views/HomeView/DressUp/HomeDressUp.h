@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpLayerNode.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpLayerNode.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 #include "foundation/Common/Pool.h"

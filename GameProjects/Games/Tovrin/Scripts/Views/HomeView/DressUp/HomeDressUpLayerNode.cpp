@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpLayerNode.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpLayerNode.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -21,7 +21,7 @@ void HomeDressUpLayerNode::InitPositon(Ref<Transform> parent, int transformIndex
 
 void HomeDressUpLayerNode::LoadSprite(const SpriteShowData& place) {
     if (_shownItem && _shownItem->IsSprite(place)) return;
-    auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(place.SpriteID);
+    auto sprite = Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(place.SpriteID);
     if (!sprite) return Log::Error(this, "未找到指定id的精灵，id：", place.ID);
     auto item = MakeItem(place.ID);
     item->SetData(place);

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Tovrin {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/HomeView/HomeMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
+#include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUpRes.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
+#include "Tovrin/Scripts/Views/SpriteDetailsView/SpriteDetailsMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Template.h"
@@ -17,7 +17,7 @@ constexpr double ItemShowSeconds = 0.4;
 Tween Springy(const Tween& tween) { return tween.SetEase(Ease::OutElastic, 0.3, 0.3); }
 
 void OpenDetailsOverHome(int spriteId) {
-    if (auto details = ViewHelper::LoadSubView<HomeMediator, SpriteDetailsMediator>(false))
+    if (auto details = ViewHelper::LoadSubView<HomeMediator, SpriteDetailsMediator>())
         Forget(details->Show(spriteId, {}));
 }
 
@@ -107,19 +107,19 @@ Task<> HomeDressUpRes::PlayDestroy(CancellationToken token) {
 }
 
 bool HomeDressUpRes::IsAudioPlaying() const {
-    return !IsNoAudio() && Quiz::Command<IsPlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch);
+    return !IsNoAudio() && Game::Command<IsPlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch);
 }
 
 bool HomeDressUpRes::PlayAudio() {
     if (IsNoAudio()) return false;
-    Forget(Quiz::Command<PlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch,
+    Forget(Game::Command<PlayTRTCLocalSoundCommand>()->Execute(_decoration->MusicPatch,
                                                                {.loopCount = PlayOptions::Endless}));
     return true;
 }
 
 template <class Command> bool HomeDressUpRes::CommandAudio() {
     if (IsNoAudio()) return false;
-    Quiz::Command<Command>()->Execute(_decoration->MusicPatch);
+    Game::Command<Command>()->Execute(_decoration->MusicPatch);
     return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Config/Tables.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 

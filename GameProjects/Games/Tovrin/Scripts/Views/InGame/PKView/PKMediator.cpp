@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 #include "framework/view/ViewHelper.h"
 

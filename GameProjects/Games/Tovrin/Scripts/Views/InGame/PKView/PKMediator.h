@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKView.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKView.h"
 #include "engine/motion/Sequence.h"
 
 namespace Tovrin {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/PKView/PKView.h"
+#include "Tovrin/Scripts/Views/InGame/PKView/PKView.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Tovrin {

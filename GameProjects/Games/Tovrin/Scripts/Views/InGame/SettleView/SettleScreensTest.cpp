@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Tovrin/Scripts/Scene/MainSceneView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
-#include "GameProjects/Games/Tovrin/Testing/DuelFixture.h"
+#include "Tovrin/Scripts/Scene/MainSceneView.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
+#include "Tovrin/Scripts/Views/SeasonSettleView/SeasonSettleMediator.h"
+#include "Tovrin/Testing/DuelFixture.h"
 #include "engine/io/Files.h"
 #include "kits/json/JsonExtension.h"
 #include "standins/games/tovrin/rules/Rank.h"
@@ -17,9 +17,7 @@ namespace Rules = StandIns::SongQuiz;
 
 class SettleScreensTest : public DuelFixture {
 protected:
-    template <class Screen> Held<Screen> Open() {
-        return ViewHelper::LoadSubView<MainSceneViewMediator, Screen>(false);
-    }
+    template <class Screen> Held<Screen> Open() { return ViewHelper::LoadSubView<MainSceneViewMediator, Screen>(); }
 
     static UserSeasonLevel LevelAt(int points) {
         return ReadJson<UserSeasonLevel>(WriteJson(Rules::Standing::Of(points)));
@@ -90,7 +88,7 @@ TEST_F(SettleScreensTest, EveryEdgeOfTheRanksPlaysToTheServersStanding) {
     StartAsRegular();
     for (auto& [points, result, shown] : RankEdges) {
         auto showing = Settle(points, result);
-        if (points == 100) hand.WaitUntil([&] { return Toast() == Quiz::Text(138); }, "no word of the lowest rank");
+        if (points == 100) hand.WaitUntil([&] { return Toast() == Game::Text(138); }, "no word of the lowest rank");
         hand.See("Btn_GoOn", 15);
         EXPECT_EQ(RankShown(), shown);
         world.host.PressBack();
@@ -166,7 +164,7 @@ TEST_F(SettleScreensTest, TheDetailsFollowAndShareOnce) {
     auto& [own, rival] = data.detailDataArray;
     own = {{}, 1, 1240, 7, 5};
     rival = {{}, 8, 860, 5, 3};
-    own.user.userId = Quiz::UserId();
+    own.user.userId = Game::UserId();
     own.user.nickname = "Mika";
     rival.user.userId = 7;
     rival.user.nickname = "Theo";

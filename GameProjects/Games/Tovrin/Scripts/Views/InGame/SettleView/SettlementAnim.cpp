@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/Animation/AnimationElement.h"
+#include "Tovrin/Scripts/Views/Common/Animation/AnimationElement.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/StagePanelData.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Transform.h"

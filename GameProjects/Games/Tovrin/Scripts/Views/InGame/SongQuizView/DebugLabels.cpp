@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/DebugLabels.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/DebugLabels.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 
 namespace Tovrin {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/ForceWidthMatch.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/ForceWidthMatch.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/graphics/CanvasScaler.h"

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ExitCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -111,7 +111,7 @@ Task<> SongQuizMediator::OpenCards(CancellationToken token) {
 
 Task<> SongQuizMediator::OnSelectAnswerCallBack(int answerItemId) {
     if (IsCardCovered(answerItemId)) {
-        Quiz::Toast(SongQuizViewDefines::Language::OptionIsWrong);
+        Game::Toast(SongQuizViewDefines::Language::OptionIsWrong);
         co_return;
     }
     auto token = RoundToken();
@@ -220,11 +220,11 @@ void SongQuizMediator::OnButtonPanelEventCallBack(EnumBottomPanelEventType event
 
 Task<> SongQuizMediator::ClickBackButton() {
     auto token = Token();
-    auto closeType = co_await Quiz::Command<OpenOptionCommand>(token)->Execute(true, Self());
+    auto closeType = co_await Game::Command<OpenOptionCommand>(token)->Execute(true, Self());
     if (closeType != OptionMediator::ECloseType::ClickExit) co_return;
-    auto click = co_await Quiz::Command<ExitMidwayCommand>(token)->Execute();
+    auto click = co_await Game::Command<ExitMidwayCommand>(token)->Execute();
     if (click != EMessageBoxClickType::ClickBtn1) co_return;
-    Quiz::Command<EndFightCommand>(token)->Execute(EnumQuitGameReasonType::exitGame);
+    Game::Command<EndFightCommand>(token)->Execute(EnumQuitGameReasonType::exitGame);
 }
 
 bool SongQuizMediator::OnAndroidBackPressed() {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Tovrin {

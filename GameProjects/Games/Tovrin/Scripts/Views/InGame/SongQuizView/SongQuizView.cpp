@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
 
 namespace Tovrin {
 

@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/BottomPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiAtlasPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreboardPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TopPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/BottomPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiAtlasPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreboardPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TopPanel.h"
 #include "framework/view/BaseView.h"
 
 namespace Tovrin {

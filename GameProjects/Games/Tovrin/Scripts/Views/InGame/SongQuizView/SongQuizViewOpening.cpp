@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
 #include "engine/tasks/Wait.h"
 
 namespace Tovrin {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SubjectSettlementSyncAnimation.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SubjectSettlementSyncAnimation.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -162,7 +162,7 @@ float SongQuizView::PlaySkillOfRow(const ScoreItem& row, EnumTeamCamp owner) {
 Task<> SongQuizView::ShowWaitTargetFinishText(CancellationToken token) {
     using namespace SongQuizViewDefines::Language;
     auto shown = StagePanel->WaitingText;
-    auto waiting = Quiz::Text(WaitingForRivalAnswer);
+    auto waiting = Game::Text(WaitingForRivalAnswer);
     co_await Wait::Until([shown, waiting] { return shown->GetText() == waiting; }, token);
     if (FightManager::Instance()->CurrentProgress() != EnumStateMachineType::FightPublicAnswerProgress)
         StagePanel->ShowWaitText(WaitingForRivalScore, true);

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SubjectSettlementSyncAnimation.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SubjectSettlementSyncAnimation.h"
 #include "engine/ui/layout/LineGroup.h"
 #include <algorithm>
 #include <climits>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreboardPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreboardPanel.h"
 
 namespace Tovrin {
 

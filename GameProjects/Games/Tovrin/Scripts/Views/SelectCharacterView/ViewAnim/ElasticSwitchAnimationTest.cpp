@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ElasticSwitchAnimation.h"
-#include "GameProjects/Games/Tovrin/Testing/TovrinFixture.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ElasticSwitchAnimation.h"
+#include "Tovrin/Testing/TovrinFixture.h"
 
 namespace Tovrin {
 namespace {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/GroupTransitionAnim.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/GroupTransitionAnim.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ImageBounceAnimation.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/ImageBounceAnimation.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tovrin {

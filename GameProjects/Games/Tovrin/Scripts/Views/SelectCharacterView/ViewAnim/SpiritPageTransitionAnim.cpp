@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/SpiritPageTransitionAnim.h"
+#include "Tovrin/Scripts/Views/SelectCharacterView/ViewAnim/SpiritPageTransitionAnim.h"
 #include "engine/motion/Tweens.h"
 
 namespace Tovrin {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"

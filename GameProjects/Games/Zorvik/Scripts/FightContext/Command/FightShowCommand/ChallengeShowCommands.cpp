@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
 #include <algorithm>
 
 namespace Zorvik {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 
 namespace Zorvik {
 

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
@@ -29,7 +29,7 @@ void PlayerDyingShowCommand::Show(const IM_DyingInfo& dyingInfo, CancellationTok
     if (model->FightProcess == ZorvikProcess::WaitRevive) return;
     model->SetFightProcess(ZorvikProcess::WaitRevive);
     Forget(FightScreens::Seats()->ShowDying(token));
-    ViewHelper::LoadSubView<WaitReviveMediator>(FightScreens::Game(), false)->RefreshView(dyingInfo);
+    ViewHelper::LoadSubView<WaitReviveMediator>(FightScreens::Game())->RefreshView(dyingInfo);
 }
 
 void ReviveGiveUpShowCommand::Show(Held<IM_ReviveGiveUpEvent> event) {

@@ -1,23 +1,23 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Json.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -110,7 +110,7 @@ PhaseEnd SnapshotRefresh::Refresh(const IM_DyingInfo& info) {
     TakeState(info.baseInfo, info.events);
     ShowTable();
     _model->SetFightProcess(ZorvikProcess::WaitRevive);
-    auto panel = ViewHelper::LoadSubView<WaitReviveMediator>(FightScreens::Game(), false);
+    auto panel = ViewHelper::LoadSubView<WaitReviveMediator>(FightScreens::Game());
     panel->RefreshView(info);
     panel->RefreshPlayerGold(_snapshot.playersGold);
     return info.endTime;
@@ -138,7 +138,7 @@ PhaseEnd SnapshotRefresh::Refresh(const IM_StartSingInfo& info) {
     // A take that is under way goes on.
     bool isSameTurn = IsSameTurn(info.baseInfo);
     TakeState(info.baseInfo, info.events);
-    if (info.singUserId == Band::UserId()) _model->SelfPlayerInfo->UpdatePlayerGuidePropInfo(info.guideProp);
+    if (info.singUserId == Game::UserId()) _model->SelfPlayerInfo->UpdatePlayerGuidePropInfo(info.guideProp);
     ShowChallenge(!isSameTurn);
     _model->SetChallengeProcess(ZorvikChallengeProcess::Singing);
     FightScreens::SingCard()->Show(false);

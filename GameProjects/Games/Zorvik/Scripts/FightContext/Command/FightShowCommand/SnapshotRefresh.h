@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
 
 namespace Zorvik {
 

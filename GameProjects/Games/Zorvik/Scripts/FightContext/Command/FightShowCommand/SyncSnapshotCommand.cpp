@@ -1,22 +1,22 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/SyncSnapshotCommand.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SyncSnapshotCommand.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 #include <algorithm>
@@ -47,8 +47,8 @@ void ReportAllShown() {
 }
 
 void TakeOwnGold(const std::vector<PlayerGold>& playersGold) {
-    auto own = std::ranges::find(playersGold, Band::UserId(), &PlayerGold::userId);
-    auto shop = Band::Model<ShopModel>();
+    auto own = std::ranges::find(playersGold, Game::UserId(), &PlayerGold::userId);
+    auto shop = Game::Model<ShopModel>();
     if (own != playersGold.end()) shop->UpdateCurrencyRes(own->goldNum, shop->DriedFish().Value());
 }
 
@@ -71,7 +71,7 @@ Task<CommonResult<int>> SyncSnapshotCommand::ExecuteCore() {
         co_return Failure(handled.Errno(), handled.Message());
     } catch (const HttpRequestException& error) {
         if (error.Errno() == HttpErrorCode::GameIsOver)
-            Band::Toast(error.Error());
+            Game::ToastText(error.Error());
         else if (error.Errno() != HttpErrorCode::GameIsSave)
             ZorvikFightLog::Error("Errno: ", error.Errno(), " Error: ", error.Error());
         co_return Failure(error);
@@ -87,7 +87,7 @@ Task<GameSyncResponse> SyncSnapshotCommand::Fetch() {
     auto manager = FightManager::Ins();
     auto api = Fight::Service<FightApiService>();
     std::string playId = ZorvikFightModel::Ins()->PlayId();
-    int roomId = playId.empty() ? Band::Model<MatchModel>()->MatchSuccessData().roomId : 0;
+    int roomId = playId.empty() ? Game::Model<MatchModel>()->MatchSuccessData().roomId : 0;
     for (int fetches = 1;; ++fetches) {
         auto snapshot = co_await Attach(api->SyncGamePlay(playId, roomId), Token());
         bool isOvertaken = snapshot.maxMsgSeq < manager->NewestMsgSeq();
@@ -116,13 +116,13 @@ void SyncSnapshotCommand::Apply(const GameSyncResponse& snapshot) {
     // Before the pause, which this would end.
     manager->ExpectMessagesAfter(snapshot.maxMsgSeq);
     if (phaseEnd) manager->ExpectNextMessageBy(snapshot.maxMsgSeq, *phaseEnd);
-    Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+    Game::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
 
     if (snapshot.pause) {
         manager->IMMsgPause(*snapshot.pause);
     } else {
         manager->ResumeGame(false);
-        Band::Command<ClosePopupSaveViewCommand>()->Execute();
+        Game::Command<ClosePopupSaveViewCommand>()->Execute();
     }
     TakeOwnGold(snapshot.playersGold);
     ReportAllShown();

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 

@@ -1,33 +1,33 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ChallengeFrameCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ChallengeFrameCommands.h"
+#include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "foundation/TimeHelper.h"
 
 namespace Zorvik {
@@ -56,7 +56,7 @@ Task<bool> ShowOpeningMove(CancellationToken token) {
 Task<> EnterChallenge(CancellationToken token) {
     ZorvikFightModel::Ins()->SetFightProcess(ZorvikProcess::Challenge);
     co_await Shown(FightScreens::Game()->ShowChallengeStartTween(token), token);
-    Band::Command<PauseBgmCommand>()->Execute();
+    Game::Command<PauseBgmCommand>()->Execute();
 }
 
 BroadcastMediator::SingResultType BannerOf(IM_SingResultType result) {
@@ -96,7 +96,7 @@ Task<> SelectSnippetFrameCommand::OpenSingCard() {
     co_await EnterChallenge(Token());
     int64_t singer = Model()->CurrentChallengePlayerId;
     FightScreens::ChallengeSeats()->SetNonInteractable(singer);
-    if (singer == Band::UserId()) PlaySound(ELocalAudioName::VoiceSongSel);
+    if (singer == Game::UserId()) PlaySound(ELocalAudioName::VoiceSongSel);
 }
 
 Task<> SelectSnippetFrameCommand::OpenChallengeCard() {
@@ -117,7 +117,7 @@ Task<> SelectSnippetFrameCommand::ReturnToChallengeCard() {
 
 void StartSingFrameCommand::WriteModel() {
     FightFrameCommand::WriteModel();
-    if (Info().singUserId == Band::UserId()) Model()->SelfPlayerInfo->UpdatePlayerGuidePropInfo(Info().guideProp);
+    if (Info().singUserId == Game::UserId()) Model()->SelfPlayerInfo->UpdatePlayerGuidePropInfo(Info().guideProp);
 }
 
 Task<> StartSingFrameCommand::Show() {
@@ -135,7 +135,7 @@ Task<> StartSingFrameCommand::Show() {
                                : FightScreens::ChallengeCard()->HideTween(Token()));
     FightScreens::Singing()->RefreshView(Info(), Token());
     co_await Played(FightScreens::Singing()->ShowTween(Token()));
-    if (Info().singUserId == Band::UserId()) {
+    if (Info().singUserId == Game::UserId()) {
         FightScreens::Details()->Close();
         Cue(ELocalAudioName::VoiceAcapella);
     }
@@ -175,7 +175,7 @@ void SongquizProgressFrameCommand::ShowProgress() {
 
 void SongquizProgressFrameCommand::BeginGuessing() {
     Model()->SetChallengeProcess(ZorvikChallengeProcess::SongGuessing);
-    if (Info().userId == Band::UserId()) {
+    if (Info().userId == Game::UserId()) {
         FightScreens::Details()->Close();
         Vibrate();
     }
@@ -223,7 +223,7 @@ Task<> ChallengeFinishedFrameCommand::CloseCard() {
         _singerSuccessUserId = FightScreens::SingerCard()->GetSuccessUserId();
         co_await Played(FightScreens::SingerCard()->SetResult(Token()));
     }
-    Band::Command<StopMidiRecognitionCommand>()->Execute();
+    Game::Command<StopMidiRecognitionCommand>()->Execute();
 }
 
 Task<> ChallengeFinishedFrameCommand::ShowResult() {
@@ -242,7 +242,7 @@ Task<> ChallengeFinishedFrameCommand::ShowResult() {
 
 Task<> ChallengeFinishedFrameCommand::ReturnToTable() {
     auto game = FightScreens::Game();
-    Band::Command<ResumeBgmCommand>()->Execute();
+    Game::Command<ResumeBgmCommand>()->Execute();
     Model()->ResetCurrentChallengePlayerId();
     co_await Played(game->ShowChallengeEndTween(Token()));
     if (!Info().IsSuccess()) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 
 namespace Zorvik {
 

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/FightFrameCommandBase.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
 namespace Zorvik {
 
@@ -33,7 +33,7 @@ Task<> FightFrameCommandBase::ShowPickTurn(bool isPlayTween) {
     auto pick = Model()->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart);
     if (!pick) co_return;
     co_await Play<PickCardStartShowCommand>(pick, isPlayTween);
-    if (pick->userId == Band::UserId()) Cue(ELocalAudioName::VoiceHandSel);
+    if (pick->userId == Game::UserId()) Cue(ELocalAudioName::VoiceHandSel);
     SetDeadline(pick->endTime);
 }
 
@@ -41,7 +41,7 @@ Task<> FightFrameCommandBase::ShowPlayTurn(bool isPlayTween) {
     auto turn = Model()->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
     if (!turn) co_return;
     co_await Play<PreparePlayCardShowCommand>(turn, isPlayTween);
-    if (turn->userId == Band::UserId()) Cue(ELocalAudioName::VoiceCardSwap);
+    if (turn->userId == Game::UserId()) Cue(ELocalAudioName::VoiceCardSwap);
     SetDeadline(turn->endTime);
 }
 

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/GameRuntimeCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/SyncSnapshotCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/GameRuntimeCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SyncSnapshotCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "fightsync/Contexts/RemoteModel.h"
 
 namespace Zorvik {
@@ -85,7 +85,7 @@ TBS::RemoteSnapshot GameRuntimeCommand::ReplayGameOver() {
 TBS::RemoteSnapshot GameRuntimeCommand::Leave() {
     auto end = NoMoreFrames();
     if (!FightManager::Ins()->IsQuitting())
-        Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+        Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
     return end;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "fightsync/Core/IRuntimeCommand.h"
 #include "framework/mvs/CommonResult.h"
 

@@ -1,28 +1,28 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Skeleton/CatControl.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
@@ -43,7 +43,7 @@ Task<> GameStartFrameCommand::Show() {
 
     if (auto start = Model()->GetEventInfo<IM_GameStartEvent>(IMEventType::gameStart)) {
         if (start->isArchive == 1)
-            co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game(), false)->Show(Token()));
+            co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game())->Show(Token()));
         Forget(FightManager::Ins()->ReportShown(start->callbackParams));
     }
     SetDeadline(TimeHelper::TimestampMs());
@@ -58,7 +58,7 @@ Task<> GameStartFrameCommand::LeaveLobby() {
     show(false);
     Subscription entrance([show] { show(true); });
     FightScreens::LeaveHome();
-    double shownFor = frame.RealTime() - Band::Model<MatchModel>()->MatchSuccessTime();
+    double shownFor = frame.RealTime() - Game::Model<MatchModel>()->MatchSuccessTime();
     if (shownFor < MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME)
         co_await Wait::Seconds(MatchModel::_MATCH_SUCCESS_MIN_WAIT_TIME - shownFor, Token());
     FightScreens::CloseSelectScreen();
@@ -146,7 +146,7 @@ Task<> GameOverFrameCommand::ShowGameOver() {
     if (partner && partner->BasicPlayerInfo.state == IM_StateType::Quit) co_await Play<OpenTeammateLeftCommand>(game);
     ViewHelper::Remove<GameTopMediator>();
     co_await Played(game->FadeOut({}));
-    ViewHelper::LoadSubView<ZorvSettlementMediator>(game, false)->Show(Info());
+    ViewHelper::LoadSubView<ZorvSettlementMediator>(game)->Show(Info());
 }
 
 } // namespace Zorvik

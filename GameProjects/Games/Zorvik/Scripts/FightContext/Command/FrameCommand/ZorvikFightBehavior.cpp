@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
 
 namespace Zorvik {
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/BossData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/BossData.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include <limits>
 
 namespace Zorvik {
@@ -15,7 +15,7 @@ BossData::BossData(const LevelData& levelData)
 }
 
 BossData& BossData::SetConfig(const std::string& bossId) {
-    if (auto* row = Band::Model<Tables>()->TbBossConfig.GetOrDefault(bossId))
+    if (auto* row = Game::Model<Tables>()->TbBossConfig.GetOrDefault(bossId))
         _configData = row;
     else
         ZorvikFightLog::Error("BossId未找到！bossId：" + bossId);
@@ -24,7 +24,7 @@ BossData& BossData::SetConfig(const std::string& bossId) {
 
 BossData& BossData::SetInfo(int64_t deductedHpTotal, const std::string& stageId) {
     TotalDeductedHp = std::clamp<int64_t>(deductedHpTotal, 0, MostDamage);
-    auto* row = Band::Model<Tables>()->TbBossStageConfig.GetOrDefault(stageId);
+    auto* row = Game::Model<Tables>()->TbBossStageConfig.GetOrDefault(stageId);
     if (!row) throw Error("Boss的stageId未找到！stageId：" + stageId);
     EnterStage(*row);
     BossMaxStageNum = ConfigCacheModel::Ins()->GetBossShowTotalStage(row->GroupBossStageID);
@@ -43,7 +43,7 @@ const BossStageConfigData& BossData::StageConfigData() const {
     return *_stageConfigData;
 }
 
-std::string BossData::BossName() const { return Band::Text(ConfigData().BossName); }
+std::string BossData::BossName() const { return Game::Text(ConfigData().BossName); }
 
 std::string BossData::GetNextStageBloodColor() const {
     auto* next = NextStageConfig();

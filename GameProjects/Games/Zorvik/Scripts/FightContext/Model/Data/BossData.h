@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
 
 namespace Zorvik {
 

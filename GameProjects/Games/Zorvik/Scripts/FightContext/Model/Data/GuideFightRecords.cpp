@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/GuideFightRecords.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include <algorithm>
 
 namespace Zorvik {
 
 namespace {
 
-const LevelConfigData& GuideLevel() { return Band::Model<Tables>()->TbLevelConfig.DataList().at(0); }
+const LevelConfigData& GuideLevel() { return Game::Model<Tables>()->TbLevelConfig.DataList().at(0); }
 
 std::string GuideBossStageId() {
     auto* stage = ConfigCacheModel::Ins()->GetBossStageConfig(GuideLevel().BOSSStage, 1);
@@ -39,7 +39,7 @@ IM_StartSingInfo GuideSinging(IM_GameDataInfo baseInfo, int64_t singUserId, IM_C
 } // namespace
 
 User GuideFightRecords::SecondUser() {
-    return {.userId = SecondUserId, .portrait = "marrow_beck_pve_guide_avatar", .nickname = Band::Text("T_Cat_001")};
+    return {.userId = SecondUserId, .portrait = "marrow_beck_pve_guide_avatar", .nickname = Game::Text("T_Cat_001")};
 }
 
 std::vector<IM_AvailableCardInfo> GuideFightRecords::AvailableCards(std::initializer_list<IM_CardInfo> taken) {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "engine/core/Strings.h"
 #include <algorithm>
 

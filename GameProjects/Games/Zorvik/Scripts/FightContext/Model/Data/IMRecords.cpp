@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/ui/text/RichText.h"
@@ -13,7 +13,7 @@ bool SingResultExtension::IsPass(IM_SingResultType result) {
     return result == Success || result == LowPass || result == Perfect;
 }
 
-bool IM_BasicPlayerInfo::IsSelf() const { return userId == Band::UserId(); }
+bool IM_BasicPlayerInfo::IsSelf() const { return userId == Game::UserId(); }
 
 std::string IM_PropInfo::ToString() const { return Format("propId:{0}    type:{1}", propId, EnumName(type)); }
 
@@ -35,8 +35,8 @@ std::string IM_SnippetDetailInfo::GetSongInfoText() const {
 }
 
 std::string IM_SingSnippetInfo::GetRuleTipText() const {
-    if (rule == RuleHidden) return Band::Text(LanguageKey::LyricsHidden);
-    if (rule == RuleShuffle) return Band::Text(LanguageKey::LyricsShuffled);
+    if (rule == RuleHidden) return Game::Text(LanguageKey::LyricsHidden);
+    if (rule == RuleShuffle) return Game::Text(LanguageKey::LyricsShuffled);
     if (!rule.empty()) Log::Error("IM_SingSnippetInfo", "rule:", rule, "is not define!");
     return "";
 }

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 
 namespace Zorvik {
 
 LevelData& LevelData::SetConfig(const std::string& levelId) {
-    auto* row = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(levelId);
+    auto* row = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(levelId);
     if (!row) {
         ZorvikFightLog::Error("关卡Id未找到！levelId：" + levelId);
         return *this;

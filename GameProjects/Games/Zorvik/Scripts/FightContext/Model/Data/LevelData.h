@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 
 namespace Zorvik {
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/PlayerData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/PlayerData.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -15,7 +15,7 @@ std::vector<IM_PlayerPropInfo> PropsWithoutStock() {
 }
 
 const CatSkinConfigData& CatOrFirst(const std::string& catId) {
-    auto& cats = Band::Model<Tables>()->TbCatSkinConfig;
+    auto& cats = Game::Model<Tables>()->TbCatSkinConfig;
     if (auto* cat = cats.GetOrDefault(catId)) return *cat;
     Log::Warning("猫咪皮肤Id查找异常，catId：" + catId);
     return cats.DataList().at(0);
@@ -23,7 +23,7 @@ const CatSkinConfigData& CatOrFirst(const std::string& catId) {
 
 } // namespace
 
-bool PlayerData::IsSelf() const { return UserId() == Band::UserId(); }
+bool PlayerData::IsSelf() const { return UserId() == Game::UserId(); }
 
 void PlayerData::SetData(const IM_PlayerInfo& playerInfo) {
     PlayerInfo = playerInfo;
@@ -78,7 +78,7 @@ void PlayerData::UpdateCard(std::optional<IM_CardInfo> card) {
 
 int PlayerData::GetCardBaseDamage(ZorvikCardType cardType) {
     constexpr int Default = 100;
-    auto rule = [](const char* id) { return int(Band::Model<Tables>()->TbGlobalConfig.ValueOr(id, Default)); };
+    auto rule = [](const char* id) { return int(Game::Model<Tables>()->TbGlobalConfig.ValueOr(id, Default)); };
     switch (cardType) {
     case ZorvikCardType::sing: return rule("G_040");
     case ZorvikCardType::challenge: return rule("G_041");
@@ -101,7 +101,7 @@ int PlayerData::GetCardDamageBonus(ZorvikCardType cardType) const {
 const CardSkinConfigData* PlayerData::GetCardSkinConfigData(ZorvikCardType cardType) const {
     auto outfit = GetOutfitCardInfo(cardType);
     if (!outfit || outfit->outfitId.empty()) return nullptr;
-    auto* row = Band::Model<Tables>()->TbCardSkinConfig.GetOrDefault(outfit->outfitId);
+    auto* row = Game::Model<Tables>()->TbCardSkinConfig.GetOrDefault(outfit->outfitId);
     if (!row) ZorvikFightLog::Error("卡牌皮肤Id查找异常，outfitId：" + outfit->outfitId);
     return row;
 }

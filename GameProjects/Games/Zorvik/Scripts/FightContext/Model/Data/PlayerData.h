@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/PropData.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/PropData.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
 #include <map>
 
 namespace Zorvik {

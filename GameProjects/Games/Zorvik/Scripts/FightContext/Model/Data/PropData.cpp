@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/PropData.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/PropData.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
 #include "engine/core/Format.h"
 
 namespace Zorvik {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 #include "engine/tasks/Task.h"
 
 namespace Zorvik {

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 
 namespace Zorvik {
 
 ZorvikCardInfo::ZorvikCardInfo(IM_CardInfo cardInfo, int cardPos) : CardPos(cardPos), CardInfo(cardInfo) {
     auto type = cardInfo.cardType;
     if (type == ZorvikCardType::none) return;
-    CardName = Band::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(type));
+    CardName = Game::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(type));
     CardNameColor = Color::Parse(ZorvikDefines::CardColorMaping.at(type)).value_or(CardNameColor);
     CardDesc = Describe(type, nullptr);
 
@@ -19,9 +19,9 @@ ZorvikCardInfo::ZorvikCardInfo(IM_CardInfo cardInfo, int cardPos) : CardPos(card
 }
 
 std::string ZorvikCardInfo::Describe(ZorvikCardType cardType, const GameStageConfigData* moon) {
-    auto rule = [](const char* id) { return Band::Model<Tables>()->TbGlobalConfig.ValueOr(id, 0); };
+    auto rule = [](const char* id) { return Game::Model<Tables>()->TbGlobalConfig.ValueOr(id, 0); };
     auto text = [&](auto... numbers) {
-        return Band::Text(ZorvikDefines::CardDescriptionLanguageKeyMaping.at(cardType), numbers...);
+        return Game::Text(ZorvikDefines::CardDescriptionLanguageKeyMaping.at(cardType), numbers...);
     };
     switch (cardType) {
     case ZorvikCardType::sing: return text();

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "engine/core/Color.h"
 
 namespace Zorvik {

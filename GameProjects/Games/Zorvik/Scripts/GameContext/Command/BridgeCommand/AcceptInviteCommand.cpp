@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 
 namespace Zorvik {
 
@@ -23,7 +23,8 @@ Task<bool> AcceptInviteCommand::Join(std::string matchId) {
                                                                                   SelectGameModel::EStatus::TeamUp);
     if (result.IsSuccess()) co_return true;
     // The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
-    if (result.ErrorCode() != HttpErrorCode::NeedRealNameAuth && result.ErrorCode() != -1) Band::Toast(result.Error());
+    if (result.ErrorCode() != HttpErrorCode::NeedRealNameAuth && result.ErrorCode() != -1)
+        Game::ToastText(result.Error());
     co_return false;
 }
 

@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 #include "standins/games/zorvik/rules/Items.h"
 
@@ -21,7 +21,7 @@ TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenU
     hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
 
     CancellationSource patience;
-    auto answer = Band::Command<GetPropResInfoCommand>(patience.Token())->Execute(StandIns::CatBand::Hammer);
+    auto answer = Game::Command<GetPropResInfoCommand>(patience.Token())->Execute(StandIns::CatBand::Hammer);
     EXPECT_TRUE(IsLoading());
     patience.Cancel();
     EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
@@ -30,7 +30,7 @@ TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenU
 
 TEST_F(ZorvikFixture, TheEmotionPanelAnswersWithTheChoice) {
     StartAsVeteran();
-    auto choice = Band::Command<OpenEmotionPanelCommand>()->Execute();
+    auto choice = Game::Command<OpenEmotionPanelCommand>()->Execute();
     hand.WaitUntil([&] { return !world.host.screen.Pages().empty(); }, "no panel shows");
     ASSERT_TRUE(world.host.screen.PressRow(0));
     EXPECT_EQ(Await(choice).type, EEmotionType::Emotion);
@@ -48,7 +48,7 @@ TEST_F(ZorvikFixture, AnAcceptedInvitationOpensTheRoomAndClosesTheShop) {
     AnswerDialog(true);
     WaitFor<SelectGameModeMediator>();
     WaitUntilClosed<ShopMediator>();
-    EXPECT_EQ(Band::Model<MatchModel>()->MatchData().users.size(), 2);
+    EXPECT_EQ(Game::Model<MatchModel>()->MatchData().users.size(), 2);
     EXPECT_TRUE(Requests("match").empty());
 }
 

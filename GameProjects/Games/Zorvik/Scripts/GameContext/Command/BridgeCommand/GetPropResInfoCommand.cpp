@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 #include "engine/core/Json.h"
 #include "foundation/Log.h"
 
@@ -12,7 +12,7 @@ Task<std::optional<PropResInfo>> GetPropResInfoCommand::ExecuteCore(int propId) 
     try {
         auto token = Token();
         // A call that the host lets go of unanswered ends as cancelled too, and counts as an empty answer.
-        auto json = (co_await Quiet(Band::Service<GameBridgeService>()->GetPropInfo(propId, token))).Value;
+        auto json = (co_await Quiet(Game::Service<GameBridgeService>()->GetPropInfo(propId, token))).Value;
         token.ThrowIfCancelled();
         co_return ReadJson<std::optional<PropResInfo>>(json);
     } catch (const std::exception& error) {

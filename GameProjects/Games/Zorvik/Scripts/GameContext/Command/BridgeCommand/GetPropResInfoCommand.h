@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/GameAudioService.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Service/GameAudioService.h"
 
 namespace Zorvik {
 
 namespace {
 
 template <class Operation, class... A> void CallGameAudio(Operation operation, const A&... arguments) {
-    if (auto audio = Band::Service<GameAudioService>()) Guard([&] { std::invoke(operation, *audio, arguments...); });
+    if (auto audio = Game::Service<GameAudioService>()) Guard([&] { std::invoke(operation, *audio, arguments...); });
 }
 
 } // namespace

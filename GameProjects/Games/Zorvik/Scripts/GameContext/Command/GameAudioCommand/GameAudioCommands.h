@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "framework/mvs/BaseCommand.h"
 
 namespace Zorvik {

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/HttpErrorCommand/GameIsOverCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
@@ -18,7 +18,7 @@ bool GameIsOverCommand::ExecuteCore(int, const std::string&, const Json&, const 
 
 Task<> GameIsOverCommand::QuitFight(HttpParams request) {
     using enum PopupSaveMediator::EType;
-    bool wasReEntering = std::exchange(Band::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0) > 0;
+    bool wasReEntering = std::exchange(Game::Model<ZorvHomeModel>()->ReEnterFightRoomId, 0) > 0;
     if (!Fight::Context())
         co_return wasReEntering ? TellInLobby(GameIsOver) : Log::Warning(_LOG_TAG, "fightContext is null!");
     // A fight that is being entered again does not know its room yet.
@@ -29,7 +29,7 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
         fight->ResumeGame(false);
     }
     auto [isCancelled, isClosed] =
-        co_await Quiet(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+        co_await Quiet(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
     if (isCancelled || isClosed) TellInLobby(GameIsOver);
 }
 

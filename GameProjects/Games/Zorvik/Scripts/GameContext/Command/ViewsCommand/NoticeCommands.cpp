@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/Seen.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -13,7 +13,7 @@ namespace {
 
 bool HasNews(const NoticeListData& list) {
     return !list.notices.empty() &&
-           Band::Model<NoticeModel>()->IsNewNoticePublishTime(list.notices.front().publishTime);
+           Game::Model<NoticeModel>()->IsNewNoticePublishTime(list.notices.front().publishTime);
 }
 
 } // namespace
@@ -33,12 +33,12 @@ Task<> AutoOpenNoticeViewCommand::OpenWhenSeen(NoticeListData noticeList) {
     if (!home) co_return;
     co_await UntilSeen(home);
     // They may have been read meanwhile.
-    if (HasNews(noticeList)) co_await Band::Command<OpenNoticeCommand>()->Execute(noticeList);
+    if (HasNews(noticeList)) co_await Game::Command<OpenNoticeCommand>()->Execute(noticeList);
 }
 
 Task<> OpenNoticeCommand::ExecuteCore(NoticeListData noticeList) {
     try {
-        auto board = ViewHelper::LoadSubView<ZorvHomeMediator, NoticeMediator>(false);
+        auto board = ViewHelper::LoadSubView<ZorvHomeMediator, NoticeMediator>();
         if (!board) throw Error("There is no home to show the notices over");
         co_await board->Show(noticeList.notices);
     } catch (const std::exception& error) {

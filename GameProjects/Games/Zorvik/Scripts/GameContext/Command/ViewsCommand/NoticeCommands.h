@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

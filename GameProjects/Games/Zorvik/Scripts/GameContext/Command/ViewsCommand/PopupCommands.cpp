@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 
 PopupOptionsMediator::Showing PopupOptionsViewCommand::ExecuteCore(bool isShow, Held<BaseMediator> parent,
                                                                    const PopupOptionsData& data) {
-    auto popup = isShow ? ViewHelper::LoadSubView<PopupOptionsMediator>(parent, false, true, data.OpenedFor)
+    auto popup = isShow ? ViewHelper::LoadSubView<PopupOptionsMediator>(parent, {.token = data.OpenedFor})
                         : ViewHelper::GetMediator<PopupOptionsMediator>();
     if (popup) return popup->SetDataAndGetMediator(isShow, data);
     return {CompletedTask(EnumPopupOptionType::ExceptionCancellation), nullptr};
@@ -23,11 +23,11 @@ PopupPurchaseItemViewCommand::ExecuteCore(bool isShow, Held<BaseMediator> parent
         return std::nullopt;
     }
     if (!data.DbShopItem) {
-        Band::Toast(Band::Text("L_Context_NotOnSale"));
+        Game::Toast("L_Context_NotOnSale");
         return std::nullopt;
     }
-    Forget(Band::Command<PostProductPreviewCommand>()->Execute(data.ProductId));
-    auto popup = ViewHelper::LoadSubView<PopupPurchaseItemMediator>(parent, false, true, data.OpenedFor);
+    Forget(Game::Command<PostProductPreviewCommand>()->Execute(data.ProductId));
+    auto popup = ViewHelper::LoadSubView<PopupPurchaseItemMediator>(parent, {.token = data.OpenedFor});
     return popup ? popup->SetDataAndGetMediator(true, data) : std::nullopt;
 }
 

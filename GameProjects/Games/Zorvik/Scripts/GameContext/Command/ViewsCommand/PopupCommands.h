@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/ItemPurchaseDefines.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,22 +1,22 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -33,7 +33,7 @@ Held<BlurSceneMediator> BlurLayer() { return ViewHelper::GetMediator<BlurSceneMe
 template <class T> bool IsOpen() { return bool(ViewHelper::GetMediator<T>()); }
 
 template <class T> CancellationToken Supersede(CancellationToken token) {
-    return Band::Model<ViewOpeningsModel>()->Supersede<T>(token);
+    return Game::Model<ViewOpeningsModel>()->Supersede<T>(token);
 }
 
 template <class T> void CloseBlurredPopup() {
@@ -45,7 +45,7 @@ template <class T> void CloseBlurredPopup() {
 }
 
 Task<> CloseSelectScreenForHome() {
-    auto match = Band::Model<MatchModel>();
+    auto match = Game::Model<MatchModel>();
     auto leftRoom = match->MatchId();
     match->SetInviteTargetInfo({});
     co_await Lobby::ExecuteReturnHomeViewCommand(true);
@@ -73,7 +73,7 @@ Task<bool> ZorvHomeViewCommand::ExecuteCore(bool isOpen, bool isLoadHide) {
 Task<> ZorvHomeViewCommand::Open(bool isLoadHide) {
     auto token = Token();
     auto home = co_await LoadView<ZorvHomeMediator>(LobbyLayer(), token, !isLoadHide);
-    auto model = Band::Model<ZorvHomeModel>();
+    auto model = Game::Model<ZorvHomeModel>();
     int requestsBefore = model->RequestCount();
     // After a failure the count has risen while the request still asks whether to try again.
     auto request = Lobby::RequestHomeDataCommand(ZorvikDefines::EnumMBTIType::None, true);

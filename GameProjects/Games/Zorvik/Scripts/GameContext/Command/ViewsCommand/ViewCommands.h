@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,24 +1,24 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "Zorvik/Scripts/Views/UnLockLevelView/UnLockLevelMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/rules/Items.h"
 
 namespace Zorvik {
@@ -70,7 +70,7 @@ TEST_F(LobbyViews, TheHomeComesBackOnlyWhenNothingElseCoversIt) {
 
 TEST_F(LobbyViews, AViewThatIsClosedWhileItLoadsIsNotFilled) {
     StartAsVeteran();
-    auto opening = Band::Command<ChooseCampViewCommand>()->Execute(true, nullptr);
+    auto opening = Game::Command<ChooseCampViewCommand>()->Execute(true, nullptr);
     Lobby::ExecuteChooseCampViewCommand(false);
     hand.Wait(0.2);
     EXPECT_EQ(opening.Status(), TaskStatus::Cancelled);
@@ -116,7 +116,7 @@ TEST_F(LobbyViews, ClosingAlsoCallsOffAViewWhoseDataAreOnTheirWay) {
     Lobby::ExecuteSkinGalleryViewCommand(true);
     Lobby::ExecuteLoadGameViewCommand(true);
     Lobby::ExecuteDailyTaskViewCommand(true);
-    Lobby::ExecuteUnLockLevelViewCommand(true, Band::Model<Tables>()->TbLevelConfig.GetOrDefault("101"));
+    Lobby::ExecuteUnLockLevelViewCommand(true, Game::Model<Tables>()->TbLevelConfig.GetOrDefault("101"));
     Lobby::ExecuteCloseAllLobbyViewCommand();
     hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
     EXPECT_FALSE(IsOpen<ShopMediator>());
@@ -139,21 +139,21 @@ TEST_F(LobbyViews, APurchaseOrClaimThatIsAnsweredAfterTheClosingOpensNoReward) {
         hand.Wait(0.5);
         EXPECT_FALSE(IsOpen<ReceiveAwardMediator>());
     };
-    closeAllDuring(Band::Command<PostProductCommand>()->Execute(
+    closeAllDuring(Game::Command<PostProductCommand>()->Execute(
         Purchase{"P_005", ZorvikDefines::EnumCurrencyType::DriedFish, 300, 1, 0, true}));
-    EXPECT_EQ(Toast(), Band::Text("303"));
-    closeAllDuring(Band::Command<PostReceiveCommand>()->Execute({"c2"}));
+    EXPECT_EQ(Toast(), Game::Text("303"));
+    closeAllDuring(Game::Command<PostReceiveCommand>()->Execute({"c2"}));
 }
 
 TEST_F(LobbyViews, ARoomThatIsJoinedOnTheWayHomeKeepsItsScreen) {
     StartAsVeteran();
     Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
     auto room = Run<PostMatchCommand>("101", "", 0).Value();
-    Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+    Game::Model<ZorvHomeModel>()->SetNextRefreshData(true);
     auto wayHome =
-        Band::Command<SelectGameModeViewCommand>()->Execute(false, nullptr, SelectGameModel::EStatus::SelectLevel);
-    Band::Model<MatchModel>()->SetMatchData(room);
-    Run<SelectGameModeViewCommand>(true, Band::Model<Tables>()->TbLevelConfig.GetOrDefault("101"),
+        Game::Command<SelectGameModeViewCommand>()->Execute(false, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Game::Model<MatchModel>()->SetMatchData(room);
+    Run<SelectGameModeViewCommand>(true, Game::Model<Tables>()->TbLevelConfig.GetOrDefault("101"),
                                    SelectGameModel::EStatus::TeamUp);
     Await(wayHome);
     EXPECT_FALSE(IsHomeShown());
@@ -167,12 +167,12 @@ TEST_F(LobbyViews, NewsOfTheRoomLeaveAnOpenQuestionInFront) {
     WaitFor<SelectGameModeMediator>();
     hand.Wait(1);
     world.host.PressBack();
-    hand.See(Band::Text("331"));
-    Run<SelectGameModeViewCommand>(true, Band::Model<MatchModel>()->SelectLevelData(),
+    hand.See(Game::Text("331"));
+    Run<SelectGameModeViewCommand>(true, Game::Model<MatchModel>()->SelectLevelData(),
                                    SelectGameModel::EStatus::TeamUp);
     hand.Wait(0.5);
-    hand.Tap(Band::Text("301"));
-    hand.WaitUntil([] { return Band::Model<MatchModel>()->MatchId().empty(); }, "the room was not left");
+    hand.Tap(Game::Text("301"));
+    hand.WaitUntil([] { return Game::Model<MatchModel>()->MatchId().empty(); }, "the room was not left");
     // For the voice room to be left too.
     hand.Wait(0.5);
 }

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 
 namespace Zorvik {
 
@@ -12,7 +12,7 @@ namespace {
 
 // The room's next message repeats a request that has failed.
 Task<> RunAwayFrom(Held<AbandonedRoomsModel> rooms, int roomId) {
-    auto request = co_await Attempt(Band::Service<MatchApiService>()->QuitGame(roomId, EDeletePlayReason::runaway));
+    auto request = co_await Attempt(Game::Service<MatchApiService>()->QuitGame(roomId, EDeletePlayReason::runaway));
     if (request.Status != TaskStatus::Succeeded) rooms->Remove(roomId);
 }
 
@@ -20,9 +20,9 @@ Task<> RunAwayFrom(Held<AbandonedRoomsModel> rooms, int roomId) {
 
 void IMTBSRoundErrorCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage* message) {
     // The fight that is being re-entered, or the one whose connection was given up, is the player's own.
-    if (Band::Model<ZorvHomeModel>()->ReEnterFightRoomId > 0) return;
+    if (Game::Model<ZorvHomeModel>()->ReEnterFightRoomId > 0) return;
     if (auto manager = FightManager::Ins(); manager && manager->IsReconnectTimeout()) return;
-    auto rooms = Band::Model<AbandonedRoomsModel>();
+    auto rooms = Game::Model<AbandonedRoomsModel>();
     if (message->roomId != 0 && rooms->Add(message->roomId)) Forget(RunAwayFrom(rooms, message->roomId));
 }
 

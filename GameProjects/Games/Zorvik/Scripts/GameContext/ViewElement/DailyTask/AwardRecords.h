@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 
 namespace Zorvik {
 

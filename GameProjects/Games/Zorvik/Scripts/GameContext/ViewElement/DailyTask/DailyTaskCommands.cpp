@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskService.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -13,15 +13,15 @@
 namespace Zorvik {
 
 Task<CommonResult<GetTasksResponseData>> GetTasksCommand::Request() {
-    auto reply = co_await Band::Service<DailyTaskService>()->GetTasks(Token());
-    Band::Model<DailyTaskModel>()->UpdateData(reply);
+    auto reply = co_await Game::Service<DailyTaskService>()->GetTasks(Token());
+    Game::Model<DailyTaskModel>()->UpdateData(reply);
     co_return Success(reply);
 }
 
 Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vector<std::string> taskIds) {
-    auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
+    auto opening = Game::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
     auto reply = co_await Claim(taskIds);
-    Band::Model<DailyTaskModel>()->UpdateReceiveData(taskIds, reply.driedFish);
+    Game::Model<DailyTaskModel>()->UpdateReceiveData(taskIds, reply.driedFish);
     try {
         co_await ShowAwards(reply.awards, opening);
     } catch (const std::exception& error) {
@@ -32,13 +32,13 @@ Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vec
 
 // Once an answer was lost, a refusal may mean that the server has agreed before.
 Task<PostReceiveResponseData> PostReceiveCommand::Claim(std::vector<std::string> taskIds) {
-    auto model = Band::Model<DailyTaskModel>();
-    auto request = Band::Service<DailyTaskService>()->PostReceive(taskIds, Token());
+    auto model = Game::Model<DailyTaskModel>();
+    auto request = Game::Service<DailyTaskService>()->PostReceive(taskIds, Token());
     auto claim = co_await Attempt(request);
     if (claim.Value) co_return *claim.Value;
     if (IsUnanswered(claim)) model->UnansweredClaims.insert(taskIds.begin(), taskIds.end());
     bool wasAsked = std::ranges::all_of(taskIds, [&](auto& id) { return model->UnansweredClaims.contains(id); });
-    if (wasAsked && (co_await Band::Command<GetTasksCommand>(Token())->Execute()).IsSuccess())
+    if (wasAsked && (co_await Game::Command<GetTasksCommand>(Token())->Execute()).IsSuccess())
         if (auto awards = model->AwardsReceived(taskIds)) co_return {model->DriedFish(), *awards};
     co_return request.Result();
 }

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
 
 namespace Zorvik {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
 #include "foundation/Log.h"
 #include <algorithm>
 

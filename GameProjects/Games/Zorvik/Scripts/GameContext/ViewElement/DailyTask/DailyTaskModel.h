@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
 #include "framework/mvs/ContextItem.h"
 #include <set>
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 
@@ -15,7 +15,7 @@ TEST_F(ZorvikFixture, AClaimPaysOnceAndShowsAllButFish) {
     Say("zorvik win");
     Start();
     ASSERT_TRUE(Run<GetTasksCommand>().IsSuccess());
-    auto model = Band::Model<DailyTaskModel>();
+    auto model = Game::Model<DailyTaskModel>();
     auto fish = model->DriedFish();
 
     EXPECT_TRUE(Run<PostReceiveCommand>(TaskIds{"t1", "c1"}).IsSuccess());
@@ -60,12 +60,12 @@ TEST_F(ZorvikFixture, OddRepliesLoseNoTasksAndNoClaim) {
     reply("GET", "tasks", R"({"driedFish": 1, "challengeTasks": []})");
     ExpectError("lacks a list");
     EXPECT_EQ(Run<GetTasksCommand>().ErrorCode(), -1);
-    EXPECT_EQ(Band::Model<DailyTaskModel>()->ChallengeTaskList().size(), 5);
+    EXPECT_EQ(Game::Model<DailyTaskModel>()->ChallengeTaskList().size(), 5);
 
     reply("POST", "task/rewards/receive",
           R"({"driedFish": 7, "awards": [{"itemType": 4, "itemId": "?", "number": 1}]})");
     EXPECT_TRUE(Run<PostReceiveCommand>(TaskIds{"t3"}).IsSuccess());
-    EXPECT_EQ(Band::Model<DailyTaskModel>()->DriedFish(), 7);
+    EXPECT_EQ(Game::Model<DailyTaskModel>()->DriedFish(), 7);
 }
 
 } // namespace

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -9,13 +9,13 @@ namespace Zorvik {
 std::string LoadGameModel::DurationText(float seconds) {
     using namespace LanguageKey;
     constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
-    if (seconds > Day) return Band::Text(Days, int(seconds / Day));
-    if (seconds >= Hour) return Band::Text(Hours, int(seconds / Hour));
-    return Band::Text(Minutes, int(seconds / Minute));
+    if (seconds > Day) return Game::Text(Days, int(seconds / Day));
+    if (seconds >= Hour) return Game::Text(Hours, int(seconds / Hour));
+    return Game::Text(Minutes, int(seconds / Minute));
 }
 
 const GetArchivesResponseData& LoadGameModel::UpdateData(GetArchivesResponseData response) {
-    auto tables = Band::Model<Tables>();
+    auto tables = Game::Model<Tables>();
     _saveDays = DurationText(tables->TbGlobalConfig.Get("G_051").Values);
     std::erase_if(response.list, [&](const ArchiveListItem& save) {
         if (tables->TbLevelConfig.GetOrDefault(save.levelId)) return false;

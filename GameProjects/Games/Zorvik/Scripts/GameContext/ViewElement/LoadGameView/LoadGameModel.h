@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
 #include "framework/mvs/ContextItem.h"
 
 namespace Zorvik {

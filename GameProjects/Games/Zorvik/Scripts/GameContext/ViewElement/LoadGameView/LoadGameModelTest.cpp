@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 
@@ -9,7 +9,7 @@ namespace {
 TEST_F(ZorvikFixture, SavesAreListedWithTheirTimeAndWithoutUnknownLevels) {
     StartAsVeteran();
     auto reply = Run<GetArchivesCommand>(0).Value();
-    auto model = Band::Model<LoadGameModel>();
+    auto model = Game::Model<LoadGameModel>();
     ASSERT_EQ(model->ArchivesList().size(), 1);
     EXPECT_THAT(model->SaveDays(), testing::EndsWith(" days"));
 

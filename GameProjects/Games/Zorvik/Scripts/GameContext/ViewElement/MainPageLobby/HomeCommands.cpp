@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeModel.h"
-#include "GameProjects/GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Common/BaseNotice/NoticeModel.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -21,13 +21,13 @@ Task<CommonResult<ZorvHomeResponse>> RequestHomeDataCommand::ExecuteCore(ZorvikD
     auto token = Token();
     auto reply = co_await TryOnce(locationCampView, isSendDirty);
     if (!reply) {
-        auto home = Band::Model<ZorvHomeModel>();
+        auto home = Game::Model<ZorvHomeModel>();
         home->IsRequestHomeSuccess = false;
         home->UpdateWithDefault(locationCampView, isSendDirty);
     }
     while (!reply) {
-        if (co_await Band::Command<OpenRequestFailCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1) {
-            Band::Command<CloseGameCommand>()->Execute();
+        if (co_await Game::Command<OpenRequestFailCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1) {
+            Game::Command<CloseGameCommand>()->Execute();
             break;
         }
         // Whoever waited has gone on with the empty lobby, and must be shown the real one.
@@ -40,8 +40,8 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
                                                                       bool isSendDirty) {
     LoadingHold overlay(this);
     try {
-        auto reply = co_await Band::Service<ZorvHomeService>()->RequestHome(Token());
-        auto home = Band::Model<ZorvHomeModel>();
+        auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(Token());
+        auto home = Game::Model<ZorvHomeModel>();
         // Before the update, whose subscribers read it.
         home->IsRequestHomeSuccess = true;
         home->UpdateHomeModel(reply, locationCampView, isSendDirty);
@@ -53,51 +53,51 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
 }
 
 Task<CommonResult<ZorvHomeResponse>> GetHomeRedPointCommand::Request() {
-    auto reply = co_await Band::Service<ZorvHomeService>()->RequestHome(Token());
-    auto home = Band::Model<ZorvHomeModel>();
+    auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(Token());
+    auto home = Game::Model<ZorvHomeModel>();
     bool hasOtherCats = reply.userInfo && home->UpdateSelfStageFromUserInfo(*reply.userInfo);
     home->UpdateNoticeData(reply.notice, hasOtherCats);
     if (!ViewHelper::GetMediator<NoticeMediator>())
-        co_await Band::Command<AutoOpenNoticeViewCommand>(Token())->Execute();
+        co_await Game::Command<AutoOpenNoticeViewCommand>(Token())->Execute();
     co_return Success(reply);
 }
 
 Task<CommonResult<NoticeListData>> GetNoticesCommand::Request(bool isShowLoading) {
     std::optional<LoadingHold> overlay;
     if (isShowLoading) overlay.emplace(this);
-    auto list = co_await Band::Service<ZorvHomeService>()->GetNotices(Token());
-    Band::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice,
-                                             Band::Model<NoticeModel>()->IsShowRedPoint(list.notices));
+    auto list = co_await Game::Service<ZorvHomeService>()->GetNotices(Token());
+    Game::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice,
+                                             Game::Model<NoticeModel>()->IsShowRedPoint(list.notices));
     co_return Success(list);
 }
 
 Task<Failed> GetNoticesCommand::OnFailure(Failed failure, bool) {
-    Band::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice, false);
+    Game::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice, false);
     co_return failure;
 }
 
 Task<CommonResult<ZorvikResourceResponse>> GetResourceCommand::Request() {
-    co_return Success(co_await Band::Service<ZorvHomeService>()->GetResource());
+    co_return Success(co_await Game::Service<ZorvHomeService>()->GetResource());
 }
 
 Task<CommonResult<GetFactionResponseData>> GetFactionDataCommand::Request(ZorvikDefines::EnumMBTIType camp,
                                                                           bool isSendDirty) {
-    auto reply = co_await Band::Service<ZorvHomeService>()->GetFaction(FactionIdOf(camp), Token());
-    Band::Model<ZorvHomeModel>()->UpdateCampData(reply, isSendDirty);
+    auto reply = co_await Game::Service<ZorvHomeService>()->GetFaction(FactionIdOf(camp), Token());
+    Game::Model<ZorvHomeModel>()->UpdateCampData(reply, isSendDirty);
     co_return Success(reply);
 }
 
 Task<CommonResult<>> PostFactionCommand::Request(ZorvikDefines::EnumMBTIType camp) {
-    co_await Band::Service<ZorvHomeService>()->PostFaction(FactionIdOf(camp), Token());
+    co_await Game::Service<ZorvHomeService>()->PostFaction(FactionIdOf(camp), Token());
     // The home's request has an overlay of its own, which it lifts for its failure box.
-    auto home = Band::Command<RequestHomeDataCommand>()->Execute(camp, true);
+    auto home = Game::Command<RequestHomeDataCommand>()->Execute(camp, true);
     ReleaseOverlay();
     co_await Quiet(home);
     co_return Success();
 }
 
 Task<CommonResult<>> PostFinishTestCommand::Request(ZorvikDefines::EnumMBTIType camp) {
-    co_await Band::Service<ZorvHomeService>()->PostFinishTest(FactionIdOf(camp), Token());
+    co_await Game::Service<ZorvHomeService>()->PostFinishTest(FactionIdOf(camp), Token());
     co_return Success();
 }
 
@@ -110,11 +110,11 @@ Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
     home->SetDisable(isShow);
     if (!isShow) co_return true;
 
-    bool isStale = Band::Model<ZorvHomeModel>()->GetNextRefreshDataDirty();
+    bool isStale = Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty();
     if (isStale)
         co_await RefreshHome();
     else
-        Forget(Band::Command<GetHomeRedPointCommand>()->Execute());
+        Forget(Game::Command<GetHomeRedPointCommand>()->Execute());
     // A fight may have taken its place meanwhile.
     if (home == ViewHelper::GetMediator<ZorvHomeMediator>()) Forget(home->AsyncShowView(0, isStale));
     co_return true;
@@ -122,10 +122,10 @@ Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
 
 Task<> ReturnHomeViewCommand::RefreshHome() {
     auto token = Token();
-    auto home = Band::Model<ZorvHomeModel>();
+    auto home = Game::Model<ZorvHomeModel>();
     int count = home->RequestCount();
     // A failed request goes on behind its box, but has counted up by then.
-    auto request = Band::Command<RequestHomeDataCommand>()->Execute(home->CurFocusCampType(), false);
+    auto request = Game::Command<RequestHomeDataCommand>()->Execute(home->CurFocusCampType(), false);
     co_await Wait::Until([=] { return request.Finished() || home->RequestCount() != count; }, token);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
 
 namespace Zorvik {
 

@@ -1,9 +1,9 @@
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 namespace {
@@ -14,7 +14,7 @@ using Newbie = ZorvikDefines::EnumNewbieType;
 struct HomeDataTest : ZorvikFixture {
     void SetUp() override {
         StartAsVeteran();
-        home = Band::Model<ZorvHomeModel>();
+        home = Game::Model<ZorvHomeModel>();
     }
     const DB_StageData& Stage(ZorvikDefines::EnumMBTIType camp) const {
         return *std::ranges::find(home->StageDataList(), camp, &DB_StageData::EnumMbtiType);
@@ -87,7 +87,7 @@ TEST_F(HomeDataTest, FinishingTheGuideIsToldOnce) {
 TEST_F(HomeDataTest, AFailedHomeIsEmptyUntilATrySucceeds) {
     Refuse("home", 2);
     int count = home->RequestCount();
-    auto request = Band::Command<RequestHomeDataCommand>()->Execute(None, false);
+    auto request = Game::Command<RequestHomeDataCommand>()->Execute(None, false);
     hand.See("Retry");
     EXPECT_EQ(home->RequestCount(), count + 1);
     EXPECT_FALSE(home->IsRequestHomeSuccess);
@@ -107,7 +107,7 @@ TEST_F(HomeDataTest, TheRedDotsRefreshTellsOnlyOfOtherCats) {
     world.server.On("GET", "/v3/api/zorvik/home", [&](auto&) { return reply; });
     reply.notice.achievement = 1;
     Run<GetHomeRedPointCommand>();
-    EXPECT_EQ(Band::Model<RedPointModel>()->GetNode(RedPointNodeDefine::ZorvHome_Achievement)->GetNum(), 1);
+    EXPECT_EQ(Game::Model<RedPointModel>()->GetNode(RedPointNodeDefine::ZorvHome_Achievement)->GetNum(), 1);
     EXPECT_EQ(home->OnSelfStageRefresh.Value(), 0);
 
     reply.userInfo->catIds = {"C_004", "C_002"};

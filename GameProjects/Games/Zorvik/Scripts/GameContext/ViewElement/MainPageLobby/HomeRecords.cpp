@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "GameLauncher/Common/EnumNamed.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {

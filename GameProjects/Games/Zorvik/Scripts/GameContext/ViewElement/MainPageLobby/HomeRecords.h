@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "kits/data/User.h"
 
 namespace Zorvik {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 #include <utility>

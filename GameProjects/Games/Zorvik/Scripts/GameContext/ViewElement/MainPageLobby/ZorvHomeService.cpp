@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/NewGuideGameResponseData.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/NewGuideGameResponseData.h"
 
 namespace Zorvik {
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "GameLauncher/Common/BaseNotice/NoticeData.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
 
 namespace Zorvik {
 

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 
 namespace Zorvik {
 
 const CatSkinConfigData* DB_CatActorData::CatSkinConfigData() const {
-    return Band::Model<Tables>()->TbCatSkinConfig.GetOrDefault(CatSkinTableId);
+    return Game::Model<Tables>()->TbCatSkinConfig.GetOrDefault(CatSkinTableId);
 }
 
 } // namespace Zorvik

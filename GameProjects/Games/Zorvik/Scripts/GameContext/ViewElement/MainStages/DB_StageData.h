@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
 
 namespace Zorvik {
 

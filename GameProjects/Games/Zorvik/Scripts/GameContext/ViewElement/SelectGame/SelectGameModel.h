@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 #include <map>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
 
 namespace Zorvik {
 

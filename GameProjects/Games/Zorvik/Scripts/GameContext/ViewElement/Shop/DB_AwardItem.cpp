@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {

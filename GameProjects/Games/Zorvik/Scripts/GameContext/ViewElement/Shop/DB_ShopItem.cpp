@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
@@ -36,7 +36,7 @@ std::string DB_ShopItem::GetItemName() const {
 }
 
 std::optional<PropResInfo> DB_ShopItem::GetPropResInfo() const {
-    if (auto propId = PropIdOf(ShopConfigData)) return Band::Model<ShopModel>()->GetPropResInfo(*propId);
+    if (auto propId = PropIdOf(ShopConfigData)) return Game::Model<ShopModel>()->GetPropResInfo(*propId);
     Log::Error("查找道具配置表失败:非Items类型");
     return std::nullopt;
 }

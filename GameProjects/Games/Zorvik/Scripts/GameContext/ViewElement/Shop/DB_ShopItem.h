@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShownItem.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShownItem.h"
 
 namespace Zorvik {
 

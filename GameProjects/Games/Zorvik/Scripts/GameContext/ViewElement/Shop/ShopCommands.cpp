@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 #include <algorithm>
@@ -28,14 +28,14 @@ const char* CurrencyWord(ZorvikDefines::EnumCurrencyType currency) {
 
 Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
     auto token = Token();
-    auto shop = Band::Model<ShopModel>();
-    auto reply = co_await Band::Service<ShopService>()->GetProducts(token);
+    auto shop = Game::Model<ShopModel>();
+    auto reply = co_await Game::Service<ShopService>()->GetProducts(token);
     std::vector<PropResInfo> infos;
     for (auto& product : reply.products) {
         auto* row = shop->GetShopConfigByProductId(product.productId);
         auto propId = row ? PropIdOf(*row) : std::nullopt;
         if (!propId) continue;
-        if (auto info = co_await Band::Command<GetPropResInfoCommand>(token)->Execute(*propId))
+        if (auto info = co_await Game::Command<GetPropResInfoCommand>(token)->Execute(*propId))
             infos.push_back(*info);
         else
             Log::Error(this, "向App请求道具数据错误 itemId:", *propId);
@@ -45,10 +45,10 @@ Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
 }
 
 Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
-    auto shop = Band::Model<ShopModel>();
+    auto shop = Game::Model<ShopModel>();
     auto underWay = shop->BeginPurchase();
     if (!underWay) co_return Failure(-1, "Another purchase is under way");
-    auto opening = Band::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
+    auto opening = Game::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
     // Whoever tries it again may have paid for it already.
     if (auto last = shop->Unanswered) {
         auto reply = co_await LookUp(*last);
@@ -58,7 +58,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     }
 
     UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency)};
-    auto request = Band::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
+    auto request = Game::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
                                                              CurrencyWord(purchase.EnumCurrency), purchase.Price,
                                                              purchase.Duration, Token());
     auto sale = co_await Attempt(request);
@@ -72,8 +72,8 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
 
 // The server's answer as the products show it: none when they are as before, or do not come.
 Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(UnansweredPurchase lost) {
-    auto shop = Band::Model<ShopModel>();
-    auto list = co_await Band::Command<GetProductsCommand>(Token())->Execute();
+    auto shop = Game::Model<ShopModel>();
+    auto list = co_await Game::Command<GetProductsCommand>(Token())->Execute();
     if (!list.IsSuccess()) co_return std::nullopt;
     auto& [gold, driedFish, products] = list.Value();
     Guard([&] {
@@ -90,7 +90,7 @@ Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(Unanswer
 }
 
 Task<> PostProductCommand::Deliver(Purchase purchase, PostProductResponseData reply, CancellationToken opening) {
-    auto shop = Band::Model<ShopModel>();
+    auto shop = Game::Model<ShopModel>();
     shop->UpdateCurrencyRes(reply.gold, reply.driedFish);
     shop->UpdateShopItemAcquired(purchase.ProductId, reply.product.IsAcquired(), reply.product.totalNumber);
     // It is paid for: nothing from here on may look like a failure.
@@ -99,7 +99,7 @@ Task<> PostProductCommand::Deliver(Purchase purchase, PostProductResponseData re
     });
     TellRoomOfOutfits();
     if (!purchase.IsPopReceiveAwardView || !co_await ShowAward(purchase, reply.product.duration, opening))
-        Band::Toast(Band::Text(LanguageKey::PurchaseSucceeded));
+        Game::Toast(LanguageKey::PurchaseSucceeded);
     Guard([] {
         if (auto screen = ViewHelper::GetMediator<ShopMediator>()) screen->ReLoadData();
     });
@@ -107,11 +107,11 @@ Task<> PostProductCommand::Deliver(Purchase purchase, PostProductResponseData re
 
 Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration, CancellationToken opening) {
     try {
-        auto* row = Band::Model<ShopModel>()->GetShopConfigByProductId(purchase.ProductId);
+        auto* row = Game::Model<ShopModel>()->GetShopConfigByProductId(purchase.ProductId);
         if (!row) co_return false;
         std::optional<PropResInfo> info;
         if (auto propId = PropIdOf(*row)) {
-            info = co_await Band::Command<GetPropResInfoCommand>(Token())->Execute(*propId);
+            info = co_await Game::Command<GetPropResInfoCommand>(Token())->Execute(*propId);
             if (!info) co_return false;
         }
         if (opening.IsCancelled()) co_return false;
@@ -126,7 +126,7 @@ Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration, Cancel
 }
 
 Task<CommonResult<>> PostProductPreviewCommand::Request(std::string productId) {
-    co_await Band::Service<ShopService>()->PostPreview(productId, Token());
+    co_await Game::Service<ShopService>()->PostPreview(productId, Token());
     co_return Success();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 
 namespace Zorvik {
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 namespace {
@@ -12,7 +12,7 @@ struct ShopDataTest : ZorvikFixture {
     void SetUp() override {
         PublishNoNotices();
         Start();
-        shop = Band::Model<ShopModel>();
+        shop = Game::Model<ShopModel>();
         ASSERT_TRUE(Run<GetProductsCommand>().IsSuccess());
     }
 
@@ -41,13 +41,13 @@ TEST_F(ShopDataTest, EveryProductHasANameAPictureAndAPrice) {
 
 TEST_F(ShopDataTest, ASecondTapBuysNothing) {
     auto hammer = shop->GetShopItemByProductId("P_003");
-    auto first = Band::Command<PostProductCommand>()->Execute(twoHammers);
+    auto first = Game::Command<PostProductCommand>()->Execute(twoHammers);
     EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_TRUE(Await(first).IsSuccess());
     EXPECT_EQ(Requests("product").size(), 1);
     EXPECT_EQ(shop->DriedFish().Value(), 200);
     EXPECT_EQ(hammer->TotalNumber, 4);
-    EXPECT_EQ(Toast(), Band::Text("303"));
+    EXPECT_EQ(Toast(), Game::Text("303"));
 
     EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_005", Diamond, 30, 1}).IsSuccess());
     EXPECT_EQ(shop->Diamond().Value(), 70);
@@ -86,13 +86,13 @@ TEST_F(ShopDataTest, WhatIsPaidForSucceedsEvenIfItCannotBeShown) {
     world.server.On("POST", "/v3/api/zorvik/product", [](auto&) { return PostProductResponseData{1, 2}; });
     EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_999", Diamond, 99, 1, 0, true}).IsSuccess());
     EXPECT_EQ(shop->Diamond().Value(), 1);
-    EXPECT_EQ(Toast(), Band::Text("303"));
+    EXPECT_EQ(Toast(), Game::Text("303"));
 }
 
 TEST_F(ShopDataTest, APurchaseSucceedsEvenIfTheHostDropsTheQuestionForItsProp) {
     world.host.answers.Inject("getPropInfo", {.dropped = true}, 1);
     EXPECT_TRUE(Run<PostProductCommand>(Purchase{"P_003", DriedFish, 50, 1, 0, true}).IsSuccess());
-    EXPECT_EQ(Toast(), Band::Text("303"));
+    EXPECT_EQ(Toast(), Game::Text("303"));
 }
 
 } // namespace Zorvik

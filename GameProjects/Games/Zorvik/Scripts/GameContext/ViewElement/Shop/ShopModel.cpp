@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 

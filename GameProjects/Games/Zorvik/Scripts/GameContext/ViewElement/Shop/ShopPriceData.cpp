@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopPriceData.h"
 #include "engine/core/Json.h"
 #include "foundation/Log.h"
 #include <algorithm>

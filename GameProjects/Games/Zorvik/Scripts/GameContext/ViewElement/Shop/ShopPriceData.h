@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Fields.h"
 #include <vector>
 

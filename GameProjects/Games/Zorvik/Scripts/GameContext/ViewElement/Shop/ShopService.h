@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Service/LobbyService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/GameContext/Service/LobbyService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 
 namespace Zorvik {
 

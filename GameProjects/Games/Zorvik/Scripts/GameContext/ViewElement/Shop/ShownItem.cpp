@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShownItem.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShownItem.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/PropResInfo.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include <optional>
 
 namespace Zorvik {

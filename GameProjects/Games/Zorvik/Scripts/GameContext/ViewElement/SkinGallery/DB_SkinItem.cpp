@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
 #include "engine/core/Strings.h"
 #include "foundation/Lang/Languages.h"
 

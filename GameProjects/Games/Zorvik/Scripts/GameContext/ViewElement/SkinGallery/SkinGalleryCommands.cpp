@@ -1,19 +1,19 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 
 namespace Zorvik {
 namespace {
 
 const char* OutfitSubType(const std::string& outfitId) {
     using enum ZorvikCardType;
-    switch (EnumNamed<ZorvikCardType>(Band::Model<Tables>()->TbCardSkinConfig.Get(outfitId).CardType)) {
+    switch (EnumNamed<ZorvikCardType>(Game::Model<Tables>()->TbCardSkinConfig.Get(outfitId).CardType)) {
     case sing: return "zorvikCardSing";
     case challenge: return "zorvikCardChallenge";
     case songquiz: return "zorvikCardSongquiz";
@@ -28,11 +28,11 @@ Task<CommonResult<>> GetIllustrationsCommand::Request(EnumSkinViewType skinViewT
                                                       ZorvikDefines::EnumIllustrationType type) {
     using enum ZorvikDefines::EnumIllustrationType;
     auto token = Token();
-    auto service = Band::Service<SkinGalleryService>();
+    auto service = Game::Service<SkinGalleryService>();
     std::optional<GetIllustrationsResponseData> cards, cats;
     if (type == card || type == all) cards = co_await service->GetIllustrations("card", token);
     if (type == cat || type == all) cats = co_await service->GetIllustrations("cat", token);
-    Band::Model<SkinGalleryModel>()->UpdateResponseData(skinViewType, cards, cats);
+    Game::Model<SkinGalleryModel>()->UpdateResponseData(skinViewType, cards, cats);
     co_return Success();
 }
 
@@ -40,10 +40,10 @@ Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::str
     bool isCat = _type == ZorvikDefines::EnumIllustrationType::cat;
     auto source = skinViewType == EnumSkinViewType::DressUp ? "match" : "illustration";
     auto subType = isCat ? "zorvikCat" : OutfitSubType(id);
-    co_await Band::Service<SkinGalleryService>()->PostDecorationsApply(decorationId, source, subType, Token());
-    Band::Model<SkinGalleryModel>()->UpdateUseSkin(id);
+    co_await Game::Service<SkinGalleryService>()->PostDecorationsApply(decorationId, source, subType, Token());
+    Game::Model<SkinGalleryModel>()->UpdateUseSkin(id);
     if (isCat)
-        Band::Model<ZorvHomeModel>()->SetNextRefreshData(true);
+        Game::Model<ZorvHomeModel>()->SetNextRefreshData(true);
     else
         TellRoomOfOutfits();
     co_return Success();
@@ -51,13 +51,13 @@ Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::str
 
 Task<Failed> WearSkinCommand::OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) {
     if (failure.errorCode != HttpErrorCode::OutfitHasExpired) co_return failure;
-    auto fetched = co_await Band::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
-    if (fetched.IsSuccess()) Band::Model<SkinGalleryModel>()->TriggerDataRefresh();
+    auto fetched = co_await Game::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
+    if (fetched.IsSuccess()) Game::Model<SkinGalleryModel>()->TriggerDataRefresh();
     co_return failure;
 }
 
 Task<CommonResult<>> PostIllustrationCardCancelUseCommand::Request(std::string outfitId, EnumSkinViewType) {
-    Band::Model<SkinGalleryModel>()->UpdateCancelUseCardSkin(outfitId);
+    Game::Model<SkinGalleryModel>()->UpdateCancelUseCardSkin(outfitId);
     co_return Success();
 }
 

@@ -1,11 +1,11 @@
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 namespace {
@@ -19,7 +19,7 @@ struct SkinGalleryDataTest : ZorvikFixture {
     void SetUp() override {
         PublishNoNotices();
         Start();
-        gallery = Band::Model<SkinGalleryModel>();
+        gallery = Game::Model<SkinGalleryModel>();
         Run<PostProductCommand>(Purchase{"P_007", ZorvikDefines::EnumCurrencyType::DriedFish, 100, 1, 7});
         Run<PostProductCommand>(Purchase{"P_011", ZorvikDefines::EnumCurrencyType::DriedFish, 150, 1});
     }
@@ -29,7 +29,7 @@ struct SkinGalleryDataTest : ZorvikFixture {
             if (SkinGalleryModel::GetSkinSortWeight(*item) <= heaviest) ids.push_back(item->ConfigId());
         return ids;
     }
-    static bool HasDot(const char* path) { return Band::Model<RedPointModel>()->GetNode(path)->GetNum() > 0; }
+    static bool HasDot(const char* path) { return Game::Model<RedPointModel>()->GetNode(path)->GetNum() > 0; }
     StandIns::ApiRequest LastWorn() { return world.server.Requests("/api/user/decorations/apply").back(); }
 
     Held<SkinGalleryModel> gallery;
@@ -65,7 +65,7 @@ TEST_F(SkinGalleryDataTest, ASkinTakesThePlaceOfItsOwnKindOnly) {
 
     EXPECT_TRUE(Run<PostIllustrationCatUseCommand>("104", "C_004", Gallery).IsSuccess());
     EXPECT_EQ(gallery->DressUpCatId().Value(), "C_004");
-    EXPECT_TRUE(Band::Model<ZorvHomeModel>()->GetNextRefreshDataDirty());
+    EXPECT_TRUE(Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty());
 }
 
 TEST_F(SkinGalleryDataTest, ASkinThatHasRunOutLeavesTheList) {

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/GameLauncher/Common/RedPoint/RedPointModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
 

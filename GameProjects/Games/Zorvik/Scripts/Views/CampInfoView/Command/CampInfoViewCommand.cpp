@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/Command/CampInfoViewCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
+#include "Zorvik/Scripts/Views/CampInfoView/Command/CampInfoViewCommand.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
 
 namespace Zorvik {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/MBTIResultPanel.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/MBTIResultPanel.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/MBTITestPanel.h"
-#include "GameProjects/GameLauncher/Common/EnumNamed.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/MBTITestPanel.h"
+#include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/motion/Tweens.h"
 #include <array>
 
@@ -42,9 +42,9 @@ void MBTITestPanel::OnAnswerItemClick(int answer) {
 void MBTITestPanel::ShowProblem() {
     auto& problem = MBTIToProblemMaping.at(_mbtiResultStr.size());
     ProgressText->SetText(Format("{}/{}", _mbtiResultStr.size() + 1, MBTIToProblemMaping.size()));
-    ProblemText->SetText(Band::Text(problem.question));
+    ProblemText->SetText(Game::Text(problem.question));
     for (size_t i = 0; i < problem.answers.size(); i++)
-        AnswerTexts[i]->SetText((i == 0 ? "A. " : "B. ") + Band::Text(problem.answers[i]));
+        AnswerTexts[i]->SetText((i == 0 ? "A. " : "B. ") + Game::Text(problem.answers[i]));
     Tweens::Scale(ProblemText, 1, 0.25).From(Vec3::All(0.8f)).SetEase(Ease::OutBack);
 }
 

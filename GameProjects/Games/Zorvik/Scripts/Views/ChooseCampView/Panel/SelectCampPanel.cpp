@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ChooseCampView/Panel/SelectCampPanel.h"
+#include "Zorvik/Scripts/Views/ChooseCampView/Panel/SelectCampPanel.h"
 #include "engine/core/Strings.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

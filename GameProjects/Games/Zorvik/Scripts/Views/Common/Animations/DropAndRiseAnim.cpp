@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
+#include "Zorvik/Scripts/Views/Common/Animations/DropAndRiseAnim.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

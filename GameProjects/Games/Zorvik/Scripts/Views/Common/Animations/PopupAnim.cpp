@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 

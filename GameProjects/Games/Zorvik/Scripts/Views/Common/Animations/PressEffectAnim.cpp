@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PressEffectAnim.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PressEffectAnim.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Currency/CurrencyBarTargetAnim.h"
+#include "Zorvik/Scripts/Views/Common/Currency/CurrencyBarTargetAnim.h"
 #include "engine/core/Numbers.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/WidgetFixture.h"
+#include "Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
+#include "Zorvik/Scripts/Views/Common/WidgetFixture.h"
 
 using namespace Zorvik;
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
+#include "Zorvik/Scripts/Views/Common/Currency/ResBoxItem.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -13,7 +13,7 @@ void ResBoxItem::Awake() {
     AddButton->OnClick([isDiamond] {
         if (isDiamond) Launcher::Command<OpenRechargeCommand>()->Execute();
     });
-    if (auto shop = Band::Model<ShopModel>())
+    if (auto shop = Game::Model<ShopModel>())
         Keep((isDiamond ? shop->Diamond() : shop->DriedFish()).Subscribe([this](int64_t count) {
             SetNumber(count, false);
         }));

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/DailyChallengePanel.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/DailyChallengePanel.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/TaskClaimHintShakeAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/TaskAward.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskModel.h"
+#include "Zorvik/Scripts/Views/Common/Animations/TaskClaimHintShakeAnim.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/TaskAward.h"
 
 namespace Zorvik {
 

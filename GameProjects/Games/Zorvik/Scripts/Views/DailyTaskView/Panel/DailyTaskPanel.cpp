@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/DailyTaskPanel.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/DailyTaskPanel.h"
 #include "engine/core/Format.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/DailyTaskView/Panel/TaskAward.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Views/DailyTaskView/Panel/TaskAward.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -40,7 +40,7 @@ void TaskAward::ShowSprite(const std::string& address) {
 Task<> TaskAward::ShowProp(std::string itemId) {
     auto token = Token();
     std::optional<PropResInfo> prop;
-    if (auto propId = ParseInt(itemId)) prop = co_await Band::Command<GetPropResInfoCommand>(token)->Execute(*propId);
+    if (auto propId = ParseInt(itemId)) prop = co_await Game::Command<GetPropResInfoCommand>(token)->Execute(*propId);
     token.ThrowIfCancelled();
     if (!prop) co_return Log::Error("找不到 PropResInfo 道具配置表 awardInfo.itemId:" + itemId);
     auto picture = co_await LoadBridgeImagePool::Instance()->LoadImageFromUrl(prop->preview, token);

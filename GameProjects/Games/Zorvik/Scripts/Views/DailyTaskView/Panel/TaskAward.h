@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/DailyTask/AwardRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/AwardRecords.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/text/Text.h"

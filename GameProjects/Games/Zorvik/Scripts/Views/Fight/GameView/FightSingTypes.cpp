@@ -1,30 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/VoicePrint.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
-#include "framework/view/ViewInfoAttribute.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/VoicePrint.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 
 TypeList FightSingTypes() {
     return {
-        Declare<GameChallengeView>(),
-        Declare<GameChallengeMediator>(ViewInfoAttribute{"GameChallengeView", &TypeOf<GameChallengeView>()}),
-        Declare<ChallengeProgressItem>(),
-        Declare<VoicePrint>(),
-        Declare<SingCardView>(),
-        Declare<SingCardOptionItem>(),
-        Declare<ChallengeCardView>(),
-        Declare<ChallengeCardOptionItem>(),
-        Declare<SingingView>(),
-        Declare<SingingGuideVocalBtn>(),
-        Declare<JoinPractice>(),
-        Declare<ObtainBanner>(),
+        Types<GameChallengeView, GameChallengeMediator, ChallengeProgressItem, VoicePrint, SingCardView,
+              SingCardOptionItem, ChallengeCardView, ChallengeCardOptionItem, SingingView, SingingGuideVocalBtn,
+              JoinPractice, ObtainBanner>(),
     };
 }
 

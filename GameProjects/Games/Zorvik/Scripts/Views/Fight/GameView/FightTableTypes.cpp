@@ -1,25 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
-#include "framework/view/ViewInfoAttribute.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 
 TypeList FightTableTypes() {
     return {
-        Declare<CardListView>(),
-        Declare<CardEraseEffectView>(),
-        Declare<EraseCardEffect>(),
-        Declare<EraseLineEffect>(),
-        Declare<SelectCardView>(),
-        Declare<SelectCardItem>(),
-        Declare<SelectHandPlayer>(),
-        Declare<CardDetailsInfo>(),
-        Declare<CardDetailsView>(),
-        Declare<CardDetailsMediator>(ViewInfoAttribute{"CardDetailsView", &TypeOf<CardDetailsView>()}),
+        Types<CardListView, CardEraseEffectView, EraseCardEffect, EraseLineEffect, SelectCardView, SelectCardItem,
+              SelectHandPlayer, CardDetailsInfo, CardDetailsView, CardDetailsMediator>(),
     };
 }
 

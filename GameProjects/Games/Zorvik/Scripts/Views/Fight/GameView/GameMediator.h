@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

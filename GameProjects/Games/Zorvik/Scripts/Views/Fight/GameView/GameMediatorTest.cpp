@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankPreviousItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankShowMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankPreviousItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankShowMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include "engine/motion/skeleton/SkeletonGraphic.h"
 #include "engine/ui/text/ReadingOrder.h"
 #include "setup/hand/VisibleObjects.h"
@@ -84,7 +84,7 @@ TEST_F(GameScreenTest, TheRoomsBackgroundFollowsItsBoss) {
     EnterFight();
     auto room = Fight::Model<ZorvikRoomModel>();
     ASSERT_TRUE(room->SetSelectLevelId("103"));
-    auto background = ViewHelper::LoadSubView<FightBgMediator>(FightScreens::Game(), false);
+    auto background = ViewHelper::LoadSubView<FightBgMediator>(FightScreens::Game());
     for (auto [level, picture] : {std::pair{"103", "boss_bg_tangle"}, {"104", "boss_bg_tock"}}) {
         EXPECT_TRUE(room->SetSelectLevelId(level));
         for (auto& child : background->ViewObject()->Children())

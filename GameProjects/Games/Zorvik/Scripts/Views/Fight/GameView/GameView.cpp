@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsInfo.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

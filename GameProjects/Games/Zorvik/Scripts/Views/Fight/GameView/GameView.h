@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"

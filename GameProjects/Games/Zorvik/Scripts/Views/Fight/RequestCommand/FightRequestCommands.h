@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightResponses.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 
 // The requests of FightApiService as commands of the fight's context.
 namespace Zorvik {

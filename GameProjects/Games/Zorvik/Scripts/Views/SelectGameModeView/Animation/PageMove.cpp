@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/PageMove.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/PageMove.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

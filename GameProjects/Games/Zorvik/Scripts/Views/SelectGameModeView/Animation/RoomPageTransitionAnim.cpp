@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/RoomPageTransitionAnim.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/RoomPageTransitionAnim.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/PageMove.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/PageMove.h"
 #include "engine/scene/Component.h"
 
 namespace Zorvik {

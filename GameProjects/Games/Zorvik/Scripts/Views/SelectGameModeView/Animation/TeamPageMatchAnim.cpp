@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/TeamPageMatchAnim.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/TeamPageMatchAnim.h"
 
 namespace Zorvik {
 

@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 namespace {
 
-Held<MatchApiService> MatchApi() { return Band::Service<MatchApiService>(); }
+Held<MatchApiService> MatchApi() { return Game::Service<MatchApiService>(); }
 
 Task<CommonResult<>> SuccessAfter(Task<EmptyHttpRespose> request) {
     co_await request;
@@ -19,7 +19,7 @@ Task<CommonResult<>> SuccessAfter(Task<EmptyHttpRespose> request) {
 
 Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
     auto reply = co_await MatchApi()->GetHome(Token());
-    Band::Model<SelectGameModel>()->UpdateData(reply);
+    Game::Model<SelectGameModel>()->UpdateData(reply);
     co_return Success(reply);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
 
 // One command for each request of MatchApiService. A refusal is the caller's to show, unless the command says `toast`.
 namespace Zorvik {

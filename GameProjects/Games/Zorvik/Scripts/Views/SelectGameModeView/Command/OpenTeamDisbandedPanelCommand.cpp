@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
@@ -11,7 +11,7 @@ Task<EnumPopupOptionType> OpenTeamDisbandedPanelCommand::ExecuteCore() {
     constexpr auto TeamDisbanded = "112";
     auto screen = ViewHelper::GetMediator<SelectGameModeMediator>();
     if (!screen) return CompletedTask(EnumPopupOptionType::ExceptionCancellation);
-    auto news = PopupOptionsData::SingleButton(Band::Text(TeamDisbanded), "", Band::Text(LanguageKey::Confirm), false);
+    auto news = PopupOptionsData::SingleButton(Game::Text(TeamDisbanded), "", Game::Text(LanguageKey::Confirm), false);
     return ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, screen).first;
 }
 

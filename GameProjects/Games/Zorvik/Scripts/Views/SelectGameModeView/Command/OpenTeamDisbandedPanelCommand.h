@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {

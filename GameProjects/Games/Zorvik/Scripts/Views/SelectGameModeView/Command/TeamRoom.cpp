@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -12,12 +12,12 @@ namespace Zorvik {
 namespace {
 
 // If it fails, the partner sees the new outfits in the fight.
-Task<> PushOutfits() { co_await Attempt(Band::Service<MatchApiService>()->PostUserInfoPush()); }
+Task<> PushOutfits() { co_await Attempt(Game::Service<MatchApiService>()->PostUserInfoPush()); }
 
 Task<> LeaveUntilAnswered(std::string matchId) {
-    auto game = Band::Token();
+    auto game = Game::Token();
     auto leave = [=] {
-        return Band::Command<DeleteMatchCommand>(game)->Execute(matchId, EDeleteMatchReason::self, std::nullopt);
+        return Game::Command<DeleteMatchCommand>(game)->Execute(matchId, EDeleteMatchReason::self, std::nullopt);
     };
     while ((co_await leave()).IsUnanswered()) co_await Wait::RealSeconds(2, game);
 }
@@ -25,19 +25,19 @@ Task<> LeaveUntilAnswered(std::string matchId) {
 } // namespace
 
 void LeaveRoom(const std::string& matchId) {
-    if (Band::Context()) Forget(LeaveUntilAnswered(matchId));
+    if (Game::Context()) Forget(LeaveUntilAnswered(matchId));
 }
 
 void TellRoomOfOutfits() {
-    if (Band::Model<SelectGameModel>()->Status() == ESelectGameStatus::TeamUp) Forget(PushOutfits());
+    if (Game::Model<SelectGameModel>()->Status() == ESelectGameStatus::TeamUp) Forget(PushOutfits());
 }
 
 Task<bool> EnterRoomCommand::ExecuteCore(PostMatchResponseData room) {
-    auto match = Band::Model<MatchModel>();
-    auto select = Band::Model<SelectGameModel>();
-    if (auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
+    auto match = Game::Model<MatchModel>();
+    auto select = Game::Model<SelectGameModel>();
+    if (auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
         match->SetMatchData(room);
-        co_await Attempt(Band::Command<SelectGameModeViewCommand>()->Execute(true, level, ESelectGameStatus::TeamUp));
+        co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, level, ESelectGameStatus::TeamUp));
     } else {
         Log::Error(this, "The room's level is unknown:", room.levelId);
     }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 // What the player does with a team's room from wherever they are.

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/LevelItems.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/LevelItems.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
@@ -22,12 +22,12 @@ void BaseLevelItem::SetData(const LevelConfigData* level, ELevelStatus status, C
     if (!level) return;
     Get<ZorvUIButton>()->OnClick([level, onClick] { onClick(*level); });
 
-    auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(*level);
+    auto* boss = Game::Model<SelectGameModel>()->GetBossConfigByLevelConfig(*level);
     if (!boss)
         Log::Error("BaseLevelItem", "SetData LevelConfigData Id:", level->LevelID, "find BossId:", level->BOSSID,
                    "failed!");
     bool isOpen = status == ELevelStatus::Unlock, isLocked = status == ELevelStatus::Lock;
-    _levelName->SetText(boss ? Band::Text(boss->BossName) : "");
+    _levelName->SetText(boss ? Game::Text(boss->BossName) : "");
     _levelName->SetColor(isOpen ? Color{1, 1, 1, 1} : Color{235 / 255.f, 226 / 255.f, 212 / 255.f, 77 / 255.f});
     _bossImage->SetEnabled(boss);
     _bossImage->SetColor(Color::Rgb(isOpen ? 0xFFFFFF : 0x55506A));

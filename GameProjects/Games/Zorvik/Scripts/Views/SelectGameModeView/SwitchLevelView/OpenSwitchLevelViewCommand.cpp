@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
 Task<const LevelConfigData*> OpenSwitchLevelViewCommand::ExecuteCore(LevelGroups groups, Held<BaseMediator> parent) {
     try {
-        co_return co_await ViewHelper::LoadSubView<SwitchLevelMediator>(parent, false)->Show(groups, Token());
+        co_return co_await ViewHelper::LoadSubView<SwitchLevelMediator>(parent)->Show(groups, Token());
     } catch (const std::exception& error) {
         Log::Exception(error);
         co_return nullptr;

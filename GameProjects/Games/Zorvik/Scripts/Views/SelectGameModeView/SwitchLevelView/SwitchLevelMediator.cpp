@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/LevelItems.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/SwitchLevelMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/LevelItems.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
@@ -54,7 +54,7 @@ Ref<ListCell> SwitchLevelMediator::CellAt(int index) {
 }
 
 Task<> SwitchLevelMediator::Pick(const LevelConfigData* level) {
-    if (co_await Band::Command<CheckEnableTeamUpCommand>(Token())->Execute(level, false, Self())) Answer(level);
+    if (co_await Game::Command<CheckEnableTeamUpCommand>(Token())->Execute(level, false, Self())) Answer(level);
 }
 
 bool SwitchLevelMediator::OnAndroidBackPressed() {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopItem.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
@@ -32,7 +32,7 @@ void ShopItem::ShowLowestPrice(const DB_ShopItem& product) {
 
     auto currency = price.Price_Fish > 0 || price.Price_Diamond < 1 ? DriedFish : Diamond;
     auto amount = std::to_string(price.In(currency));
-    if (prices.PriceList.size() > 1) amount = Band::Text(LanguageKey::PriceFrom, amount);
+    if (prices.PriceList.size() > 1) amount = Game::Text(LanguageKey::PriceFrom, amount);
     CostInfoUi->SetData(currency, amount, product.IsOwnedSkin());
 }
 

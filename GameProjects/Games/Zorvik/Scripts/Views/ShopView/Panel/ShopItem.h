@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
 
 namespace Zorvik {
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopProductPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopProductPanel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <algorithm>
 
@@ -53,7 +53,7 @@ std::vector<ShopProductPanel::TreeData> ShopProductPanel::ConvertToTreeData(cons
     return shelves;
 }
 
-std::string ShopProductPanel::GetCategoryName(const std::string& key) { return Band::Text(key); }
+std::string ShopProductPanel::GetCategoryName(const std::string& key) { return Game::Text(key); }
 
 void ShopProductPanel::RefreshListView() {
     _lines.clear();

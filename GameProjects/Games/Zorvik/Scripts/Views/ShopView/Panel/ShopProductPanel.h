@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopItem.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopItem.h"
 #include "engine/ui/controls/RecyclingList.h"
 
 namespace Zorvik {

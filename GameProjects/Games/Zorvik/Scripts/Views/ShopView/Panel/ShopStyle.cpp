@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ShopView/Panel/ShopStyle.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_ShopItem.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
@@ -59,7 +59,7 @@ Task<> ShopStyle::ShowUrl(std::string url) {
 }
 
 std::string DurationWords(int days) {
-    if (days == 0) return Band::Text(LanguageKey::Permanent);
+    if (days == 0) return Game::Text(LanguageKey::Permanent);
     return std::to_string(days) + CommonLanguages::Get("13004");
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
 #include "engine/ui/graphics/RawImage.h"
 
 namespace Zorvik {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/GalleryTopPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/GalleryTopPanel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 
 namespace Zorvik {
 
 void GalleryTopPanel::Init(std::function<void(Tag)> onSelectTag, std::function<void()> onClickTotalBuff) {
     auto bind = [&](Ref<ZorvUIButton> tab, Tag tag, Tag other) {
         tab->OnClick([=] {
-            Band::Model<SkinGalleryModel>()->ClearRedPointByTag(other);
+            Game::Model<SkinGalleryModel>()->ClearRedPointByTag(other);
             onSelectTag(tag);
         });
     };

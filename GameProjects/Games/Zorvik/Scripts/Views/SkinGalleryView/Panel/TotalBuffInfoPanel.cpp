@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/TotalBuffInfoPanel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
 #include <algorithm>
 
 namespace Zorvik {
 
 void CatSkinBuffItem::SetData(ZorvikCardType type, int bonus) {
     ShowCardTypeMark(IconImage, type);
-    NameText->SetText(CardTypeName(type) + Band::Text(LanguageKey::Damage));
+    NameText->SetText(CardTypeName(type) + Game::Text(LanguageKey::Damage));
     AddNumText->SetText(Format("+{}%", bonus));
     NameText->SetColor(CardTypeColor(type));
     AddNumText->SetColor(CardTypeColor(type));

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimFrameTimer.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimFrameTimer.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
 #include "engine/tasks/Frame.h"
 #include <algorithm>
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimationHandler.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimationHandler.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

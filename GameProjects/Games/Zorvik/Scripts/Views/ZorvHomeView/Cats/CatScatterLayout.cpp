@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
 #include "engine/core/Format.h"
 #include "engine/io/Random.h"
 #include <algorithm>

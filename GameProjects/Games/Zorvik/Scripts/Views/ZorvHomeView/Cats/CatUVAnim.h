@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimFrameTimer.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimFrameTimer.h"
 #include "engine/ui/graphics/RawImage.h"
 
 namespace Zorvik {

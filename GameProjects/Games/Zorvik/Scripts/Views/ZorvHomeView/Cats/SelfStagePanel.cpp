@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
 
 namespace Zorvik {
 

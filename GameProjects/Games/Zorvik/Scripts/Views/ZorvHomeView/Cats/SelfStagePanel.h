@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
 
 namespace Zorvik {
 

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -75,7 +75,7 @@ void StageCatActor::DropSheet() {
 void StageCatActor::OnClickCallBack(Ref<SceneObject> tapped) {
     Log::Info(this, "点击了猫咪", tapped->Name());
     if (!_data || _catActorViewMode == EnumCatActorViewMode::Skin) return;
-    if (tapped == NoDataSkinImage->Owner()) return Band::Toast(Band::Text(LanguageKey::NotPassedToday));
+    if (tapped == NoDataSkinImage->Owner()) return Game::Toast(LanguageKey::NotPassedToday);
     ZorvLobbyController::ExecuteOpenUserPanelCommand(_data->UserData);
 }
 

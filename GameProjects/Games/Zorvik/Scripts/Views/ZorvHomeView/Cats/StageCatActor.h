@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
 #include "engine/ui/graphics/Image.h"
 
 namespace GameLauncher {

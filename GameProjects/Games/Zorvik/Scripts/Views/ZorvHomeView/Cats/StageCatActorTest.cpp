@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/SelfStagePanel.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
 namespace {

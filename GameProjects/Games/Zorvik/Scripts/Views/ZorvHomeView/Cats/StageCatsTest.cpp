@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
 #include "engine/io/Random.h"
 #include "engine/testing/Stepping.h"
 #include <gmock/gmock.h>

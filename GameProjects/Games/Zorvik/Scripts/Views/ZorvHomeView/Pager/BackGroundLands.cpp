@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Pager/BackGroundLands.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Pager/BackGroundLands.h"
 
 namespace Zorvik {
 

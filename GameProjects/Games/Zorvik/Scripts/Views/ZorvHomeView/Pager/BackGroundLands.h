@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
 namespace Zorvik {

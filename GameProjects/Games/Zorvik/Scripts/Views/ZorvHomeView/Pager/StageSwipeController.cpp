@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Pager/StageSwipeController.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Pager/StageSwipeController.h"
 #include "engine/motion/Tweens.h"
 #include <algorithm>
 #include <cmath>

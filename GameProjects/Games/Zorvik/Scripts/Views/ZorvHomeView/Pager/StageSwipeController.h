@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Pager/BackGroundLands.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Pager/BackGroundLands.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Transform.h"
 #include "engine/ui/input/PointerHandler.h"

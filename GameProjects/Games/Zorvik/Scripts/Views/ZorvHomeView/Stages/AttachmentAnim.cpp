@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

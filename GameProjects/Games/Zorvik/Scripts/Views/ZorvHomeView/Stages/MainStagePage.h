@@ -1,10 +1,10 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimationHandler.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Pager/StageSwipeController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/StageEffects.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/StageFixedUI.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatAnimationHandler.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatScatterLayout.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Pager/StageSwipeController.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/StageEffects.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/StageFixedUI.h"
 
 namespace Zorvik {
 

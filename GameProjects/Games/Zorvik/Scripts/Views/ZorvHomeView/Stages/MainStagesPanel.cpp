@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagesPanel.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagesPanel.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <algorithm>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagePage.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/MainStagePage.h"
 
 namespace Zorvik {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/StageEffects.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/StageEffects.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/StageFixedUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/StageFixedUI.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Stages/AttachmentAnim.h"
 #include "foundation/Log.h"
 #include "kits/extensions/ShowNumberUtils.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -50,12 +50,12 @@ void StageFixedUI::SetRankNum(int rank) {
 
 void StageFixedUI::SetPassCatNum(int count) {
     PassCatNumText->SetText(
-        Band::Text(LanguageKey::CatsPassed, Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
+        Game::Text(LanguageKey::CatsPassed, Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat2(count)));
 }
 
 void StageFixedUI::SetCampButtonText(Camp ownCamp, bool isShowSelfFirstSing) {
     bool hasCamp = ownCamp != Camp::None;
-    ChangeCampButtonText->SetText(Band::Text(hasCamp ? LanguageKey::ChangeCamp : LanguageKey::ChooseCamp));
+    ChangeCampButtonText->SetText(Game::Text(hasCamp ? LanguageKey::ChangeCamp : LanguageKey::ChooseCamp));
     if (hasCamp && isShowSelfFirstSing)
         Log::Info(Format("{}->{} IsShowSelfFirstSing:True", EnumName(ownCamp), EnumName(_stageCampType)));
     SetReturnTopIconActive(hasCamp && ownCamp == _stageCampType && !isShowSelfFirstSing);

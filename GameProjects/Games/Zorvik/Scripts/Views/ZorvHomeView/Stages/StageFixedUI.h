@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/CatUVAnim.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Lands.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 

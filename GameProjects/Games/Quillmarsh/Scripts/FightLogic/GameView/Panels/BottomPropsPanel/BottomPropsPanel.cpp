@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/BottomPropsPanel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/BottomPropsPanel.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Quillmarsh {

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/PropItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/PropItem.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <algorithm>
 
@@ -10,7 +10,7 @@ void PropItem::Init(const Quillmarsh::ItemDataConfig& config, ClickCallback onCl
     ItemDataConfig = config;
     Owner()->SetName(Format("PropItem_{}", config.PropId));
     MethodExtension::UpdateImageSprite(IconImage, ItemDataHelper::ItemIconUrl(config.PropId));
-    UnlockText->SetText(LanguageHelper::Get(LanguageKey::UnlockLevel, config.UnlockLevel));
+    UnlockText->SetText(Game::Text(LanguageKey::UnlockLevel, config.UnlockLevel));
     _click = UseButton->Clicked.Subscribe(
         [this, onClick = std::move(onClick)] { onClick(LyricsViewDefines::EnumPropTriggerEventType::Use, this); });
 }

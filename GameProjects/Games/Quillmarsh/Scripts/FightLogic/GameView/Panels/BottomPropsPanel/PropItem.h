@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/View/ComImageGray.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/StableConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsViewDefines.h"
+#include "GameLauncher/Common/View/ComImageGray.h"
+#include "Quillmarsh/Scripts/Config/StableConfig.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsViewDefines.h"
 #include "engine/ui/controls/Button.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/GuideMaskPanel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/GuideMaskPanel.h"
 
 namespace Quillmarsh {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/ItemGuideMasks.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/LevelGuideMasks.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/ItemGuideMasks.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/LevelGuideMasks.h"
 
 namespace Quillmarsh {
 

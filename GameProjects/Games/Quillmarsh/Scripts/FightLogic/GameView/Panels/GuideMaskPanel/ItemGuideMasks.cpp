@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/ItemGuideMasks.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/ItemGuideMasks.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "framework/view/ViewHelper.h"
@@ -16,16 +16,16 @@ constexpr double MaskFade = 0.4;
 
 // The overlay's bubble alone: the masks do their own dimming.
 void PointAt(Vec3 position, std::string tip) {
-    Puzzle::Command<OpenTutorialCommand>()->Execute({.IsHideMask = true,
-                                                     .IsHideHand = true,
-                                                     .TipWorldPos = position,
-                                                     .Tip = std::move(tip),
-                                                     .IsTipArcOuter = true,
-                                                     .IsAutoCalcTipPos = true},
-                                                    {}, LyricsFightController::LevelScreen());
+    Game::Command<OpenTutorialCommand>()->Execute({.IsHideMask = true,
+                                                   .IsHideHand = true,
+                                                   .TipWorldPos = position,
+                                                   .Tip = std::move(tip),
+                                                   .IsTipArcOuter = true,
+                                                   .IsAutoCalcTipPos = true},
+                                                  {}, LyricsFightController::LevelScreen());
 }
 
-void FadeOutOverlay(CancellationToken token) { Forget(Puzzle::Command<RemoveTutorialCommand>(token)->Execute(true)); }
+void FadeOutOverlay(CancellationToken token) { Forget(Game::Command<RemoveTutorialCommand>(token)->Execute(true)); }
 
 void RemoveOverlay() { ViewHelper::RemoveSubView<LyricsMediator, TutorialMediator>(); }
 
@@ -47,7 +47,7 @@ Task<> ItemMaskBase::PlayHideAnimate(CancellationToken token) {
 }
 
 void MarkPenPropMask::SetTipTextPosition(Vec3 position) {
-    PointAt(position, LanguageHelper::Get(LanguageKey::MagnifierDoes));
+    PointAt(position, Game::Text(LanguageKey::MagnifierDoes));
     TipTextFitterContent->Owner()->SetActive(false);
 }
 
@@ -59,8 +59,8 @@ Task<> MarkPenPropMask::Hide(CancellationToken token) {
 void MarkPenPropMask::OnDisable() { RemoveOverlay(); }
 
 void ItemClickEffectMask::SetPropItem(Ref<PropItem> copy, ItemTypeEnum type, Vec3 position) {
-    auto name = LanguageHelper::Get(ItemDataHelper::GetItemLanguageID(type));
-    PointAt(position, LanguageHelper::Get(LanguageKey::PropUnlocked, "<color=#FF771C>" + name + "</color>"));
+    auto name = Game::Text(ItemDataHelper::GetItemLanguageID(type));
+    PointAt(position, Game::Text(LanguageKey::PropUnlocked, "<color=#FF771C>" + name + "</color>"));
     _propItem = copy;
     copy->Owner()->SetParent(Owner());
     copy->Owner()->SetSiblingIndex(ClickEffectNode->Owner()->SiblingIndex());

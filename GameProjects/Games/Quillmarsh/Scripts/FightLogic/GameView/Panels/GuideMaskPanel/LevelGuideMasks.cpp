@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/LevelGuideMasks.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/GuideMaskPanel/LevelGuideMasks.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 

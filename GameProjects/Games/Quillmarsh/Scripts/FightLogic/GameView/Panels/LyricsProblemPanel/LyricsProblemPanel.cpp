@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/LyricsProblemPanel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/LyricsProblemPanel.h"
 #include "foundation/Log.h"
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/ProblemLyricItem.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/ProblemLyricItem.h"
 
 namespace Quillmarsh {
 

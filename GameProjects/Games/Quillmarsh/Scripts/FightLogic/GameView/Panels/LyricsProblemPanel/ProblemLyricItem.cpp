@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/ProblemLyricItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/LyricsProblemPanel/ProblemLyricItem.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/TopPanel/CountDownUI.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/Helper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/TopPanel/CountDownUI.h"
+#include "Quillmarsh/Scripts/Utils/Helper.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/TopPanel/TopPanel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/TopPanel/TopPanel.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
@@ -43,7 +43,7 @@ void TopPanel::ShowTitle(const std::string& title) {
 }
 
 void TopPanel::UpdateCurrentLevelCountView(int levelId) {
-    LevelText->SetText(LanguageHelper::Get(LanguageKey::LevelNumber, levelId));
+    LevelText->SetText(Game::Text(LanguageKey::LevelNumber, levelId));
 }
 
 void TopPanel::UpdateTotalLevelCountView(int lineNumber) {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 #include <algorithm>

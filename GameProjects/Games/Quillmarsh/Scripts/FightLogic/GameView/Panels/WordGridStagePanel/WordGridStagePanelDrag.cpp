@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/graphics/HitTest.h"

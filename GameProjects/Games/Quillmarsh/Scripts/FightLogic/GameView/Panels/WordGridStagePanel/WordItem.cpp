@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItem.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordLabel.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 #include <algorithm>

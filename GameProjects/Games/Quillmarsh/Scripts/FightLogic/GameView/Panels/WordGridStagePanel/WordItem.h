@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItemAnimation.h"
+#include "Quillmarsh/Scripts/FightLogic/Defines/MusicData.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItemAnimation.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
 namespace Quillmarsh {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItemAnimation.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordItemAnimation.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Common/TransformExtension.h"

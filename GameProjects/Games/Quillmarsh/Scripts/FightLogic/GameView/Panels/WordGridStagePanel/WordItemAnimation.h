@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordState.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordState.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 #include "engine/ui/text/Text.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordPointBox.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordPointBox.h"
 #include "engine/core/Format.h"
 #include "foundation/Common/TransformExtension.h"
 #include <ranges>

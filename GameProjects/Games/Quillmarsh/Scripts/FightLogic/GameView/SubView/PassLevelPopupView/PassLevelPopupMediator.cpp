@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/LevelConfigHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupMediator.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
 #include "engine/tasks/Wait.h"
 #include "framework/view/ViewHelper.h"
 
@@ -69,7 +69,7 @@ Task<> PassLevelPopupMediator::FlyCurrencies(CancellationToken token) {
     add(ItemDataHelper::PowerIconUrl, view->RewardListBox->GetPowerIconTrans(), view->PowerBar->EnergyIcon);
     add(ItemDataHelper::AcornIconUrl, view->RewardListBox->GetAcornIconTrans(), view->AcornBar->AcornIcon);
     if (flights.empty()) return CompletedTask();
-    auto flyer = ViewHelper::LoadSubView<FlyItemMediator>(Self(), false);
+    auto flyer = ViewHelper::LoadSubView<FlyItemMediator>(Self());
     return flights.size() == 1 ? flyer->ShowFlyItem(flights[0], token)
                                : flyer->ShowFlyTwoItem(flights[0], flights[1], token);
 }

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelPopupView.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsCommonAnimate.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

@@ -1,9 +1,9 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelStarPlayAudio.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PassLevelPopupView/PassLevelStarPlayAudio.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardListBox.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarView.h"
+#include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarView.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
 namespace Quillmarsh {

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/PausePopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/PausePopupMediator.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
 
 namespace Quillmarsh {
 
@@ -11,10 +11,9 @@ void PausePopupMediator::OnOpen() {
     auto view = View();
     OnClick(view->ContinueButton, [this] { OnClickCloseBtn(); });
     OnClick(view->ExitButton, [] { LyricsFightController::Instance()->OpenGameExitPopupView(true); });
-    view->SoundSwitchButton->SetButtonDefaultText(LanguageHelper::Get(LanguageKey::SoundOn),
-                                                  LanguageHelper::Get(LanguageKey::SoundOff));
-    view->ShakeSwitchButton->SetButtonDefaultText(LanguageHelper::Get(LanguageKey::VibrationOn),
-                                                  LanguageHelper::Get(LanguageKey::VibrationOff));
+    view->SoundSwitchButton->SetButtonDefaultText(Game::Text(LanguageKey::SoundOn), Game::Text(LanguageKey::SoundOff));
+    view->ShakeSwitchButton->SetButtonDefaultText(Game::Text(LanguageKey::VibrationOn),
+                                                  Game::Text(LanguageKey::VibrationOff));
     view->SoundSwitchButton->OnButtonClickAction = SettingMediator::OnClickSoundBtn;
     view->ShakeSwitchButton->OnButtonClickAction = SettingMediator::OnClickShakeBtn;
     Keep(SettingModel::Ins()->IsSound.Subscribe([view](bool isOn) { view->SoundSwitchButton->SetButtonState(isOn); }));

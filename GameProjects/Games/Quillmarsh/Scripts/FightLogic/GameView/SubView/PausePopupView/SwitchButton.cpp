@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/SwitchButton.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/SwitchButton.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
+#include "Quillmarsh/Scripts/Views/Tools/LyricsPointerHandler.h"
 #include "engine/ui/text/Text.h"
 
 namespace Quillmarsh {

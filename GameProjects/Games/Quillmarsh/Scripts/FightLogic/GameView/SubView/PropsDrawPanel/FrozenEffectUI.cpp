@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/FrozenEffectUI.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/FrozenEffectUI.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
 
 namespace Quillmarsh {

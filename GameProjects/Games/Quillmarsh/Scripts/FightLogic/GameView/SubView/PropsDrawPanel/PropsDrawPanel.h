@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/FrozenEffectUI.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PropsDrawPanel/FrozenEffectUI.h"
 #include "engine/motion/Tween.h"
 
 namespace Quillmarsh {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/UserData.h"
+#include "Quillmarsh/Scripts/Data/UserData.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 

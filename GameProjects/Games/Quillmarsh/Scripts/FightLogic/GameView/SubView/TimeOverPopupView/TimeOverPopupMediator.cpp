@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Config/GlobalConfig.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataEx.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/PropItem.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Utils/LanguageHelper.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
-#include "GameProjects/Games/Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
+#include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Command/LevelReportCommands.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/Panels/BottomPropsPanel/PropItem.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/AcornBarMediator.h"
+#include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Quillmarsh {
@@ -26,7 +26,7 @@ void TimeOverPopupMediator::OnOpen() {
     OnClick(view->Skip.Button, [this] { UseItem(ItemTypeEnum::SkipLevel); });
     OnClick(view->Continue.Button, [this] { UseItem(ItemTypeEnum::AddTime); });
     auto addTime = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::AddTime).value_or(ItemDataConfig());
-    view->AddedTimeText->SetText(LanguageHelper::Get(LanguageKey::AddedSeconds, addTime.PropParameter));
+    view->AddedTimeText->SetText(Game::Text(LanguageKey::AddedSeconds, addTime.PropParameter));
     PlaySound(ESoundName::LevelFailed_10);
 }
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStar.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStar.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStarGroup.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStarGroup.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 

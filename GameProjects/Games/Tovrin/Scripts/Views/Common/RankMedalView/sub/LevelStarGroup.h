@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/KingStar.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStar.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/KingStar.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/LevelStar.h"
 
 namespace Tovrin {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/sub/Medal.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/sub/Medal.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 

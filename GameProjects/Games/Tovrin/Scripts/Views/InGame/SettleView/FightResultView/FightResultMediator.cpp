@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "engine/tasks/Wait.h"
 
 namespace Tovrin {

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
 #include "engine/ui/graphics/ParticleSystem.h"
 
 namespace Tovrin {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsItem.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsItem.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Strings.h"
 #include "framework/view/ViewHelper.h"
@@ -14,13 +14,13 @@ void FightDetailsItem::SetData(const FightDetailData& data, Held<BaseMediator> m
     TextText_CorrectCount->SetText(std::to_string(data.correctNum));
     TextText_MaxCombo->SetText(std::to_string(data.maxComboNum));
 
-    auto openPanel = [user = data.user] { Quiz::Command<OpenUserPanelCommand>()->Execute(WriteJson(user)); };
+    auto openPanel = [user = data.user] { Game::Command<OpenUserPanelCommand>()->Execute(WriteJson(user)); };
     ViewHelper::ConnectMediator<UserPortraitMediator>(mediator, UserPortraitView)
         ->Show(isOwn, data.user.portrait, openPanel);
     ViewHelper::ConnectMediator<UserNicknameMediator>(mediator, UserNicknameView)->Show(data.user);
     ViewHelper::ConnectMediator<UserVipOrBrisantMediator>(mediator, UserVipOrBrisantView)->Show(data.user);
 
-    auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(data.spriteId);
+    auto sprite = Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(data.spriteId);
     SpriteIcon->SetEnabled(bool(sprite));
     if (!sprite) return;
     auto picture = "pelorin_img_loading_elves_" + ToLower(sprite->Code) + "@2x";

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
 
 namespace Tovrin {
 

@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
+#include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -17,7 +17,7 @@ void FightDetailsMediator::OnLoaded() {
 }
 
 void FightDetailsMediator::OnDestroy() {
-    if (!_playAudioName.empty()) Quiz::Command<StopTRTCLocalSoundCommand>()->Execute(_playAudioName);
+    if (!_playAudioName.empty()) Game::Command<StopTRTCLocalSoundCommand>()->Execute(_playAudioName);
 }
 
 Task<> FightDetailsMediator::SetData(FightDetailsData data, CancellationToken cancelToken, std::string playId,
@@ -33,7 +33,7 @@ Task<> FightDetailsMediator::SetData(FightDetailsData data, CancellationToken ca
     View()->SpriteIcon->SetEnabled(View()->SelfDetailsItem->SpriteIcon->Enabled());
     if (rival.user.userId != own.user.userId) {
         _otherUser = rival.user;
-        auto status = Quiz::Command<GetUserFollowStatus>()->Execute(rival.user.userId);
+        auto status = Game::Command<GetUserFollowStatus>()->Execute(rival.user.userId);
         View()->Btn_Attention->Owner()->SetActive(status == EUserFollowStatus::NoFollow);
     }
 
@@ -46,7 +46,7 @@ Task<> FightDetailsMediator::SetData(FightDetailsData data, CancellationToken ca
 Task<> FightDetailsMediator::ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token) {
     using enum EElfAnimationType;
     auto animation = std::array{_correct_victory, _wrong_fail, _idle}.at(size_t(gameResult));
-    auto sprite = Quiz::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(spriteId);
+    auto sprite = Game::Model<ConfigTableModel>()->ElfSpriteTables().ValueOr(spriteId);
     if (!sprite || !ElfControl::IsSpriteSkeletonExist(sprite->Code, animation)) return CompletedTask();
 
     _playAudioName = gameResult == EGameResult::Win ? sprite->VoiceVictoryRes : sprite->VoiceDefeatRes;
@@ -60,19 +60,19 @@ Task<> FightDetailsMediator::ShowOwnSprite(int spriteId, EGameResult gameResult,
 Task<> FightDetailsMediator::OnClickAttentionBtn() {
     constexpr auto FromDuel = "32";
     auto token = Token();
-    auto request = Quiz::Command<FollowUserCommand>(token)->Execute(_otherUser, FromDuel, FromDuel, "tovrin", false);
+    auto request = Game::Command<FollowUserCommand>(token)->Execute(_otherUser, FromDuel, FromDuel, "tovrin", false);
     if (co_await Attach(request, token)) View()->Btn_Attention->Owner()->SetActive(false);
 }
 
 Task<> FightDetailsMediator::OnClickShareBtn() {
     if (_isPlayingTween || (_sharing && !_sharing.Finished())) co_return;
-    _sharing = Quiz::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+    _sharing = Game::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
     co_await _sharing;
 }
 
 // If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.
 void FightDetailsMediator::OnClickReturnBtn() {
-    if (!_isPlayingTween) Quiz::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::closeSettlementPage);
+    if (!_isPlayingTween) Game::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::closeSettlementPage);
 }
 
 bool FightDetailsMediator::OnAndroidBackPressed() {

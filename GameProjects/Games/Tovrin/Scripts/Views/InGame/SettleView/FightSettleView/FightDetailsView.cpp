@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsView.h"
+#include "Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "framework/view/ViewHelper.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsItem.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsItem.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/SettlementAnim.h"
 #include "engine/ui/controls/Button.h"
 
 namespace Tovrin {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleAnimData.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleAnimData.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/GameOverMessages.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalLevel.h"
 
 namespace Tovrin {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -18,8 +18,8 @@ Task<> RankSettleMediator::Show(UserSeasonLevel currentRank, IM_PlayerSeasonInfo
     auto token = showing.Token();
     RankSettleAnimData data(currentRank, seasonInfo);
     View()->InitElement(data.changedScore, gameResult == EGameResult::Fail);
-    if (seasonInfo.expZeroReason == "low") Quiz::Toast(RankIsLowestText);
-    if (seasonInfo.expZeroReason == "full") Quiz::Toast(RankIsHighestText);
+    if (seasonInfo.expZeroReason == "low") Game::Toast(RankIsLowestText);
+    if (seasonInfo.expZeroReason == "full") Game::Toast(RankIsHighestText);
 
     auto played = co_await Attempt(PlaySettlement(data, _settlement.Renew({token})));
     token.ThrowIfCancelled();

@@ -1,9 +1,9 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/GameLauncher/Common/View/ScreenMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleView.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Tovrin/Scripts/FightContext/DataStruct/FightDetailsData.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleView.h"
 
 namespace Tovrin {
 

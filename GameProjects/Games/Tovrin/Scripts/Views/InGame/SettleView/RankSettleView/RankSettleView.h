@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleAnimData.h"
+#include "Tovrin/Scripts/Views/Common/RankMedalView/RankMedalView.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleAnimData.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/controls/Slider.h"
 

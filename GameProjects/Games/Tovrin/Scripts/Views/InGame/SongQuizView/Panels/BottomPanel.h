@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
 
 namespace Tovrin {
 

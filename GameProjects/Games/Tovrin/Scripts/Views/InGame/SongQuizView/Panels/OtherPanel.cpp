@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
 #include "engine/motion/TweenAnimation.h"
 #include "kits/touch/EventButtonListener.h"
 

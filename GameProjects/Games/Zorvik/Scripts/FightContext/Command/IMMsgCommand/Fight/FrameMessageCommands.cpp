@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "fightsync/Contexts/FightModel.h"
 #include "fightsync/Contexts/PushCommands.h"
 
@@ -22,7 +22,7 @@ void GameOverCommand::OnMessage(const IM_GameOverInfo& info, const TIMServerMess
     auto manager = FightManager::Ins();
     manager->NoteGameOver(info);
     // The end may come in a pause, whose popup would lie over it.
-    if (manager->IsPauseTime()) Band::Command<ClosePopupSaveViewCommand>()->Execute();
+    if (manager->IsPauseTime()) Game::Command<ClosePopupSaveViewCommand>()->Execute();
     manager->ResumeGame(false);
     if (Push(info))
         FightManager::ShowGameMask(true, FightManager::GameOverMask, MaskType::TopMask);
@@ -38,11 +38,11 @@ void GamePauseCommand::OnMessage(const IM_GamePauseInfo& info, const TIMServerMe
 void GameContinueCommand::OnMessage(const IM_GameContinueInfo& info, const TIMServerMessage&) {
     Push(info);
     FightManager::Ins()->ResumeGame(true);
-    if (info.userId != Band::UserId()) {
-        if (info.reason == EContinueReason::cancelArchive) Band::Toast(Band::Text(LanguageKey::PartnerTookBackRequest));
-        if (info.reason == EContinueReason::refuseArchive) Band::Toast(Band::Text(LanguageKey::PartnerRefusedSave));
+    if (info.userId != Game::UserId()) {
+        if (info.reason == EContinueReason::cancelArchive) Game::Toast(LanguageKey::PartnerTookBackRequest);
+        if (info.reason == EContinueReason::refuseArchive) Game::Toast(LanguageKey::PartnerRefusedSave);
     }
-    Band::Command<ClosePopupSaveViewCommand>()->Execute();
+    Game::Command<ClosePopupSaveViewCommand>()->Execute();
 }
 
 void GameInterruptCommand::OnMessage(const IM_GameInterruptInfo& info, const TIMServerMessage&) {

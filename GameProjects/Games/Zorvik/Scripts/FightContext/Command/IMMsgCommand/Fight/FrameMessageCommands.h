@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "fightsync/Core/FrameData.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include "kit/bridge/im/TIMServerMessage.h"

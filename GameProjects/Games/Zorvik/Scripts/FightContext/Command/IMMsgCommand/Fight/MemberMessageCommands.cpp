@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -39,7 +39,7 @@ void EmoteCommand::OnMessage(const IM_EMOTE& emote, const TIMServerMessage&) {
 }
 
 void MemberChatCommand::OnMessage(const IMSendContentChat& chat, const TIMServerMessage&) {
-    if (chat.userId == Band::UserId()) return;
+    if (chat.userId == Game::UserId()) return;
     auto model = ZorvikFightModel::Ins();
     if (!model) return Log::Warning(this, "fightModel is null");
     if (!model->MemberPlayerInfo) return Log::Warning(this, "MemberPlayerInfo is null");

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Define/IMSendData.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Define/IMSendData.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include "kit/bridge/im/TIMServerMessage.h"
 

@@ -1,22 +1,22 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
 namespace {
 
-Held<MatchModel> Room() { return Band::Model<MatchModel>(); }
+Held<MatchModel> Room() { return Game::Model<MatchModel>(); }
 
-ESelectGameStatus ScreenStatus() { return Band::Model<SelectGameModel>()->Status(); }
+ESelectGameStatus ScreenStatus() { return Game::Model<SelectGameModel>()->Status(); }
 
 void Redraw(ESelectGameStatus status) {
-    Forget(Band::Command<SelectGameModeViewCommand>()->Execute(true, Room()->SelectLevelData(), status));
+    Forget(Game::Command<SelectGameModeViewCommand>()->Execute(true, Room()->SelectLevelData(), status));
 }
 
 bool IsHostPresent() {
@@ -27,7 +27,7 @@ bool IsHostPresent() {
 Task<> Disband(std::string matchId) {
     ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
     ZorvLobbyController::ExecuteShowViewCommand(false);
-    co_await Band::Command<OpenTeamDisbandedPanelCommand>()->Execute();
+    co_await Game::Command<OpenTeamDisbandedPanelCommand>()->Execute();
     // The player may have followed another invitation meanwhile.
     if (Room() && Room()->MatchId() == matchId) Redraw(ESelectGameStatus::SelectLevel);
 }
@@ -55,7 +55,7 @@ void MatchFailCommand::OnRoomMessage(const IM_MatchFail& failure) { Room()->SetM
 
 void MatchChangeCommand::OnRoomMessage(const IM_MatchChange& change) {
     if (change.levelId.empty()) return Log::Error(this, "levelId is null or empty!");
-    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(change.levelId);
+    auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(change.levelId);
     if (!level) return Log::Error(this, "levelId:", change.levelId, "get data failed!");
     if (ScreenStatus() == ESelectGameStatus::Match) return Log::Warning(this, "status change to Match!");
     Room()->SetSelectLevelData(level);
@@ -63,7 +63,7 @@ void MatchChangeCommand::OnRoomMessage(const IM_MatchChange& change) {
 }
 
 void MatchJoinCommand::OnRoomMessage(const IM_MatchJoin& join) {
-    Forget(Band::Command<MatchSyncCommand>()->Execute(join.matchId, ESyncAction::partnerJoin, std::nullopt));
+    Forget(Game::Command<MatchSyncCommand>()->Execute(join.matchId, ESyncAction::partnerJoin, std::nullopt));
 }
 
 void MatchQuitCommand::OnRoomMessage(const IM_MatchQuit& quit) {
@@ -77,7 +77,7 @@ void MatchQuitCommand::OnRoomMessage(const IM_MatchQuit& quit) {
     if (!IsHostPresent())
         Forget(Disband(quit.matchId));
     else
-        Redraw(quit.userId == Band::UserId() ? ESelectGameStatus::SelectLevel : ESelectGameStatus::TeamUp);
+        Redraw(quit.userId == Game::UserId() ? ESelectGameStatus::SelectLevel : ESelectGameStatus::TeamUp);
 }
 
 void MatchUserInfoChangeCommand::OnRoomMessage(const IM_MatchUserInfoChange& change) { Room()->SetNewOutfits(change); }

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
 #include "kit/bridge/im/TIMCommand.h"
 
 namespace Zorvik {
@@ -24,7 +24,7 @@ class GameStartFailedCommand : public TIMCommand<IM_GameStartFailed> {
 template <class Message> class OwnRoomCommand : public TIMCommand<Message> {
     virtual void OnRoomMessage(const Message& message) = 0;
     void OnMessage(const Message& message, const TIMServerMessage&) final {
-        if (Band::Command<CheckMatchIdCommand>()->Execute(message.matchId)) OnRoomMessage(message);
+        if (Game::Command<CheckMatchIdCommand>()->Execute(message.matchId)) OnRoomMessage(message);
     }
 };
 

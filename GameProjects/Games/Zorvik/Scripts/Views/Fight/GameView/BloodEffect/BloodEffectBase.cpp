@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BloodEffectBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/DamageBonus.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BloodEffectBase.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/DamageBonus.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

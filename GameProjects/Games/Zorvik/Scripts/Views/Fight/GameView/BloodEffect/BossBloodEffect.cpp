@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankPreviousItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankPreviousItem.h"
 #include "engine/motion/Tweens.h"
 #include <cmath>
 

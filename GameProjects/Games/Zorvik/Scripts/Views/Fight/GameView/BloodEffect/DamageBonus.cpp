@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/DamageBonus.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/DamageBonus.h"
+#include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 
 namespace Zorvik {
 

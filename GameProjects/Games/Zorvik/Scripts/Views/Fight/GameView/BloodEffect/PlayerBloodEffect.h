@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BloodEffectBase.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BloodEffectBase.h"
 
 namespace Zorvik {
 

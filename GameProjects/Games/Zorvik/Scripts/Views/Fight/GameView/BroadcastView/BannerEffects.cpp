@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
 #include "foundation/Log.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "engine/ui/graphics/Image.h"
 
 // The pictures and effects that banners load by name. One that the packages lack is logged.

@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/FightShowCommand.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
@@ -19,7 +19,7 @@ namespace Zorvik {
 namespace {
 
 int DamageBonusUnder(ZorvikGameStageType moon) {
-    for (const auto& row : Band::Model<Tables>()->TbGameStageConfig.DataList())
+    for (const auto& row : Game::Model<Tables>()->TbGameStageConfig.DataList())
         if (row.GameStageType == EnumName(moon)) return row.DamageBonus;
     return 100;
 }
@@ -78,7 +78,7 @@ Task<> BroadcastMediator::ShowStageBroadcast(ZorvikGameStageType gameStageType, 
     }
     effect->Find("Image/Text_Desc")
         ->Get<Text>()
-        ->SetText(Band::Text(LanguageKey::MoonRises, DamageBonusUnder(gameStageType)));
+        ->SetText(Game::Text(LanguageKey::MoonRises, DamageBonusUnder(gameStageType)));
     PlaySound(isBloodMoon ? ELocalAudioName::BloodMoon : ELocalAudioName::LunarEclipse);
     return Play(View()->StageEnvTween(effect), token, OnCancel::FinishAndCancel);
 }

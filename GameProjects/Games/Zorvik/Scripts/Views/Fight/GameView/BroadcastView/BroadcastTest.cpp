@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 
 namespace Zorvik {
 
@@ -35,7 +35,7 @@ TEST_F(BroadcastTest, ANewBannerCutsTheLastOffAndNothingStaysUp) {
     hand.See("Image/Text_Desc");
 
     CancellationSource caller;
-    auto result = banners->ShowChallengeResult(false, caller.Token(), SingResultType::LowScorePass, Band::UserId());
+    auto result = banners->ShowChallengeResult(false, caller.Token(), SingResultType::LowScorePass, Game::UserId());
     EXPECT_TRUE(moon.Finished() && !moon.Succeeded());
     hand.See("Challenge lost");
     hand.See("Just made it");

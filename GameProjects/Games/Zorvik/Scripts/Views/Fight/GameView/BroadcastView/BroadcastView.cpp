@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
 #include "engine/motion/TweenAnimation.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"

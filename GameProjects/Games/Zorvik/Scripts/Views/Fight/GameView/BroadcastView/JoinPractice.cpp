@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/PracticeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/JoinPractice.h"
+#include "GameLauncher/Command/CommonBridgeCommand/PracticeCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/Canvas.h"
@@ -15,8 +15,8 @@ void ObtainBanner::RefreshView(Held<IM_SingFinishedEvent> singFinishedEvent, Ref
     bool keepsChroma = earned.keepChroma == 1;
     if (!keepsChroma && earned.newVinylrecord == 0) return;
 
-    Text_ObtainName->SetText(keepsChroma             ? Band::Text(LanguageKey::ChromaKept)
-                             : earned.isUpgrade == 1 ? Band::Text(LanguageKey::RecordUpgraded)
+    Text_ObtainName->SetText(keepsChroma             ? Game::Text(LanguageKey::ChromaKept)
+                             : earned.isUpgrade == 1 ? Game::Text(LanguageKey::RecordUpgraded)
                                                      : GetObtainRecordText(singFinishedEvent->snippetName));
     ObtainIcon->SetSprite(GetRecordSprite(keepsChroma ? Chroma : earned.newVinylrecord));
     ObtainIcon->SetEnabled(bool(ObtainIcon->GetSprite()));
@@ -40,11 +40,11 @@ Held<Sprite> ObtainBanner::GetRecordSprite(int vinylRecord) const {
 }
 
 std::string ObtainBanner::GetObtainRecordText(const std::string& snippetName) const {
-    auto text = Band::Text(LanguageKey::RecordWon, snippetName);
+    auto text = Game::Text(LanguageKey::RecordWon, snippetName);
     for (auto name = ToCodePoints(snippetName);
          !name.empty() && Text_ObtainName->PreferredSize(text).x > MaxTextWidth;) {
         name.pop_back();
-        text = Band::Text(LanguageKey::RecordWon, ToUtf8(name) + "…");
+        text = Game::Text(LanguageKey::RecordWon, ToUtf8(name) + "…");
     }
     return text;
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

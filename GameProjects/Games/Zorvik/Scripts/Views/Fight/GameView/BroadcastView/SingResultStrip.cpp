@@ -1,10 +1,10 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/PlayerData.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/PlayerData.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BannerEffects.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/ObtainBanner.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
@@ -46,7 +46,7 @@ void SingResultStrip::SetData(SingResultType type, const PlayerData& singer, boo
     const auto& look = SingResultLooks.at(type);
     BannerEffects::SetSprite(SingResultBg, look.ribbon);
     BannerEffects::SetSprite(SingResultText, look.word);
-    if (Caption) Caption->SetText(Band::Text(look.caption));
+    if (Caption) Caption->SetText(Game::Text(look.caption));
 
     BannerEffects::HideChildren(SingResultBg->Owner());
     auto* glowName = type == SingResultType::SingingFail ? "TX_N_HF_Hui" : "TX_N_HF_Huang";

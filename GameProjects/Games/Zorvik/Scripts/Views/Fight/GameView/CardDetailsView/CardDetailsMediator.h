@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
 #include "framework/mvs/CommonResult.h"
 
 namespace Zorvik {

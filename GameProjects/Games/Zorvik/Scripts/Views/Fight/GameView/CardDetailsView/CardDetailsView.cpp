@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

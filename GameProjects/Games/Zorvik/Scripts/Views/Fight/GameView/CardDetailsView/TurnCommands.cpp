@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
 namespace Zorvik {
 
@@ -49,7 +49,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     }
     model->UseProp(propType);
     FightScreens::Bar()->RefreshView(false);
-    Band::Toast(Band::Text(LanguageKey::PropUsed));
+    Game::Toast(LanguageKey::PropUsed);
     co_return true;
 }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/EraseEffects.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/EraseEffects.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

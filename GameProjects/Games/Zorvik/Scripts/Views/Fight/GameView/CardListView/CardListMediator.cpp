@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -55,12 +55,12 @@ void CardListMediator::RefreshView(bool isShowCard) {
     }
 }
 
-void CardListMediator::ShowUseProp() { View()->ShowGuideTip(Band::Text(LanguageKey::TapCardToClear)); }
+void CardListMediator::ShowUseProp() { View()->ShowGuideTip(Game::Text(LanguageKey::TapCardToClear)); }
 
 void CardListMediator::ShowFirstPlayCardGuide() {
     auto model = ZorvikFightModel::Ins();
     if (model->IsNewGuide || std::exchange(model->LocalSaveData.isShowPlayCardGuide, true)) return;
-    View()->ShowGuideTip(Band::Text(LanguageKey::DragCardIn));
+    View()->ShowGuideTip(Game::Text(LanguageKey::DragCardIn));
 }
 
 void CardListMediator::ResetPlayCardGuide() {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

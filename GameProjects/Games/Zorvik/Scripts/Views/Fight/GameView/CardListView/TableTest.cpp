@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 
 namespace Zorvik {
 
@@ -108,7 +108,7 @@ TEST_F(TableTest, ACardThatIsHeldWhileTheTurnRunsOutIsNotPlayed) {
     auto advice = ReachOwnTurn();
     hand.Press(InHand());
     hand.Slide({OnTable(advice.targetCardId)->Owner()}, 0.2);
-    hand.WaitUntil([] { return Model()->BaseInfo.play.round->actionUserId != Band::UserId(); }, "no end", 90);
+    hand.WaitUntil([] { return Model()->BaseInfo.play.round->actionUserId != Game::UserId(); }, "no end", 90);
     WaitUntilAtRest();
     hand.Lift();
     hand.Wait(0.3);

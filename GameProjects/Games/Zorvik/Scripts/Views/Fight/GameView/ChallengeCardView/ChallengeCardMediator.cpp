@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -17,7 +17,7 @@ void ChallengeCardMediator::OnDisable() {
 
 void ChallengeCardMediator::RefreshView(IM_SelectSnippetInfo data, CancellationToken token, bool isResetListPos) {
     _data = std::move(data);
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::GrabSong),
+    ChallengeMediatorBase::RefreshView({.title = Game::Text(LanguageKey::GrabSong),
                                         .startTime = _data.startTime.value_or(0),
                                         .endTime = _data.endTime.value_or(0),
                                         .isHighlightText = true,
@@ -68,7 +68,7 @@ Task<> ChallengeCardMediator::OnClickChallengeItem(Ref<ChallengeCardOptionItem> 
     if (token.IsCancelled() || _selectItem) co_return;
     if (!reply.IsSuccess() && reply.ErrorCode() != HttpErrorCode::SNIPPET_BEEN_SELECTED) co_return;
     StopCountdownSound();
-    SelectItem(item, reply.IsSuccess() ? Band::UserId() : model->MemberPlayerInfo->UserId());
+    SelectItem(item, reply.IsSuccess() ? Game::UserId() : model->MemberPlayerInfo->UserId());
 }
 
 } // namespace Zorvik

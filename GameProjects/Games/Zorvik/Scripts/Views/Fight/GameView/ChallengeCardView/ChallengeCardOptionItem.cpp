@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardOptionItem.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardOptionItem.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 

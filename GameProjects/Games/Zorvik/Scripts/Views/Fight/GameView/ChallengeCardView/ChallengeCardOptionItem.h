@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
 
 namespace GameLauncher {
 class CommonUserPortraitMediator;

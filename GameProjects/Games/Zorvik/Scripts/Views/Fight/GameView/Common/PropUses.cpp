@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/PropUses.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/PropUses.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "engine/core/Format.h"
 #include <algorithm>
 
@@ -19,9 +19,9 @@ std::string PropUsesText(const PropData& prop) {
 
 bool CheckPropUsable(const PropData& prop) {
     if (prop.IsMaxNumOfPlay())
-        Band::Toast(Band::Text(LanguageKey::PropUsedUpInFight));
+        Game::Toast(LanguageKey::PropUsedUpInFight);
     else if (prop.IsMaxNumOfRound())
-        Band::Toast(Band::Text(LanguageKey::PropUsedUpInRound));
+        Game::Toast(LanguageKey::PropUsedUpInRound);
     else if (prop.IsNumNotAvailable())
         ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
             true, {prop.ItemType(), prop.PropId(), prop.AvailableNum(), FightManager::Ins()->PlayToken()},

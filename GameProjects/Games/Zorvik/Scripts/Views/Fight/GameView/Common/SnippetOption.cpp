@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {

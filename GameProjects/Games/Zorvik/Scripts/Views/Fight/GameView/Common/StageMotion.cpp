@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
 #include "engine/io/Random.h"
 #include "engine/motion/Tweens.h"
 #include <cmath>

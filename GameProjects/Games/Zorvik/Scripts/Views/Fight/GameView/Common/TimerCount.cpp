@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/TimeHelper.h"
@@ -68,9 +68,9 @@ void TimerCount::BeUrgent(int seconds) {
                       .Append(Tweens::Scale(Text_Timecount, 1.48f, 0.1))
                       .Append(Tweens::Scale(Text_Timecount, 1, 0.15).SetEase(BounceEase));
     if (!std::exchange(_soundIsDue, false)) return;
-    if (auto play = Band::Command<PlayCountdownSoundCommand>()) play->Execute(float(seconds), this);
+    if (auto play = Game::Command<PlayCountdownSoundCommand>()) play->Execute(float(seconds), this);
     _sound = Subscription([this] {
-        if (auto stop = Band::Command<StopCountdownSoundCommand>()) stop->Execute(this);
+        if (auto stop = Game::Command<StopCountdownSoundCommand>()) stop->Execute(this);
     });
 }
 

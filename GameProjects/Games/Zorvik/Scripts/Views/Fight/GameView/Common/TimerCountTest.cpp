@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/WidgetFixture.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "Zorvik/Scripts/Views/Common/WidgetFixture.h"
 #include "foundation/TimeHelper.h"
 #include "setup/hand/ScriptClock.h"
 

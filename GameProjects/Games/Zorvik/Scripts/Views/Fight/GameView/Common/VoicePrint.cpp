@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/VoicePrint.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/VoicePrint.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Frame.h"
 #include <cmath>

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/assets/Assets.h"
 #include "foundation/Log.h"
 
@@ -15,7 +15,7 @@ void FightBgMediator::OnLoaded() {
 
 void FightBgMediator::RefreshFightBg(const std::string& bossId) {
     if (bossId.empty()) return Log::Error("当前选中的Boss数据为空，bossId：", bossId);
-    auto* boss = Band::Model<Tables>()->TbBossConfig.GetOrDefault(bossId);
+    auto* boss = Game::Model<Tables>()->TbBossConfig.GetOrDefault(bossId);
     if (!boss) return Log::Error("没有找到对应的Boss配置， bossId：", bossId);
 
     if (!ViewObject()->Find(boss->BossBG)) {

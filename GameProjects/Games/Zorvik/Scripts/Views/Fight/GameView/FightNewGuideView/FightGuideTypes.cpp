@@ -1,14 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikTypes.h"
-#include "framework/view/ViewInfoAttribute.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/ZorvikTypes.h"
 
 namespace Zorvik {
 
 TypeList FightGuideTypes() {
     return {
-        Declare<NewGuideStepBase>(),
-        Declare<FightNewGuideView>(),
-        Declare<FightNewGuideMediator>(ViewInfoAttribute{"FightNewGuideView", &TypeOf<FightNewGuideView>()}),
+        Types<NewGuideStepBase, FightNewGuideView, FightNewGuideMediator>(),
     };
 }
 

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
@@ -122,8 +122,8 @@ void FightNewGuideMediator::OnClickNexGuideBtn() { FightNewGuideManager::Ins()->
 
 Task<> FightNewGuideMediator::OnClickSkipGuideBtn() {
     using namespace ZorvikDefines;
-    auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::SkipGuide), {},
-                                                 Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
+    auto question = PopupOptionsData::TwoButtons(Game::Text(LanguageKey::SkipGuide), {},
+                                                 Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
     question.AllowClickMaskClose = true;
     auto answer = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     if (co_await answer == EnumPopupOptionType::Left) FightNewGuideManager::Ins()->CloseNewGuide();

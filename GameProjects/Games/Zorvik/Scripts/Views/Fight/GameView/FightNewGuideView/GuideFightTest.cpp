@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "engine/tasks/Frame.h"
 
 namespace Zorvik {
@@ -93,7 +93,7 @@ TEST_F(GuideFightTest, ATuneSungOnThePadFellsTheBossEvenWhenItIsNeverSubmitted) 
     hand.Tap("Btn_NexGuide");
     ExpectHome("finished");
     EXPECT_THAT(Reports(), Contains(AllOf(HasSubstr("marrowbeckPve_teachEnd"), testing::Not(HasSubstr("stage")))));
-    EXPECT_EQ(Band::Model<ZorvHomeModel>()->IsNewbie(), ZorvikDefines::EnumNewbieType::Finished);
+    EXPECT_EQ(Game::Model<ZorvHomeModel>()->IsNewbie(), ZorvikDefines::EnumNewbieType::Finished);
 }
 
 TEST_F(GuideFightTest, AfterAFailedTakeTheCardGoesBackAndThePartnerWins) {
@@ -145,7 +145,7 @@ TEST_F(GuideFightTest, AVoiceRoomThatRefusesLeavesTheHomeAndTheNextTryStarts) {
     world.host.voice.refusesInitialisation = true;
     AllowError("TRTC");
     EXPECT_FALSE(Run<StartFightNewGuideCommand>());
-    EXPECT_EQ(Toast(), Band::Text(LanguageKey::VoiceRoomRefused));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::VoiceRoomRefused));
     EXPECT_TRUE(IsOpen<ZorvHomeMediator>() && !ZorvikFightContext::Ins() && !IsLoading());
 
     world.host.voice.refusesInitialisation = false;

@@ -1,18 +1,18 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/PreloadFightViews.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
+#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/tasks/Frame.h"
 #include "kit/net/HttpRequestException.h"
 
@@ -36,16 +36,16 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
 
 Task<bool> StartFightNewGuideCommand::Begin() {
     auto token = Token();
-    if (!co_await Band::Command<RequestMicPermissionCommand>(token)->Execute()) {
+    if (!co_await Game::Command<RequestMicPermissionCommand>(token)->Execute()) {
         Log::Error("未获得麦克风权限！新手引导无法开启");
         co_return false;
     }
-    auto guideData = co_await Attach(Band::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
+    auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
     if (co_await EnterVoiceRoom(guideData.trtcRoomId, guideData.trtcConfig, token) != 0) {
         Log::Error("开始TRTC失败！新手引导无法开启");
-        Band::Toast(Band::Text(LanguageKey::VoiceRoomRefused));
+        Game::Toast(LanguageKey::VoiceRoomRefused);
         co_return false;
     }
 
@@ -57,7 +57,7 @@ Task<bool> StartFightNewGuideCommand::Begin() {
     auto guide = ZorvikFightContext::Begin()->NewGuideManager();
     ZorvikFightModel::Ins()->IsNewGuide = true;
     guide->InitNewGuide(guideData);
-    co_await Band::Command<ZorvHomeViewCommand>()->Execute(false);
+    co_await Game::Command<ZorvHomeViewCommand>()->Execute(false);
     guide->StartStep();
     co_return isRunning = true;
 }
@@ -67,12 +67,12 @@ Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {
     LoadingHold loading(this);
     frame.SetTimeScale(1);
     try {
-        co_await Quiet(Band::Service<ZorvHomeService>()->PostNewGuideFinish(isFinishNewGuide ? "finished" : "skip"));
+        co_await Quiet(Game::Service<ZorvHomeService>()->PostNewGuideFinish(isFinishNewGuide ? "finished" : "skip"));
     } catch (const std::exception& error) {
         Log::Error("关闭新手引导异常", error);
     }
     token.ThrowIfCancelled();
-    co_return co_await Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+    co_return co_await Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
 }
 
 } // namespace Zorvik

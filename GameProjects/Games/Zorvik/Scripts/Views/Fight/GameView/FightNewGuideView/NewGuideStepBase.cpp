@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideStepBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideStepBase.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/FightNewGuideMediator.h"
 #include "engine/tasks/Timer.h"
 
 namespace Zorvik {
@@ -12,7 +12,7 @@ void NewGuideStepBase::ShowGuide(FightNewGuideMediator& overlay, bool isShow) {
     overlay.ShowNexGuideBtn(isShow && HasNext);
     if (FingerParent) overlay.ShowFinger(isShow, FingerParent);
     if (isShow && GuideTipParent)
-        Forget(overlay.ShowGuideTip(GuideTipParent, Band::Text(TipKey)));
+        Forget(overlay.ShowGuideTip(GuideTipParent, Game::Text(TipKey)));
     else
         overlay.HideGuideTip();
 }

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/BossBubbleUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/BossBubbleUI.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/BossBubbleUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/RandomLine.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightBossUI.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
+#include "Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/BossBubbleUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/RandomLine.h"
 #include "engine/motion/Tweens.h"
 #include "engine/motion/skeleton/SkeletonGraphic.h"
 #include "engine/scene/Template.h"
@@ -67,7 +67,7 @@ void FightBossUI::SetData(const std::string& bossId, int stage, bool isPlayAnima
 }
 
 bool FightBossUI::LoadRow(const std::string& bossId) {
-    auto* row = Band::Model<Tables>()->TbBossConfig.GetOrDefault(bossId);
+    auto* row = Game::Model<Tables>()->TbBossConfig.GetOrDefault(bossId);
     if (!row) {
         Log::Error(this, Owner()->Name(), bossId.empty() ? "bossId is null or empty!" : "not find bossId: " + bossId);
         return false;
@@ -86,7 +86,7 @@ void FightBossUI::Clear() {
 
 Ref<BossControl> FightBossUI::LoadFigure(int stage) {
     auto& resource = _data->GetBossRes(stage);
-    auto handle = Band::Command<LoadBossSkeletonCommand>()->Execute(resource, stage);
+    auto handle = Game::Command<LoadBossSkeletonCommand>()->Execute(resource, stage);
     if (!handle) return {};
     auto pattern = handle.Get<Template>();
     if (!pattern) {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/RandomLine.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/RandomLine.h"
 #include "engine/assets/Assets.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Template.h"
@@ -28,7 +28,7 @@ void FightCatUI::SetData(const std::string& catId, bool isFirst) {
     if (_data && _data->CatID == catId) return;
 
     Clear();
-    _data = Band::Model<Tables>()->TbCatSkinConfig.GetOrDefault(catId);
+    _data = Game::Model<Tables>()->TbCatSkinConfig.GetOrDefault(catId);
     if (_data) return LoadFigure();
     Log::Error(this, Owner()->Name(),
                catId.empty() ? "catId is null or empty!" : "CatSkinConfig not find catId: " + catId + "!");

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
+#include "Zorvik/Scripts/Skeleton/CatControl.h"
 #include "engine/assets/AssetHandle.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/graphics/ParticleSystem.h"

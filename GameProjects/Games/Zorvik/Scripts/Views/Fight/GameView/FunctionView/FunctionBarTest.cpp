@@ -1,9 +1,9 @@
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -63,7 +63,7 @@ TEST_F(FunctionBarTest, NoMessageOpensTheMicrophoneBeforeThePlayerIsTold) {
     hand.Wait(3);
     ASSERT_FALSE(Server().HasPhaseStarted());
     EXPECT_FALSE(world.host.voice.MicrophoneOn());
-    hand.WaitUntil([&] { return Toast() == Band::Text(LanguageKey::MicOpenedToSing); }, "the player is not told", 15);
+    hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::MicOpenedToSing); }, "the player is not told", 15);
     ExpectMicrophone(true);
 }
 

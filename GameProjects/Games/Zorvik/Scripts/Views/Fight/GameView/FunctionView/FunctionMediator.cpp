@@ -1,22 +1,22 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/PanelModel.h"
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Common/Emotion/SendChatCommand.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/PropBtnItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CommonApiCommands.h"
+#include "GameLauncher/Common/BasePanel/PanelModel.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/PropBtnItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "engine/core/Json.h"
 #include <algorithm>
 
@@ -29,18 +29,18 @@ constexpr std::array PropsOnTheBar{ZorvikPropType::marrowbeckSwap, ZorvikPropTyp
 bool MayUseProps(const ZorvikFightModel& model) {
     if (model.IsNewGuide || model.FightProcess != ZorvikProcess::PlayCard) return false;
     auto turn = model.GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
-    return turn && turn->userId == Band::UserId();
+    return turn && turn->userId == Game::UserId();
 }
 
 void ReportShortcutOrEmotionBusiness(const std::string& type, const std::string& text) {
     Json report(Json::Object{
-        {"userId", Band::UserId()}, {"action", "marrowbeckPve_text_click"}, {"text", text}, {"type", type}});
-    Band::Command<ReportBusinessCommand>()->Execute(report.Write());
+        {"userId", Game::UserId()}, {"action", "marrowbeckPve_text_click"}, {"text", text}, {"type", type}});
+    Game::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 
 void SendEmote(const EmoteData& emote) {
     ReportShortcutOrEmotionBusiness(emote.type, std::to_string(emote.emoteId));
-    Forget(Band::Command<PostEmoteCommand>()->Execute(emote.emoteId, ZorvikFightModel::Ins()->RoomId(),
+    Forget(Game::Command<PostEmoteCommand>()->Execute(emote.emoteId, ZorvikFightModel::Ins()->RoomId(),
                                                       EGameName::Zorvik, emote.type));
 }
 
@@ -104,7 +104,7 @@ bool FunctionMediator::OnAndroidBackPressed() {
 
 Task<> FunctionMediator::OnClickChatBtn() {
     auto token = Token();
-    auto choice = co_await Band::Command<OpenEmotionPanelCommand>(token)->Execute();
+    auto choice = co_await Game::Command<OpenEmotionPanelCommand>(token)->Execute();
     if (choice.data.empty()) co_return;
     if (choice.type == EEmotionType::Shortcut) {
         co_await SendShortcut(choice.data, choice.groupName, token);
@@ -115,13 +115,13 @@ Task<> FunctionMediator::OnClickChatBtn() {
 
 Task<> FunctionMediator::SendShortcut(std::string text, std::string groupName, CancellationToken token) {
     ReportShortcutOrEmotionBusiness(groupName, text);
-    auto groupId = Band::Model<MatchModel>()->MatchSuccessData().imGroupId;
+    auto groupId = Game::Model<MatchModel>()->MatchSuccessData().imGroupId;
     int code =
-        co_await Band::Command<SendChatCommand>(token)->Execute(ZorvikFightModel::Ins()->RoomId(), groupId, text);
+        co_await Game::Command<SendChatCommand>(token)->Execute(ZorvikFightModel::Ins()->RoomId(), groupId, text);
     if (code != 0 || token.IsCancelled()) co_return;
     for (auto& seats : {FightScreens::Seats(), FightScreens::ChallengeSeats()})
-        if (seats) seats->ShowShortcut(text, Band::UserId());
-    FightScreens::Pick()->ShowShortcut(text, Band::UserId());
+        if (seats) seats->ShowShortcut(text, Game::UserId());
+    FightScreens::Pick()->ShowShortcut(text, Game::UserId());
 }
 
 } // namespace Zorvik

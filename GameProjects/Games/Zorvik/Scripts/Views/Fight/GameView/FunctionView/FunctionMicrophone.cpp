@@ -1,12 +1,12 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameProjects/GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
 
@@ -35,7 +35,7 @@ void FunctionMediator::RefreshMicrophoneState() { Forget(SwitchMic(GetSelfVoiceO
 Task<bool> FunctionMediator::SwitchMic(bool isOpen) {
     auto token = Token();
     _isMicOn = isOpen;
-    bool isSwitched = co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
+    bool isSwitched = co_await Game::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
     token.ThrowIfCancelled();
     if (isSwitched) {
         View()->Open->SetActive(isOpen);
@@ -49,7 +49,7 @@ Task<bool> FunctionMediator::SwitchMic(bool isOpen) {
 Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!_isEnableClickMic) {
         Log::Warning(this, "演唱阶段不能点击麦克风按钮");
-        co_return Band::Toast(Band::Text(LanguageKey::MicStaysOpen));
+        co_return Game::Toast(LanguageKey::MicStaysOpen);
     }
     auto model = ZorvikFightModel::Ins();
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
@@ -58,9 +58,9 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     auto tellServer = [token = Token()](bool isOn) { return Fight::Command<SwitchVoiceCommand>(token)->Execute(isOn); };
     if (!(co_await tellServer(isOpen)).IsSuccess()) co_return;
     if (!co_await SwitchMic(isOpen)) {
-        bool isInRoom = Band::Command<GetTRTCStatusCommand>()->Execute() == TRTCStatus::Connected;
-        Band::Toast(isInRoom ? CommonLanguages::Get(ELanguageKey::MicrophoneNeeded)
-                             : Band::Text(LanguageKey::VoiceRoomRefused));
+        bool isInRoom = Game::Command<GetTRTCStatusCommand>()->Execute() == TRTCStatus::Connected;
+        Game::ToastText(isInRoom ? CommonLanguages::Get(ELanguageKey::MicrophoneNeeded)
+                                 : Game::Text(LanguageKey::VoiceRoomRefused));
         co_return Forget(tellServer(!isOpen));
     }
     model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
@@ -74,7 +74,7 @@ void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
 
     bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot;
     if (_beforeMicOpen && !isOnSnapshot) return Forget(SwitchMic(true));
-    if (!isOnSnapshot) Band::Toast(Band::Text(LanguageKey::MicOpenedToSing));
+    if (!isOnSnapshot) Game::Toast(LanguageKey::MicOpenedToSing);
     SwitchMicUnasked(true);
 }
 
@@ -84,7 +84,7 @@ void FunctionMediator::RecoveryMicOff() {
     auto model = ZorvikFightModel::Ins();
     if (_beforeMicOpen || !model) return;
 
-    if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Band::Toast(Band::Text(LanguageKey::MicClosedAgain));
+    if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Game::Toast(LanguageKey::MicClosedAgain);
     // The player may have switched it off and on meanwhile. The next challenge must not take it for open.
     _lastControlMicOn = false;
     SwitchMicUnasked(false);

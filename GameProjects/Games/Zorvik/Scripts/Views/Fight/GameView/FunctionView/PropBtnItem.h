@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/text/Text.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 
 namespace Zorvik {
 

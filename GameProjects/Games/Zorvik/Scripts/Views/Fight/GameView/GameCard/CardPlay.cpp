@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/CardPlay.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/CardPlay.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 
 namespace Zorvik {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "engine/render/Material.h"

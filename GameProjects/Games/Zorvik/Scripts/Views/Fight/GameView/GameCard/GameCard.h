@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
 #include "engine/motion/Tweens.h"
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
 #include <deque>
 
 namespace Zorvik {

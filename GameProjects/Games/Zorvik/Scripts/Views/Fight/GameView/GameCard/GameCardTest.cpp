@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/WidgetFixture.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
+#include "Zorvik/Scripts/Views/Common/WidgetFixture.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCardPool.h"
 
 using namespace Zorvik;
 using Testing::StepSeconds;

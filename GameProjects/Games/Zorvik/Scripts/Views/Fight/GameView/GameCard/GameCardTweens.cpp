@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
 #include "engine/motion/Tweens.h"
 #include "engine/render/Material.h"
 #include "engine/ui/graphics/Canvas.h"

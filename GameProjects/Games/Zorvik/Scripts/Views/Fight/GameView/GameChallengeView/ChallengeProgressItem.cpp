@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {

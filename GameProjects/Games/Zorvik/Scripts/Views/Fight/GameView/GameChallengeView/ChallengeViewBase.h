@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
 #include "engine/motion/Sequence.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "framework/view/BaseView.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskMediator.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 
 namespace Zorvik {
 

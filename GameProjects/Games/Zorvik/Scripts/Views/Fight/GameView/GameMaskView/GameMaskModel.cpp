@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 
 namespace Zorvik {
 

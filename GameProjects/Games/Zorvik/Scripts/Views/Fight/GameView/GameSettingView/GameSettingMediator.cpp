@@ -1,15 +1,15 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "framework/view/ViewHelper.h"
 #include <cmath>
 
@@ -29,7 +29,7 @@ private:
 };
 
 void StoreOption(OptionType type, bool isOn) {
-    Band::Command<SetOptionCommand>()->Execute(type, isOn);
+    Game::Command<SetOptionCommand>()->Execute(type, isOn);
     if (type == OptionType::Vibrate && isOn) Vibrate();
 }
 
@@ -42,7 +42,7 @@ void GameSettingMediator::OnLoaded() {
     view->ExitGameBtn->OnClick([this] { Forget(OnClickExitGameBtn()); });
     view->SaveAndExitBtn->OnClick([this] { OnClickSaveBtn(); });
     auto init = [](Ref<GameSettingToggleUI> toggle, OptionType type) {
-        toggle->Init(type, StoreOption, Band::Command<GetOptionCommand>()->Execute(type));
+        toggle->Init(type, StoreOption, Game::Command<GetOptionCommand>()->Execute(type));
     };
     init(view->MusicToggle, OptionType::Music);
     init(view->SoundToggle, OptionType::Sound);
@@ -59,7 +59,7 @@ void GameSettingMediator::Show(bool isShowBtn) {
     view->PopupAnim->PlayShow();
     if (!isShowBtn) return;
     Forget(RequestSetting());
-    Band::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+    Game::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
 }
 
 Task<> GameSettingMediator::RequestSetting() {
@@ -72,13 +72,13 @@ Task<> GameSettingMediator::RequestSetting() {
 void GameSettingMediator::UpdateSaveAndExitBtn(int saveCount) {
     _saveCount = saveCount;
     View()->SaveAndExitBtn->SetGreyed(saveCount < 1);
-    View()->LeftSaveCountText->SetText(Band::Text(LanguageKey::SavesLeft, saveCount));
+    View()->LeftSaveCountText->SetText(Game::Text(LanguageKey::SavesLeft, saveCount));
 }
 
 void GameSettingMediator::OnClickSaveBtn() {
     if (_saveCount < 1) {
-        float most = Band::Model<Tables>()->TbGlobalConfig.ValueOr(_MAX_SAVE_COUNT_KEY, 0);
-        return Band::Toast(Band::Text(LanguageKey::SavesAreFull, int(std::lrint(most))));
+        float most = Game::Model<Tables>()->TbGlobalConfig.ValueOr(_MAX_SAVE_COUNT_KEY, 0);
+        return Game::Toast(LanguageKey::SavesAreFull, int(std::lrint(most)));
     }
     Fight::Command<OpenPopupSaveViewCommand>()->Execute(PopupSaveMediator::EType::InviteSave, Parent(),
                                                         EPauseReason::none, 0);
@@ -94,9 +94,9 @@ Task<> GameSettingMediator::OnClickExitGameBtn() {
         co_return;
     auto quit = co_await Attach(Fight::Command<QuitGameCommand>()->Execute(EDeletePlayReason::runaway), token);
     if (quit.IsSuccess())
-        Forget(Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+        Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
     else
-        Band::Toast(quit.Error());
+        Game::ToastText(quit.Error());
 }
 
 void GameSettingMediator::FadeOutAndDestroy() {

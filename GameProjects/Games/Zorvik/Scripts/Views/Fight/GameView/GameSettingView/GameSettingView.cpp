@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingView.h"
 
 namespace Zorvik {
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/OptionCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameLauncher/Command/CommonGameCommand/OptionCommands.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"

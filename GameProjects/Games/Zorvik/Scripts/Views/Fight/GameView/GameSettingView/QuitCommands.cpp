@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -19,11 +19,11 @@ Task<CommonResult<>> QuitGameCommand::Request(EDeletePlayReason reason) {
 }
 
 Task<EnumPopupOptionType> OpenForceGameExitPanelCommand::ExecuteCore(Held<BaseMediator> parent) {
-    PopupOptionsData question{.TitleText = Band::Text(LanguageKey::LeaveFight),
-                              .MessageText = Band::Text(LanguageKey::EndsUnsaved),
+    PopupOptionsData question{.TitleText = Game::Text(LanguageKey::LeaveFight),
+                              .MessageText = Game::Text(LanguageKey::EndsUnsaved),
                               .IconPath = "marrow_beck_pve_panel_img_archive4",
-                              .LeftButtonText = Band::Text(LanguageKey::Leave),
-                              .RightButtonText = Band::Text(LanguageKey::PlayOn),
+                              .LeftButtonText = Game::Text(LanguageKey::Leave),
+                              .RightButtonText = Game::Text(LanguageKey::PlayOn),
                               .AllowClickMaskClose = true,
                               .OpenedFor = FightManager::Ins()->PlayToken()};
     return Attach(ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, parent).first, Token());
@@ -31,10 +31,10 @@ Task<EnumPopupOptionType> OpenForceGameExitPanelCommand::ExecuteCore(Held<BaseMe
 
 Task<EnumPopupOptionType> OpenTeammateLeftCommand::ExecuteCore(Held<BaseMediator> parent) {
     int seconds = CountdownSeconds();
-    auto caption = [&] { return Format("{}({})", Band::Text(LanguageKey::GotIt), seconds); };
-    PopupOptionsData news{.TitleText = Band::Text(LanguageKey::PartnerHasLeft),
+    auto caption = [&] { return Format("{}({})", Game::Text(LanguageKey::GotIt), seconds); };
+    PopupOptionsData news{.TitleText = Game::Text(LanguageKey::PartnerHasLeft),
                           .MessageText =
-                              Band::Text(LanguageKey::DuetTakesTwo) + "\n" + Band::Text(LanguageKey::EndsUnsaved),
+                              Game::Text(LanguageKey::DuetTakesTwo) + "\n" + Game::Text(LanguageKey::EndsUnsaved),
                           .IconPath = "marrow_beck_pve_panel_img_archive5",
                           .IsSingleButtonStyle = true,
                           .CenterButtonText = caption()};
@@ -55,7 +55,7 @@ Task<EnumPopupOptionType> OpenTeammateLeftCommand::ExecuteCore(Held<BaseMediator
 }
 
 int OpenTeammateLeftCommand::CountdownSeconds() {
-    if (auto row = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(_TEAMMATE_RUNAWAY_LEFT_TIME_KEY))
+    if (auto row = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault(_TEAMMATE_RUNAWAY_LEFT_TIME_KEY))
         return int(std::lrint(row->Values));
     Log::Error(_LOG_TAG, "TbGlobalConfig not find key", _TEAMMATE_RUNAWAY_LEFT_TIME_KEY, "!");
     return 0;

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/RequestCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

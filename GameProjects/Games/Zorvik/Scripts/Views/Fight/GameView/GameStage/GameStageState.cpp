@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameStage/GameStageState.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameStage/GameStageState.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
@@ -14,14 +14,14 @@ namespace {
 std::string RulesOf(ZorvikGameStageType moon) {
     namespace Key = ZorvikDefines::LanguageKey;
     if (moon == ZorvikGameStageType::None) return {};
-    auto* row = Band::Model<Tables>()->TbGameStageConfig.GetOrDefault(
+    auto* row = Game::Model<Tables>()->TbGameStageConfig.GetOrDefault(
         moon == ZorvikGameStageType::LunarEclipse ? "S_001" : "S_002");
     if (!row) return {};
     bool isShuffled = ParseEnum<ZorvikDefines::EnumSongType>(row->SongType) == ZorvikDefines::EnumSongType::LX;
-    auto lyrics = Band::Text(isShuffled ? Key::LyricsShuffled : Key::LyricsHidden);
-    return Format("{}\n{}\n{}\n{}", Band::Text(Key::StageDamageBonus, row->DamageBonus),
-                  Band::Text(Key::StageLyrics, lyrics), Band::Text(Key::StageQuizQuestions, row->GuessSongNum1),
-                  Band::Text(Key::StageSingerSongs, row->SingerNum));
+    auto lyrics = Game::Text(isShuffled ? Key::LyricsShuffled : Key::LyricsHidden);
+    return Format("{}\n{}\n{}\n{}", Game::Text(Key::StageDamageBonus, row->DamageBonus),
+                  Game::Text(Key::StageLyrics, lyrics), Game::Text(Key::StageQuizQuestions, row->GuessSongNum1),
+                  Game::Text(Key::StageSingerSongs, row->SingerNum));
 }
 
 } // namespace

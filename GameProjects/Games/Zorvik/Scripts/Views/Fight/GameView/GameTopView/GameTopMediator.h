@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopView.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameTopView/GameTopView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/PlayerDamageBonus.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameTopView/PlayerDamageBonus.h"
 #include "framework/view/BaseView.h"
 
 namespace Zorvik {

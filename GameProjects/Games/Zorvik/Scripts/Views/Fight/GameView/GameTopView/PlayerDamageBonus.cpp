@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameTopView/PlayerDamageBonus.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameTopView/PlayerDamageBonus.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
@@ -50,8 +50,8 @@ void PlayerDamageBonusItem::SetData(bool isFirst, Ref<PlayerDamageBonus> panel) 
     auto model = ZorvikFightModel::Ins();
     int bonus = (isFirst ? model->FirstPlayerInfo : model->SecondPlayerInfo)->GetCardDamageBonus(CardType);
     TmText_AddValue->SetText(Format("{}%", bonus));
-    auto description = Format("{}{} {}%", Band::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(CardType)),
-                              Band::Text(LanguageKey::DamageBonus), bonus);
+    auto description = Format("{}{} {}%", Game::Text(ZorvikDefines::CardNameLanguageKeyMaping.at(CardType)),
+                              Game::Text(LanguageKey::DamageBonus), bonus);
     Button->OnClick([this, panel, description] { panel->ShowPlayerDesc(description, GetTransform()->Position().x); });
 }
 

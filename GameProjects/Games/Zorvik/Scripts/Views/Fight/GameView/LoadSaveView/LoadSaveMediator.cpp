@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

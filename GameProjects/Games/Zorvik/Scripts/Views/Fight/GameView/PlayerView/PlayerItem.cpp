@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/GiveUpPlayCardCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/SeatBubbles.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/GiveUpPlayCardCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/SeatBubbles.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
 
@@ -32,7 +32,7 @@ void PlayerItem::Awake() {
 }
 
 void PlayerItem::OnEnable() {
-    if (auto listen = Band::Command<AddTRTCUserSpeakingStatusChangedEvent>())
+    if (auto listen = Game::Command<AddTRTCUserSpeakingStatusChangedEvent>())
         _speaking = listen->Execute(
             [this](int userId, bool, bool hasVolume) { OnUserSpeakingStatusChanged(userId, hasVolume); });
 }
@@ -76,7 +76,7 @@ void PlayerItem::ShowMicrophone() {
 void PlayerItem::OfferNoPlay() {
     HideNoPlayBtn();
     auto model = ZorvikFightModel::Ins();
-    auto& rules = Band::Model<Tables>()->TbGlobalConfig;
+    auto& rules = Game::Model<Tables>()->TbGlobalConfig;
     if (!IsOnTurn() || _player != model->SelfPlayerInfo || model->IsUsingProp) return;
     constexpr auto FightsBefore = "G_010", SecondsBefore = "G_009";
     if (float(_player->PlayerInfo.playNum) < rules.ValueOr(FightsBefore, 0)) return;
@@ -102,7 +102,7 @@ Task<> PlayerItem::OnClickNoPlayBtn() {
 
 void PlayerItem::OnClickOpenUserPanel() {
     if (!ZorvikFightModel::Ins()->IsNewGuide)
-        Band::Command<OpenUserPanelCommand>()->Execute(WriteJson(_player->User()));
+        Game::Command<OpenUserPanelCommand>()->Execute(WriteJson(_player->User()));
 }
 
 void PlayerItem::OnUserSpeakingStatusChanged(int userId, bool hasVolume) {

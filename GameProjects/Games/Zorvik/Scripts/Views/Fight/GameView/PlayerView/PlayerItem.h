@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 
 namespace Zorvik {
 

@@ -1,17 +1,17 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/GameLauncher/Views/UserProfileView/UserProfileView.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "GameLauncher/Views/UserProfileView/UserProfileView.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Figures/FightCatUI.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameCard/GameCard.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
@@ -59,8 +59,8 @@ void PlayerMediator::ShowTurn(const IM_PreparePlayCardEvent& turn) {
     if (!player) return ZorvikFightLog::UserIdError(turn.userId);
     bool isOwn = player->IsSelf();
     auto prompt = View()->TextText_PlayCard;
-    prompt->SetText(isOwn ? Band::Text(LanguageKey::YourTurn)
-                          : Band::Text(LanguageKey::TurnOf, player->User().nickname));
+    prompt->SetText(isOwn ? Game::Text(LanguageKey::YourTurn)
+                          : Game::Text(LanguageKey::TurnOf, player->User().nickname));
     prompt->SetColor(isOwn ? ZorvikFightDefine::HighlightTextColor : Color{});
     View()->TextText_PlayCardTimecount->SetText("");
 
@@ -123,7 +123,7 @@ void PlayerMediator::ShowUseProp(ZorvikPropType propType) {
 
     auto own = ZorvikFightModel::Ins()->SelfPlayerInfo;
     if (auto prompt = View()->TextText_PlayCard)
-        prompt->SetText(Band::Text(propType == ZorvikPropType::eraser ? LanguageKey::AimEraser : LanguageKey::AimHammer,
+        prompt->SetText(Game::Text(propType == ZorvikPropType::eraser ? LanguageKey::AimEraser : LanguageKey::AimHammer,
                                    own->GetPropData(propType)->Name()));
     View()->Seat(own->IsFirst)->ShowUseProp(propType);
     DimCard(own->IsFirst, true);

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/CatControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "Zorvik/Scripts/Skeleton/CatControl.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

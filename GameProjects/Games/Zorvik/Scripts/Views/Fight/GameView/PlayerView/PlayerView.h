@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikCardInfo.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/StageMotion.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
 

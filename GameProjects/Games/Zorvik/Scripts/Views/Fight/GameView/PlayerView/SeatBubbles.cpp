@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/SeatBubbles.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/SeatBubbles.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "GameLauncher/Views/EmojiView/EmojiBubbleMediator.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutMediator.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "kit/bridge/app/AppBridge.h"
 
 namespace Zorvik {

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Scene/SceneMediators.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -18,14 +18,14 @@ void OpenPopupSaveViewCommand::ExecuteCore(PopupSaveMediator::EType type, Held<B
     if (isInFight) parent = game->Parent();
     auto openedFor = isInFight ? FightManager::Ins()->PlayToken() : CancellationToken();
     Guard([&] {
-        auto popup = ViewHelper::LoadSubView<PopupSaveMediator>(parent, false, true, openedFor);
+        auto popup = ViewHelper::LoadSubView<PopupSaveMediator>(parent, {.token = openedFor});
         if (popup) popup->Show(type, reason, endTime);
     });
 }
 
 void TellInLobby(PopupSaveMediator::EType news) {
     if (auto lobby = ViewHelper::GetMediator<MainSceneViewMediator>())
-        Band::Command<OpenPopupSaveViewCommand>()->Execute(news, lobby, EPauseReason::none, 0);
+        Game::Command<OpenPopupSaveViewCommand>()->Execute(news, lobby, EPauseReason::none, 0);
 }
 
 void ClosePopupSaveViewCommand::ExecuteCore() {

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameProjects/GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Timer.h"
 #include "engine/ui/text/ReadingOrder.h"
 #include "foundation/Log.h"
@@ -36,14 +36,14 @@ Held<PlayerData> SavePartner() {
 }
 
 bool IsNotFollowed(const PlayerData& player) {
-    return Band::Command<GetUserFollowStatus>()->Execute(player.UserId()) == EUserFollowStatus::NoFollow;
+    return Game::Command<GetUserFollowStatus>()->Execute(player.UserId()) == EUserFollowStatus::NoFollow;
 }
 
 // Who have saved a fight together will want to find each other again.
 void FollowSavePartner(CancellationToken token) {
     constexpr auto FromFight = "38", AfterSave = "381";
     if (auto partner = SavePartner(); partner && IsNotFollowed(*partner))
-        Forget(Band::Command<FollowUserCommand>(token)->Execute(partner->User(), FromFight, AfterSave, "zorvik", true));
+        Forget(Game::Command<FollowUserCommand>(token)->Execute(partner->User(), FromFight, AfterSave, "zorvik", true));
 }
 
 void CloseEndedFight() {
@@ -51,11 +51,11 @@ void CloseEndedFight() {
     if (!fight) return;
     fight->ResumeGame(false);
     Forget(
-        Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, !ViewHelper::GetMediator<ZorvHomeMediator>()));
+        Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, !ViewHelper::GetMediator<ZorvHomeMediator>()));
 }
 
 void OpenRecordPage() {
-    if (!Band::Model<ZorvHomeModel>()->IsRequestHomeSuccess) return;
+    if (!Game::Model<ZorvHomeModel>()->IsRequestHomeSuccess) return;
     PlaySound(ELocalAudioName::PageOpen);
     ZorvLobbyController::ExecuteOpenRecordCommand();
 }
@@ -104,24 +104,24 @@ void PopupSaveMediator::Show(EType type, EPauseReason reason, int64_t endTime) {
     Fill(data);
     View()->Anim->ResetToHidden();
     View()->Anim->PlayShow();
-    if (!data.btn2Text.empty()) CountDown(endTime, View()->Btn1Text, Band::Text(data.btn1Text));
+    if (!data.btn2Text.empty()) CountDown(endTime, View()->Btn1Text, Game::Text(data.btn1Text));
     if (auto fight = FightManager::Ins(); fight && IsFinal()) fight->UnregisterNetListener();
     if (type == EType::SaveSuccess) FollowSavePartner(Token());
 }
 
 void PopupSaveMediator::Fill(const Data& data) {
     auto view = View();
-    view->TitleText->SetText(Band::Text(data.title));
+    view->TitleText->SetText(Game::Text(data.title));
     view->PortraitLine->SetActive(data.isMessageWithWithPortrait);
     view->MessageText->Owner()->SetActive(!data.isMessageWithWithPortrait);
     if (data.isMessageWithWithPortrait)
         SetPortraitMessage(Languages::Get(data.message));
     else
-        view->MessageText->SetText(Band::Text(data.message));
+        view->MessageText->SetText(Game::Text(data.message));
 
     bool hasTip = !data.tip.empty() && IsShowTipText();
     view->Tip->Owner()->SetActive(hasTip);
-    if (hasTip) view->Tip->SetText(Band::Text(data.tip));
+    if (hasTip) view->Tip->SetText(Game::Text(data.tip));
     MethodExtension::UpdateImageSprite(view->CenterIcon, data.iconPath);
     auto icon = view->CenterIcon->GetTransform();
     icon->SetAnchoredPosition({0, std::copysign(icon->AnchoredPosition().y, hasTip ? 1.f : -1.f)});
@@ -130,8 +130,8 @@ void PopupSaveMediator::Fill(const Data& data) {
     for (auto key : {view->CloseBtn, view->CenterBtn}) key->Owner()->SetActive(!isQuestion);
     for (auto key : {view->Btn1, view->Btn2}) key->Owner()->SetActive(isQuestion);
     view->CenterBtn->SetGreyed(false);
-    view->CenterBtnText->SetText(Band::Text(data.btn1Text));
-    if (isQuestion) view->Btn2Text->SetText(Band::Text(data.btn2Text));
+    view->CenterBtnText->SetText(Game::Text(data.btn1Text));
+    if (isQuestion) view->Btn2Text->SetText(Game::Text(data.btn2Text));
 }
 
 // The partner stands where the message has its brackets.
@@ -161,14 +161,14 @@ void PopupSaveMediator::RefreshWaitInviteResultTime(int64_t endTime) {
     if (_type != EType::InviteSave)
         return Log::Warning(_LOG_TAG, "RefreshWaitInviteResultTime type:", _type, "is not InviteSave!");
     ShowWaiting();
-    CountDown(endTime, View()->CenterBtnText, Band::Text(LanguageKey::AwaitingAnswer));
+    CountDown(endTime, View()->CenterBtnText, Game::Text(LanguageKey::AwaitingAnswer));
 }
 
 // The server's reply and its message both lead here, in either order.
 void PopupSaveMediator::ShowWaiting() {
     if (std::exchange(_isWaitResult, true)) return;
     View()->CenterBtn->SetGreyed(true);
-    View()->CenterBtnText->SetText(Band::Text(LanguageKey::AwaitingAnswer));
+    View()->CenterBtnText->SetText(Game::Text(LanguageKey::AwaitingAnswer));
 }
 
 void PopupSaveMediator::CountDown(int64_t endTime, Ref<Text> label, const std::string& caption) {
@@ -233,8 +233,8 @@ Task<> PopupSaveMediator::InviteSave() {
 }
 
 Task<> PopupSaveMediator::CancelInviteSave() {
-    auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::TakeBackRequest), "",
-                                                 Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
+    auto question = PopupOptionsData::TwoButtons(Game::Text(LanguageKey::TakeBackRequest), "",
+                                                 Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
     auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     if (co_await Attach(choice, _showing.Token()) != EnumPopupOptionType::Left) co_return;
     auto model = ZorvikFightModel::Ins();
@@ -254,7 +254,7 @@ Task<> PopupSaveMediator::QuitFight() {
     if (result.IsSuccess())
         FadeOutAndHide();
     else
-        Band::Toast(result.Error());
+        Game::ToastText(result.Error());
 }
 
 Task<> PopupSaveMediator::OpenSavedGames() {
@@ -265,7 +265,7 @@ Task<> PopupSaveMediator::OpenSavedGames() {
         co_await LoadHomeHidden();
         RevealHome();
     }
-    if (Band::Model<ZorvHomeModel>()->IsRequestHomeSuccess) ZorvLobbyController::ExecuteLoadGameViewCommand(true);
+    if (Game::Model<ZorvHomeModel>()->IsRequestHomeSuccess) ZorvLobbyController::ExecuteLoadGameViewCommand(true);
     // Over the home, after a refused re-entry, no fight takes it along.
     ViewHelper::Remove(Self());
     CloseEndedFight();

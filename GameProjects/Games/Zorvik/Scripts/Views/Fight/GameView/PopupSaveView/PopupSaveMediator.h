@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveView.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveView.h"
 #include "framework/mvs/CommonResult.h"
 
 namespace Zorvik {

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/LoadSaveView/LoadSaveMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
+#include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include "engine/tasks/Frame.h"
 #include <gmock/gmock.h>
 
@@ -112,8 +112,8 @@ TEST_F(PopupSaveTest, TheNewsThatThePartnerHasLeftCountsItselfDown) {
     EnterFight();
     OpenSettings();
     Say("zorvik partner leaves");
-    hand.See(Band::Text("122") + "(5)");
-    hand.See(Band::Text("122") + "(2)");
+    hand.See(Game::Text("122") + "(5)");
+    hand.See(Game::Text("122") + "(2)");
     WaitFor<ZorvSettlementMediator>();
     EXPECT_FALSE(IsOpen<GameSettingMediator>());
 }
@@ -143,7 +143,7 @@ TEST_F(PopupSaveTest, TheSettingsSwitchOptionsAndLeaveOnlyWhenAskedTwice) {
 TEST_F(PopupSaveTest, ALoadedFightIsCountedInUnlessThatIsCancelled) {
     EnterFight();
     auto count = [](CancellationToken token) {
-        return ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game(), false)->Show(token);
+        return ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game())->Show(token);
     };
     auto whole = count({});
     hand.Wait(2.5);

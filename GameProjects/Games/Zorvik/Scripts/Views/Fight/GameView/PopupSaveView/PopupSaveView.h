@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankListMeidator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankListMeidator.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 
@@ -61,8 +61,8 @@ void RankListMeidator::RefreshView() {
     view->Btn_SwitchRank->SetEnable(canSwitch);
     view->Img_SwitchRank->SetActive(canSwitch);
     if (view->Rival->Refresh(board))
-        view->TextText_Desc->SetText(model->IsRankFirst(board) ? Band::Text(LanguageKey::AheadOfPlace, 2)
-                                                               : Band::Text(LanguageKey::ChasingPlace, place - 1));
+        view->TextText_Desc->SetText(model->IsRankFirst(board) ? Game::Text(LanguageKey::AheadOfPlace, 2)
+                                                               : Game::Text(LanguageKey::ChasingPlace, place - 1));
 }
 
 Task<> RankListMeidator::RollToNewPlace() {

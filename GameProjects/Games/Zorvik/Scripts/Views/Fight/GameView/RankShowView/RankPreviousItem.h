@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankRival.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankRival.h"
 
 namespace Zorvik {
 

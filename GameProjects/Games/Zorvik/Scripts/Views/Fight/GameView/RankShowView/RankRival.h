@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 

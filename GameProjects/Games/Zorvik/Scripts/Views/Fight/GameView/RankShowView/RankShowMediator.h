@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankListMeidator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/RankShowView/RankListMeidator.h"
 #include "engine/motion/Tween.h"
 
 namespace Zorvik {

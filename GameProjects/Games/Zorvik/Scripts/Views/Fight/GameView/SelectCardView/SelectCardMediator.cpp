@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
 #include "foundation/TimeHelper.h"
 #include <algorithm>
 
@@ -68,7 +68,7 @@ void SelectCardMediator::ShowPrompt(const IM_PickCardStartEvent& pick, const Pla
 
     bool isOwn = player.IsSelf();
     auto text = View()->TextText_SelectCard;
-    text->SetText(Band::Text(isOwn ? (player.IsFirst ? LanguageKey::YouPickFirst : LanguageKey::YouPick)
+    text->SetText(Game::Text(isOwn ? (player.IsFirst ? LanguageKey::YouPickFirst : LanguageKey::YouPick)
                                    : (player.IsFirst ? LanguageKey::PartnerPicksFirst : LanguageKey::PartnerPicks)));
     text->SetColor(isOwn ? ZorvikFightDefine::HighlightTextColor : Color{});
     _cancellation = token.Register([this] { HidePrompt(); });

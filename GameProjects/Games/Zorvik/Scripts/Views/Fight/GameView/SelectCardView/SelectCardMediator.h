@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/Emotion/EmoteData.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardView.h"
+#include "GameLauncher/Common/Emotion/EmoteData.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardView.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectHandPlayer.h"
 #include "framework/view/ViewHelper.h"
 
 namespace Zorvik {

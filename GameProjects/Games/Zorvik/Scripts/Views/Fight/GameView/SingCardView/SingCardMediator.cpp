@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardMediator.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
@@ -18,7 +18,7 @@ void SingCardMediator::OnDisable() {
 
 void SingCardMediator::RefreshView(const IM_SelectSnippetInfo& data, CancellationToken token) {
     _data = data;
-    _isEnableSelect = std::ranges::count(data.availableUserIds, Band::UserId()) > 0;
+    _isEnableSelect = std::ranges::count(data.availableUserIds, Game::UserId()) > 0;
     ShowChooser(_choice.Renew({token, Token()}));
 
     if (data.snippets.empty()) Log::Error(LogTag, "SetData IM_SingSnippetInfo is null or empty!");
@@ -36,10 +36,10 @@ void SingCardMediator::ShowChooser(CancellationToken token) {
     if (_data.availableUserIds.empty())
         Log::Error(LogTag, "SetData availableUserIds is null or empty!");
     else
-        portrait = PortraitOf(_isEnableSelect ? Band::UserId() : _data.availableUserIds.front());
+        portrait = PortraitOf(_isEnableSelect ? Game::UserId() : _data.availableUserIds.front());
     ShowUserPortrait(portrait, View()->SingSelectedPortraitView);
     ChallengeMediatorBase::RefreshView(
-        {.title = Band::Text(_isEnableSelect ? LanguageKey::ChooseYourSong : LanguageKey::PartnerChooses),
+        {.title = Game::Text(_isEnableSelect ? LanguageKey::ChooseYourSong : LanguageKey::PartnerChooses),
          .portrait = portrait,
          .startTime = _data.startTime.value_or(0),
          .endTime = _data.endTime.value_or(0),

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeMediatorBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeMediatorBase.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardView.h"
 
 namespace Zorvik {
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/SnippetOption.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
 
 namespace Zorvik {
 

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardPlayer.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardPlayer.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
@@ -55,7 +55,7 @@ void SingerCardMediator::RefreshRandomSingers(Held<IM_RandomSingerEvent> eventIn
     View()->Singing->SetActive(false);
     View()->RandomSinger->SetActive(true);
     int64_t now = TimeHelper::TimestampMs();
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::SongsBySomebody, info.successTotalSongNum),
+    ChallengeMediatorBase::RefreshView({.title = Game::Text(LanguageKey::SongsBySomebody, info.successTotalSongNum),
                                         .startTime = now,
                                         .endTime = now - 1,
                                         .isHighlightText = true,
@@ -88,7 +88,7 @@ Task<> SingerCardMediator::RefreshView(IM_SingerProgressInfo info, CancellationT
     _data = std::move(info);
     View()->RandomSinger->SetActive(false);
     View()->Singing->SetActive(true);
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::SongsBy, _data.singer.name.GetTip()),
+    ChallengeMediatorBase::RefreshView({.title = Game::Text(LanguageKey::SongsBy, _data.singer.name.GetTip()),
                                         .startTime = _data.startTime,
                                         .endTime = _data.endTime,
                                         .isHighlightText = true},
@@ -150,22 +150,22 @@ void SingerCardMediator::UpdateSongProgress(const Held<IM_SingerCardUpdateEvent>
 }
 
 void SingerCardMediator::UpdateGiveUpBtn(const std::vector<int64_t>& giveUpUserIds) {
-    _isOwnGiveUp = std::ranges::count(giveUpUserIds, Band::UserId()) > 0;
+    _isOwnGiveUp = std::ranges::count(giveUpUserIds, Game::UserId()) > 0;
     auto text =
-        Band::Text(_isOwnGiveUp ? LanguageKey::GivenUpCount : LanguageKey::GiveUpCount, int(giveUpUserIds.size()), 2);
+        Game::Text(_isOwnGiveUp ? LanguageKey::GivenUpCount : LanguageKey::GiveUpCount, int(giveUpUserIds.size()), 2);
     PanelOf(true)->SetGiveUpBtnText(text, _isOwnGiveUp);
     if (_isOwnGiveUp) EndRecognizing(ERecognitionStatus::GiveUp);
 }
 
 Task<> SingerCardMediator::OnClickGiveUpBtn() {
-    if (_isOwnGiveUp) co_return View()->ShowToast(Band::Text(LanguageKey::AlreadyGivenUp));
+    if (_isOwnGiveUp) co_return View()->ShowToast(Game::Text(LanguageKey::AlreadyGivenUp));
     auto model = ZorvikFightModel::Ins();
     auto link = _linkCt.Token();
     auto result = co_await Fight::Command<DeleteChallengeCommand>(link)->Execute(model->RoomId(), model->PlayId(),
                                                                                  model->Round());
     if (!result.IsSuccess() || link.IsCancelled() || !Visible()) co_return;
     auto userIds = _data.giveUpUserIds;
-    userIds.push_back(Band::UserId());
+    userIds.push_back(Game::UserId());
     UpdateGiveUpBtn(userIds);
 }
 
@@ -175,14 +175,14 @@ Task<> SingerCardMediator::ShowNewSongs(Held<IM_SingerCardUpdateEvent> before) {
     std::vector<AnyTask> ribbons;
     if (hasNewSong(model->SelfPlayerInfo))
         ribbons.push_back(
-            FightScreens::Banners()->ShowSingResult(SingResultType::SingingWin, Band::UserId(), _linkCt.Token()));
+            FightScreens::Banners()->ShowSingResult(SingResultType::SingingWin, Game::UserId(), _linkCt.Token()));
     if (hasNewSong(model->MemberPlayerInfo))
         ribbons.push_back(PanelOf(false)->ShowMemberResult(SingResultType::SingingWin, _linkCt.Token()));
     return Wait::All(std::move(ribbons));
 }
 
 void SingerCardMediator::ShowTip() {
-    View()->ShowTip(Band::Text(LanguageKey::SingerTips[_tipIndex++ % LanguageKey::SingerTips.size()]));
+    View()->ShowTip(Game::Text(LanguageKey::SingerTips[_tipIndex++ % LanguageKey::SingerTips.size()]));
 }
 
 int64_t SingerCardMediator::GetSuccessUserId() const {
@@ -206,7 +206,7 @@ Task<> SingerCardMediator::SetResult(CancellationToken token) {
     Forget(RefreshView(_data, token, false));
     if (!haveGivenUp) co_return;
 
-    auto* linger = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(GiveUpWaitTimeKey);
+    auto* linger = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault(GiveUpWaitTimeKey);
     if (!linger)
         Log::Error(this, "SetResult GIVE_UP_WAIT_TIME_KEY:", GiveUpWaitTimeKey, "not find!");
     else if (linger->Values > 0)

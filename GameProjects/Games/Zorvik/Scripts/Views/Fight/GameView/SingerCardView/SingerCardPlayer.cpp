@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardPlayer.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardPlayer.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ConvertTextS2TCommand.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/ShowItems.h"
 #include "engine/core/Json.h"
 #include "engine/ui/layout/Layout.h"
 #include "foundation/Log.h"
@@ -28,11 +28,11 @@ constexpr int FullVolume = 100, VolumeStep = 10;
 
 int SavedMemberVolume() {
     int volume = 50;
-    if (auto* row = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(MemberInitVolumeKey))
+    if (auto* row = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault(MemberInitVolumeKey))
         volume = int(std::lrint(row->Values));
     else
         Log::Error("SingerCardPlayer", "not find member init volume key:", MemberInitVolumeKey);
-    auto saves = Band::Service<SaveDataService>();
+    auto saves = Game::Service<SaveDataService>();
     if (!saves->Contains(MemberVolumeSaveKey, MemberVolumeFile)) return volume;
     return saves->GetData(MemberVolumeSaveKey, MemberVolumeFile, volume);
 }
@@ -54,7 +54,7 @@ void SingerCardPlayer::Awake() {
 
 void SingerCardPlayer::OnEnable() {
     _voicePrintEffect->SetActive(false);
-    if (auto listen = Band::Command<AddTRTCUserSpeakingStatusChangedEvent>()) {
+    if (auto listen = Game::Command<AddTRTCUserSpeakingStatusChangedEvent>()) {
         _speaking = listen->Execute(
             [this](int userId, bool /*isVad*/, bool hasVolume) { OnUserSpeakingStatusChanged(userId, hasVolume); });
     }
@@ -62,13 +62,13 @@ void SingerCardPlayer::OnEnable() {
 
 void SingerCardPlayer::OnDisable() {
     _speaking = {};
-    auto setVolume = Band::Command<SetTRTCRemoteAudioVolumeCommand>();
+    auto setVolume = Game::Command<SetTRTCRemoteAudioVolumeCommand>();
     if (setVolume && _userId != 0) setVolume->Execute(int(_userId), FullVolume);
 }
 
 void SingerCardPlayer::SetData(const Kesto::Kit::DataStruct::User& user, Held<IM_SingerCardUpdateEvent> cardUpdateEvent,
                                Held<BaseMediator> parent, bool isChangeTurn) {
-    bool isOwn = user.userId == Band::UserId();
+    bool isOwn = user.userId == Game::UserId();
     if (std::exchange(_userId, user.userId) != user.userId) _voiceVolume = isOwn ? FullVolume : SavedMemberVolume();
     _parent = parent;
     ViewHelper::ConnectMediator<CommonUserPortraitMediator>(parent, _userPortraitView)->Show(user.portrait, {}, true);
@@ -84,11 +84,11 @@ void SingerCardPlayer::SetData(const Kesto::Kit::DataStruct::User& user, Held<IM
 }
 
 void SingerCardPlayer::ShowSongs(const std::vector<std::string>& names) {
-    _recognizeCount->SetText(std::to_string(names.size()) + Band::Text(LanguageKey::SongsSung));
+    _recognizeCount->SetText(std::to_string(names.size()) + Game::Text(LanguageKey::SongsSung));
     auto& labels = _recognizeSongNameList;
     ShowItems(labels, names.size());
     for (size_t i = 0; i < names.size(); ++i) {
-        labels[i]->SetText("《" + Band::Command<ConvertTextS2TCommand>()->Execute(names[i]) + "》");
+        labels[i]->SetText("《" + Game::Command<ConvertTextS2TCommand>()->Execute(names[i]) + "》");
         Kesto::Kit::Extension::UGUI::TextObjectExtension::MiddleEllipsis(labels[i]);
     }
 
@@ -108,10 +108,10 @@ Task<> SingerCardPlayer::ShowMemberResult(SingResultType type, CancellationToken
 
 void SingerCardPlayer::SetResult() {
     if (!_isClickVolumnBtn) return;
-    Json report(Json::Object{{"userId", Band::UserId()},
+    Json report(Json::Object{{"userId", Game::UserId()},
                              {"action", "marrowbeckPve_singerpkVioce_change"},
                              {"vioce_percent", Format("{:.3f}", double(_voiceVolume) / FullVolume)}});
-    Band::Command<ReportBusinessCommand>()->Execute(report.Write());
+    Game::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 
 void SingerCardPlayer::SetVolume(int volume, bool isCheckEqual) {
@@ -121,13 +121,13 @@ void SingerCardPlayer::SetVolume(int volume, bool isCheckEqual) {
     if (isCheckEqual && volume == _voiceVolume) return;
     _voiceVolume = volume;
     _voiceVolumnSlider->SetValueWithoutNotify(float(volume) / FullVolume);
-    Band::Command<SetTRTCRemoteAudioVolumeCommand>()->Execute(int(_userId), volume);
+    Game::Command<SetTRTCRemoteAudioVolumeCommand>()->Execute(int(_userId), volume);
 }
 
 void SingerCardPlayer::ChooseVolume(int volume) {
     SetVolume(volume, true);
     _isClickVolumnBtn = true;
-    Band::Service<SaveDataService>()->SetData(MemberVolumeSaveKey, _voiceVolume, MemberVolumeFile);
+    Game::Service<SaveDataService>()->SetData(MemberVolumeSaveKey, _voiceVolume, MemberVolumeFile);
 }
 
 void SingerCardPlayer::SetClickGiveUpEvent(std::function<void()> action) {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/SingResultStrip.h"
 #include "engine/ui/controls/ScrollView.h"
 #include "engine/ui/controls/Slider.h"
 #include "engine/ui/text/Text.h"

@@ -1,13 +1,13 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/io/Url.h"
 #include "kits/json/JsonExtension.h"
 
@@ -31,7 +31,7 @@ void SingerCardMediator::EndRecognizing(ERecognitionStatus status) {
     _recognitionStatus = status;
     _passTimer = {};
     if (!std::exchange(_isPassRunning, false)) return;
-    if (auto stop = Band::Command<StopAcrRecognitionCommand>()) stop->Execute({});
+    if (auto stop = Game::Command<StopAcrRecognitionCommand>()) stop->Execute({});
 }
 
 void SingerCardMediator::StartAcrRecognition() {
@@ -42,8 +42,8 @@ void SingerCardMediator::StartAcrRecognition() {
     _passTimer = Timer::After(MaxSingleRecognitionTime, [this] { RestartAcrRecognition(); });
 
     SingingTurn turn{std::to_string(model->RoomId()), model->PlayId(), _data.playedCard.cardId, model->Round()};
-    auto settings = Band::Model<TRTCModel>();
-    Band::Command<StartAcrRecognitionCommand>()->Execute(
+    auto settings = Game::Model<TRTCModel>();
+    Game::Command<StartAcrRecognitionCommand>()->Execute(
         turn, Orbel::Kit::JsonExtension::ToJsonString(_data.singer), settings->AcrResultSubmitInterval,
         settings->AcrResultSwitch, [this, token = Token()](int64_t costTimeMillis, const std::string& humming) {
             if (!token.IsCancelled()) Forget(OnAcrRecognitionResult(costTimeMillis, humming));
@@ -52,7 +52,7 @@ void SingerCardMediator::StartAcrRecognition() {
 
 void SingerCardMediator::RestartAcrRecognition() {
     if (!std::exchange(_isPassRunning, false)) return StartAcrRecognition();
-    Band::Command<StopAcrRecognitionCommand>()->Execute([this, token = Token()](const auto&) {
+    Game::Command<StopAcrRecognitionCommand>()->Execute([this, token = Token()](const auto&) {
         if (!token.IsCancelled()) StartAcrRecognition();
     });
 }
@@ -72,7 +72,7 @@ Task<> SingerCardMediator::OnAcrRecognitionResult(int64_t costTimeMillis, std::s
         _failedCount = 0;
         RestartAcrRecognition();
     }
-    if (verdict.result == ESingerSingResult::duplicate) View()->ShowToast(Band::Text(LanguageKey::SongSungAlready));
+    if (verdict.result == ESingerSingResult::duplicate) View()->ShowToast(Game::Text(LanguageKey::SongSungAlready));
 }
 
 void SingerCardMediator::OnTimeEnd() {

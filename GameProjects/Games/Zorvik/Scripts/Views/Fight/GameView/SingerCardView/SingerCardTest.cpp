@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {

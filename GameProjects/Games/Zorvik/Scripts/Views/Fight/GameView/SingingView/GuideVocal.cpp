@@ -1,14 +1,14 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/GuideVocal.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameProjects/GameLauncher/Service/TRTCControlService.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/GuideVocal.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Service/TRTCControlService.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "foundation/Log.h"
 #include "kits/downloads/DownloadCommands.h"
 
@@ -16,11 +16,11 @@ namespace Zorvik {
 
 Task<> GuideVocal::Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, CancellationToken token) {
     if (_isPlaying) co_return Stop();
-    if (!_key->IsEnableUse()) co_return Band::Toast(Band::Text(LanguageKey::GuideVocalsUsedUp));
+    if (!_key->IsEnableUse()) co_return Game::Toast(LanguageKey::GuideVocalsUsedUp);
     auto& snippet = turn.singSnippet.snippet;
     if (snippet.original.empty()) {
         Log::Error(LogTag, "singSnippet.snippet.original is null or empty!");
-        co_return Band::Toast(Band::Text(LanguageKey::GuideVocalFailed));
+        co_return Game::Toast(LanguageKey::GuideVocalFailed);
     }
 
     token = _run.Renew({token});
@@ -30,7 +30,7 @@ Task<> GuideVocal::Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, Cancel
     });
     auto file = co_await Fetch(snippet.original, token);
     token.ThrowIfCancelled();
-    if (file.empty()) co_return Band::Toast(Band::Text(LanguageKey::GuideVocalFailed));
+    if (file.empty()) co_return Game::Toast(LanguageKey::GuideVocalFailed);
     if (co_await Pay(turn.singUserId, snippet.snippetId, card, token) && !token.IsCancelled())
         Forget(Play(file, turn.originalPlayDuration));
 }
@@ -39,7 +39,7 @@ Task<std::string> GuideVocal::Fetch(std::string url, CancellationToken token) {
     using namespace Orbel::Kit::DownloadCollection;
     if (!_recordings.contains(url)) {
         Downloads downloads{std::make_shared<DownloadData>(url, ResourceType::RawFile)};
-        auto recording = co_await Band::Command<DownloadSequenceCommand>(token)->Execute(downloads, {});
+        auto recording = co_await Game::Command<DownloadSequenceCommand>(token)->Execute(downloads, {});
         if (!recording || !recording->IsAllSuccess(true)) co_return "";
         _recordings[url] = recording;
     }
@@ -62,7 +62,7 @@ Task<bool> GuideVocal::Pay(int64_t userId, int snippetId, Held<BaseMediator> car
                     true, {ZorvikItemType::marrowbeckGuide, prop->PropId(), 0, _offer.Renew()}, card);
             co_return false;
         }
-        if (!reply.Value().isFree) Band::Toast(Band::Text(LanguageKey::GuideVocalUsed));
+        if (!reply.Value().isFree) Game::Toast(LanguageKey::GuideVocalUsed);
     }
     model->SaveGuideVocalUsed(userId, snippetId);
     co_return true;
@@ -72,7 +72,7 @@ Task<> GuideVocal::Play(std::string file, int milliseconds) {
     auto token = _run.Renew();
     _isPlaying = true;
     _key->SetVoicePrint(true);
-    co_await Quiet(Band::Command<PlayTRTCAudioCommand>(token)->Execute(file, TRTCControlService::EType::Net,
+    co_await Quiet(Game::Command<PlayTRTCAudioCommand>(token)->Execute(file, TRTCControlService::EType::Net,
                                                                        {.endTime = milliseconds}));
     if (!token.IsCancelled()) Stop();
 }

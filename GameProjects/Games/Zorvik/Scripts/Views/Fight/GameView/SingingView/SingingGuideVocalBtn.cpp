@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/tasks/Wait.h"
 
 namespace Zorvik {
@@ -49,7 +49,7 @@ void SingingGuideVocalBtn::Show(Activity activity) {
     _caption->SetActive(activity == Activity::None);
     Get<ZorvUIButton>()->SetGreyed(!IsEnableUse());
     _enableUseCountBg->SetActive(activity == Activity::None && !_isAlreadyUsed);
-    _enableUseCountText->SetText(Band::Text(LanguageKey::GuideVocalsLeft, std::max(UsesLeft(), 0), UsesInAll()));
+    _enableUseCountText->SetText(Game::Text(LanguageKey::GuideVocalsLeft, std::max(UsesLeft(), 0), UsesInAll()));
     ShowPrice();
 }
 
@@ -57,7 +57,7 @@ void SingingGuideVocalBtn::ShowPrice() {
     constexpr Color inStock, noneInStock = Color::Rgb(0xFF644B);
     bool isOnOffer = !_isAlreadyUsed && UsesLeft() > 0, isFree = _guidePropFree.availableNum > 0;
     _freeCountText->Owner()->SetActive(isOnOffer && isFree);
-    _freeCountText->SetText(Band::Text(LanguageKey::FreeGuideVocals, _guidePropFree.availableNum));
+    _freeCountText->SetText(Game::Text(LanguageKey::FreeGuideVocals, _guidePropFree.availableNum));
     _itemCountParent->SetActive(isOnOffer && !isFree);
     for (auto& text : {_itemCountTip, _itemCountText})
         text->SetColor(_guideProp.availableNum > 0 ? inStock : noneInStock);

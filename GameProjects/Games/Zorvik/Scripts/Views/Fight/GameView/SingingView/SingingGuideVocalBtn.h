@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "engine/tasks/Task.h"
 #include "engine/ui/graphics/RawImage.h"
 #include "engine/ui/text/Text.h"

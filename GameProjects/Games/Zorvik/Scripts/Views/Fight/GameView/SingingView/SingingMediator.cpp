@@ -1,18 +1,18 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/GuideVocal.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingTake.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/GuideVocal.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingTake.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
@@ -46,14 +46,14 @@ void SingingMediator::OnDestroy() {
     if (_take) _take->Stop();
 }
 
-bool SingingMediator::IsSinger() const { return _data.singUserId == Band::UserId(); }
+bool SingingMediator::IsSinger() const { return _data.singUserId == Game::UserId(); }
 
 void SingingMediator::RefreshView(const IM_StartSingInfo& data, CancellationToken token) {
     SetVisible(true);
     _data = data;
     _turn.Renew({token, Token()});
     _endTimer.Dispose();
-    _speaking = Band::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
+    _speaking = Game::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
         [this](int userId, bool, bool hasVolume) { OnUserSpeakingStatusChanged(userId, hasVolume); });
 
     ShowHeader();
@@ -75,7 +75,7 @@ void SingingMediator::RefreshView(const IM_StartSingInfo& data, CancellationToke
 }
 
 void SingingMediator::ShowHeader() {
-    ChallengeHeader header{.title = Band::Text(IsSinger() ? LanguageKey::YouSing : LanguageKey::PartnerSings),
+    ChallengeHeader header{.title = Game::Text(IsSinger() ? LanguageKey::YouSing : LanguageKey::PartnerSings),
                            .portrait = PortraitOf(_data.singUserId),
                            .startTime = _data.startTime,
                            .endTime = _data.endTime,
@@ -128,9 +128,9 @@ Task<> SingingMediator::OnClickSubmitBtn() {
     if (_guideVocal->IsPlaying()) co_return _guideVocal->Stop();
     if (_take->Age() < CheckSingingSeconds && !std::exchange(_isPopTip, true)) {
         auto token = _turn.Token();
-        auto question = PopupOptionsData::TwoButtons(Band::Text(LanguageKey::SubmitAlready), {},
-                                                     Band::Text(LanguageKey::Confirm), Band::Text(LanguageKey::Cancel));
-        auto answer = Band::Command<PopupOptionsViewCommand>()->Execute(true, Self(), question).first;
+        auto question = PopupOptionsData::TwoButtons(Game::Text(LanguageKey::SubmitAlready), {},
+                                                     Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
+        auto answer = Game::Command<PopupOptionsViewCommand>()->Execute(true, Self(), question).first;
         if (co_await Attach(answer, token) != EnumPopupOptionType::Left || _take->IsStopped()) co_return;
     }
     co_await SubmitScore();
@@ -146,7 +146,7 @@ Task<> SingingMediator::SubmitScore() {
 
     View()->RecognizingToast->Owner()->SetActive(true);
     Forget(View()->RecognizingToastFadeIn().Wait(token, OnCancel::Finish));
-    float patience = Band::Model<Tables>()->TbGlobalConfig.ValueOr(RecognitionDurationKey, DefaultRecognitionDuration);
+    float patience = Game::Model<Tables>()->TbGlobalConfig.ValueOr(RecognitionDurationKey, DefaultRecognitionDuration);
     co_await Wait::Until([take, end = frame.Time() + patience] { return !take->IsScoreDue() || frame.Time() >= end; },
                          token);
     View()->RecognizingToast->Owner()->SetActive(false);
@@ -169,7 +169,7 @@ Task<> SingingMediator::ShowResult(CancellationToken token) {
     if (sung->singResult == IM_SingResultType::ScoreFail) co_return;
 
     HideCountdown();
-    auto* duration = Band::Model<Tables>()->TbGlobalConfig.GetOrDefault(ResultDurationKey);
+    auto* duration = Game::Model<Tables>()->TbGlobalConfig.GetOrDefault(ResultDurationKey);
     if (!duration) Log::Error(LogTag, "showResult not find GlobalConfigData key:", ResultDurationKey);
     View()->HideLyrics();
     auto banner = BroadcastMediator::SingResultType(sung->singResult);

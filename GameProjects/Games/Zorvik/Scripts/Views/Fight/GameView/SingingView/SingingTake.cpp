@@ -1,12 +1,12 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingTake.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameProjects/GameLauncher/Model/TRTCModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightNewGuideManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingTake.h"
+#include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
+#include "GameLauncher/Model/TRTCModel.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/core/Format.h"
 #include "engine/core/Numbers.h"
 #include "engine/io/Url.h"
@@ -35,15 +35,15 @@ bool SingingTake::IsOf(const IM_StartSingInfo& turn) const {
 
 void SingingTake::Start() {
     _startTime = frame.RealTime();
-    Band::Command<StartMidiRecognitionCommand>()->Execute(
-        _snippetId, Band::Model<TRTCModel>()->ScoreAcrSwitch, _midi,
+    Game::Command<StartMidiRecognitionCommand>()->Execute(
+        _snippetId, Game::Model<TRTCModel>()->ScoreAcrSwitch, _midi,
         [self = Self()](const MidiResult& result) { Forget(self->OnResult(result)); });
 }
 
 void SingingTake::Stop() {
     if (IsStopped()) return;
     _stopTime = frame.RealTime();
-    if (auto stop = Band::Command<StopMidiRecognitionCommand>()) stop->Execute();
+    if (auto stop = Game::Command<StopMidiRecognitionCommand>()) stop->Execute();
 }
 
 double SingingTake::Age() const { return frame.RealTime() - _startTime; }
@@ -71,7 +71,7 @@ void SingingTake::ReportScore(int score, const std::string& humming) {
 Task<> SingingTake::Upload(MidiResult result) {
     if (result.midiAudioFilePath.empty())
         co_return Log::Warning(LogTag, "RecognitionMidiScore midiAudioFilePath is null or empty, ", ToString());
-    auto upload = co_await Band::Command<UploadAudioFileCommand>()->Execute(result.midiAudioFilePath, _snippetId);
+    auto upload = co_await Game::Command<UploadAudioFileCommand>()->Execute(result.midiAudioFilePath, _snippetId);
     if (!upload.success || upload.url.empty())
         co_return Log::Error(LogTag, "RecognitionMidiScore UploadAudioFile failed, isSuccess:", upload.success,
                              " url:", upload.url, ToString());

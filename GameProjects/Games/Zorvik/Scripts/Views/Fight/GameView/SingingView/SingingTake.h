@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "engine/tasks/Task.h"
 
 namespace GameLauncher {

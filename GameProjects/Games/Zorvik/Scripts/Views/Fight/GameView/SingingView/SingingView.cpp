@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeViewBase.h"
 #include "engine/ui/controls/ScrollView.h"
 
 namespace Zorvik {

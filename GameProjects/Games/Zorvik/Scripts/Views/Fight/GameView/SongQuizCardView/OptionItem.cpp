@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
 
 namespace Zorvik {
 

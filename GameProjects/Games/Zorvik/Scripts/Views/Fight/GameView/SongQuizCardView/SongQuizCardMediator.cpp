@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/ZorvikFightLog.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SubmitSongQuizAnswerCommand.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeProgressItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SubmitSongQuizAnswerCommand.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
 
@@ -46,13 +46,13 @@ void SongQuizCardMediator::OnDisable() {
 std::string SongQuizCardMediator::GetCategoryTypeLanguage(IM_SubjectCategoryType categoryType) {
     using enum IM_SubjectCategoryType;
     switch (categoryType) {
-    case guide: return Band::Text(LanguageKey::NameSong);
-    case prelude: return Band::Text(LanguageKey::NameByIntro);
+    case guide: return Game::Text(LanguageKey::NameSong);
+    case prelude: return Game::Text(LanguageKey::NameByIntro);
     case acapella:
-    case ai: return Band::Text(LanguageKey::NameByTune);
-    case lyricAudio: return Band::Text(LanguageKey::NameByLine);
-    case firstWord: return Band::Text(LanguageKey::NameByStart);
-    case fillBlank: return Band::Text(LanguageKey::FillBlank);
+    case ai: return Game::Text(LanguageKey::NameByTune);
+    case lyricAudio: return Game::Text(LanguageKey::NameByLine);
+    case firstWord: return Game::Text(LanguageKey::NameByStart);
+    case fillBlank: return Game::Text(LanguageKey::FillBlank);
     }
     return "[题型多语言缺失]";
 }
@@ -102,7 +102,7 @@ void SongQuizCardMediator::ShowQuestion() {
 void SongQuizCardMediator::ShowOptions() {
     const auto& answers = _info.subject.answers;
     for (size_t i = 0; i < _optionItems.size(); ++i) {
-        _optionItems[i]->SetData(_info.userId == Band::UserId(),
+        _optionItems[i]->SetData(_info.userId == Game::UserId(),
                                  i < answers.size() ? answers[i] : IM_SongquizAnswerInfo{-1, ""},
                                  [this](const auto& answer) { Forget(OnSubmitAnswer(answer.answerId)); });
     }
@@ -146,7 +146,7 @@ Task<> SongQuizCardMediator::AnnounceAnswer(Held<IM_SongquizAnnounceAnswerEvent>
     auto answerer = Answerer();
     if (!answerer) co_return;
     auto link = _linkCt.Renew({FightManager::Ins()->Token(), Token()});
-    ChallengeMediatorBase::RefreshView({.title = Band::Text(LanguageKey::AnswerRevealed),
+    ChallengeMediatorBase::RefreshView({.title = Game::Text(LanguageKey::AnswerRevealed),
                                         .portrait = answerer->User().portrait,
                                         .startTime = answer->startTime,
                                         .endTime = answer->endTime,

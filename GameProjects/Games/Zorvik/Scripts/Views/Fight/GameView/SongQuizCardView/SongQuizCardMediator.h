@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeMediatorBase.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardView.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/ChallengeMediatorBase.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardView.h"
 
 namespace GameLauncher {
 class CommonUserPortraitMediator;

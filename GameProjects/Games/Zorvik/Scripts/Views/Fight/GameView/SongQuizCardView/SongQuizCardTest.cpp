@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/FightScreens.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/OptionItem.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 
 namespace Zorvik {
 
@@ -50,7 +50,7 @@ TEST_F(SongQuizCardTest, AnAnswerMayBeGivenAgainAfterAFailureAndIsThenMarked) {
 TEST_F(SongQuizCardTest, ThePartnersOptionsCanBeReadOnlyOnceTheAnswerIsOut) {
     Say("zorvik partner skill 1");
     PlayToAQuestion(false);
-    ASSERT_NE(Model()->CurrentChallengePlayerId, Band::UserId());
+    ASSERT_NE(Model()->CurrentChallengePlayerId, Game::UserId());
     EXPECT_EQ(Option(1)->Text_Content->GetText(), "*********");
     hand.Tap(Option(1)->Owner());
     hand.See(Option(1)->AnswerInfo().text, 15);

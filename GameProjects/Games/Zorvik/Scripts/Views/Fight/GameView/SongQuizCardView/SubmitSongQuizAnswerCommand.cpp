@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SubmitSongQuizAnswerCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SubmitSongQuizAnswerCommand.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "kit/net/HttpRequestException.h"
 
 namespace Zorvik {
@@ -16,7 +16,7 @@ Task<CommonResult<>> SubmitSongQuizAnswerCommand::Request(int subjectSeq, int an
                         Token());
     } catch (const HttpRequestException& refusal) {
         if (refusal.Errno() != HttpErrorCode::SubmitSongQuizAnswerTimeout) throw;
-        Band::Toast(refusal.Error());
+        Game::ToastText(refusal.Error());
     }
     co_return Success();
 }

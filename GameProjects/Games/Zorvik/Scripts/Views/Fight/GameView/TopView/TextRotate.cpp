@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/TopView/TextRotate.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/TopView/TextRotate.h"
 #include "engine/ui/graphics/MeshBuilder.h"
 #include <algorithm>
 

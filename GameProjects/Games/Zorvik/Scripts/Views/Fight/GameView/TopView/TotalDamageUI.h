@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/HpNumbers.h"
 #include "engine/ui/text/Text.h"
 
 namespace Zorvik {

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Fight.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/ReviveCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/ReviveCommands.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/OfferRecharge.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -34,16 +34,16 @@ void WaitReviveMediator::RefreshView(const IM_DyingInfo& dyingInfo) {
     RefreshPlayerGold(dyingInfo.playersGold);
     auto level = ZorvikFightModel::Ins()->LevelData;
     View()->TextText_DiamondNum->SetText(std::to_string(level->ReviveConsume()));
-    View()->TextText_RecoveryHp->SetText(Band::Text(LanguageKey::RevivedWith, level->ReviveRecoveryHp()));
-    View()->TextText_ReviveCount->SetText(Band::Text(LanguageKey::RevivesAllowed, level->CanReviveCount()));
+    View()->TextText_RecoveryHp->SetText(Game::Text(LanguageKey::RevivedWith, level->ReviveRecoveryHp()));
+    View()->TextText_ReviveCount->SetText(Game::Text(LanguageKey::RevivesAllowed, level->CanReviveCount()));
     RefreshView();
 }
 
 void WaitReviveMediator::RefreshView() {
     auto event = ZorvikFightModel::Ins()->GetEventInfo<IM_ReviveGiveUpEvent>(IMEventType::reviveGiveUp);
     auto givenUp = event ? event->giveUpUserIds : std::vector<int64_t>{};
-    bool hasGivenUp = std::ranges::count(givenUp, Band::UserId()) > 0;
-    View()->TextText_GiveUp->SetText(Band::Text(LanguageKey::GiveUpCount, int(givenUp.size()), 2));
+    bool hasGivenUp = std::ranges::count(givenUp, Game::UserId()) > 0;
+    View()->TextText_GiveUp->SetText(Game::Text(LanguageKey::GiveUpCount, int(givenUp.size()), 2));
     View()->ButtonGroup->SetActive(!hasGivenUp);
     View()->TextText_GiveUpDone->Owner()->SetActive(hasGivenUp);
 }
@@ -64,7 +64,7 @@ void WaitReviveMediator::StartTimers(int64_t startTime, int64_t endTime) {
 void WaitReviveMediator::RefreshPlayerGold(const std::vector<PlayerGold>& playersGold) {
     // It has gone already when the phase was over.
     if (!View()) return;
-    auto own = std::ranges::find(playersGold, Band::UserId(), &PlayerGold::userId);
+    auto own = std::ranges::find(playersGold, Game::UserId(), &PlayerGold::userId);
     ShowDiamonds(own == playersGold.end() ? _diamondNum : own->goldNum);
 }
 

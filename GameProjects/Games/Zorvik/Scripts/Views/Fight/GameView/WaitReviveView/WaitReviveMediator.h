@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Common/BasePanel/BasePanelMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveView.h"
+#include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
+#include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveView.h"
 
 namespace Zorvik {
 

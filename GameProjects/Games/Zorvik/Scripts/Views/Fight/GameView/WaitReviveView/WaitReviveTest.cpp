@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/FightFixture.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
 
 namespace Zorvik {
 
@@ -44,7 +44,7 @@ TEST_F(WaitReviveTest, WithoutDiamondsThePlayerRechargesAndRevivesInTheLastSecon
 
 TEST_F(WaitReviveTest, WhoGivesUpHasNoMoreKeys) {
     Fall();
-    hand.See(Band::Text("181", 0, 2));
+    hand.See(Game::Text("181", 0, 2));
     hand.Tap("Btn_GiveUp");
     hand.See("TextText_GiveUpDone");
     hand.SeeGone("Btn_Revive", 0);

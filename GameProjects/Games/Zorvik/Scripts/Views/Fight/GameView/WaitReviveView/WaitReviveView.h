@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
 

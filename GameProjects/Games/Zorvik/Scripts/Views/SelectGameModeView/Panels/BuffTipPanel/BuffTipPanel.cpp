@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Strings.h"
 
 namespace Zorvik {
@@ -17,10 +17,10 @@ void BuffTipPanel::Show(Ref<SceneObject> chip, const GameStageConfigData& moon) 
     using namespace LanguageKey;
     using ZorvikDefines::EnumSongType;
     auto song = ParseEnum<EnumSongType>(moon.SongType);
-    auto lyrics = !song ? "" : Band::Text(song == EnumSongType::YC ? LyricsHidden : LyricsShuffled);
+    auto lyrics = !song ? "" : Game::Text(song == EnumSongType::YC ? LyricsHidden : LyricsShuffled);
     Text->SetText(
-        Join({Band::Text(StageDamageBonus, moon.DamageBonus), Band::Text(StageLyrics, lyrics),
-              Band::Text(StageQuizQuestions, moon.GuessSongNum1), Band::Text(StageSingerSongs, moon.SingerNum)},
+        Join({Game::Text(StageDamageBonus, moon.DamageBonus), Game::Text(StageLyrics, lyrics),
+              Game::Text(StageQuizQuestions, moon.GuessSongNum1), Game::Text(StageSingerSongs, moon.SingerNum)},
              "\n"));
     BuffTipContent->SetPosition(chip->GetTransform()->Position());
     SetShown(true);

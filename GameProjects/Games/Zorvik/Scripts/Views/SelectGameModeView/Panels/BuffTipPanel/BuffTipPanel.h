@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Animation/ExpandDescriptionAnim.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/text/Text.h"
 

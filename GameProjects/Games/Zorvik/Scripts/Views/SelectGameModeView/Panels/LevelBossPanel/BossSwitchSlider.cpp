@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/BossSwitchSlider.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/BossSwitchSlider.h"
 #include "engine/core/Format.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossActor.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/LevelRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/BossControl.h"
-#include "GameProjects/Games/Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossActor.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Skeleton/BossControl.h"
+#include "Zorvik/Scripts/Skeleton/LoadBossSkeletonCommand.h"
 #include "engine/scene/Template.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
@@ -14,7 +14,7 @@ void LevelBossActor::Init(LevelGroup levels) {
     _levels = std::move(levels);
     if (_levels.empty()) return Log::Error("生成BOSS形象失败,关卡组数组长度为0");
     for (auto* level : _levels) {
-        auto* boss = Band::Model<SelectGameModel>()->GetBossConfigByLevelConfig(*level);
+        auto* boss = Game::Model<SelectGameModel>()->GetBossConfigByLevelConfig(*level);
         if (boss && _bossControlList.empty()) Owner()->SetName("BossActor_" + boss->BossName);
         _bossControlList.push_back(LoadBossSkeleton(boss ? boss->BossRes1 : ""));
     }
@@ -23,7 +23,7 @@ void LevelBossActor::Init(LevelGroup levels) {
 
 Ref<BossControl> LevelBossActor::LoadBossSkeleton(const std::string& name) {
     constexpr float Scale = 1.4f;
-    auto handle = Band::Command<LoadBossSkeletonCommand>()->Execute(name, 1);
+    auto handle = Game::Command<LoadBossSkeletonCommand>()->Execute(name, 1);
     if (!handle) {
         Log::Error("LoadBossSkeleton", name + " 资源加载失败");
         return nullptr;

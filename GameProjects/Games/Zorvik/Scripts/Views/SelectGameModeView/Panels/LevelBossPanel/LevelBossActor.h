@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
 #include "engine/scene/Transform.h"
 
 namespace Zorvik {

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <ranges>
 
@@ -44,14 +44,14 @@ void LevelBossPanel::SetDataWithUpdateView(const LevelConfigData& level, const B
     BossSwitchSlider->Owner()->SetActive(isBrowsing);
     EnableInput(BossMessageContent, isBrowsing);
 
-    BossNameText->SetText(Band::Text(boss.BossName));
+    BossNameText->SetText(Game::Text(boss.BossName));
     BossNameText->SetColor(isLocked ? Color::Rgb(0xB2B2B2) : TitleColorOf(level));
     GreyLockedBosses(isBrowsing);
     UnLockTipInfo->Owner()->SetActive(isLocked);
     UnLockTipInfo->SetData(level);
     LevelStageInfo->Owner()->SetActive(IsEndless(level));
     LevelPassInfo->Owner()->SetActive(!IsEndless(level));
-    LevelPassInfo->SetData(Band::Model<SelectGameModel>()->DailyFirstClean());
+    LevelPassInfo->SetData(Game::Model<SelectGameModel>()->DailyFirstClean());
 }
 
 // Page by page, for a boss comes back on later ones.

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/BossSwitchSlider.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossActor.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelNotes.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/BossSwitchSlider.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossActor.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelNotes.h"
 
 namespace Zorvik {
 

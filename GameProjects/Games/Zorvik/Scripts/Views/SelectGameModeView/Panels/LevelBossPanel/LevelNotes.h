@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/LevelStates.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"

@@ -1,20 +1,20 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/GameLauncher/GameLauncherContext.h"
-#include "GameProjects/GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameProjects/GameLauncher/Model/NetStatusModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
+#include "GameLauncher/Model/NetStatusModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
@@ -23,7 +23,7 @@
 
 namespace Zorvik {
 
-Held<MatchModel> MatchPanel::Model() { return Band::Model<MatchModel>(); }
+Held<MatchModel> MatchPanel::Model() { return Game::Model<MatchModel>(); }
 
 void MatchPanel::Init(Held<SelectGameModeMediator> screen) {
     _screen = screen;
@@ -51,16 +51,16 @@ void MatchPanel::Watch() {
         if (IsTeamUp() && !Model()->GetMatchUserData(false)) Forget(SyncMatch());
         UpdateRoom();
     });
-    _watches += Band::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
+    _watches += Game::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
         [this](auto& catId) { OnOwnCatIdChanged(catId); });
     // The host's backpack changes outfits too.
     _watches += Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([](bool isFocus) {
         if (isFocus) TellRoomOfOutfits();
     });
-    _watches += Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
+    _watches += Game::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
         CheckConnection();
     });
-    _watches += Band::Command<AddOrRemoveReceivedCustomMsgCommand>()->Execute(
+    _watches += Game::Command<AddOrRemoveReceivedCustomMsgCommand>()->Execute(
         [this](int cmdId, int64_t, const std::string& data) { OnVoiceMessage(cmdId, data); });
 }
 
@@ -96,7 +96,7 @@ void MatchPanel::SetDataWithUpdateView(EScreenStatus status) {
     Forget(EnterTeamTrtcRoom());
     if (auto target = model->InviteTargetInfo(); !target.empty()) {
         model->SetInviteTargetInfo({});
-        Band::Command<SendInviteMessageToUserCommand>()->Execute(_matchId, target);
+        Game::Command<SendInviteMessageToUserCommand>()->Execute(_matchId, target);
     }
     // Not from within the redraw, which it may start anew.
     _connectionCheck = Timer::After(0, [this] { CheckConnection(); });
@@ -111,7 +111,7 @@ void MatchPanel::ChangeRoom(const std::string& matchId) {
     Model()->UpdateStatusByMode(_parentStatus);
     if (!wasInRoom) return;
     ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
-    Forget(Band::Command<ExitTRTCCommand>()->Execute());
+    Forget(Game::Command<ExitTRTCCommand>()->Execute());
 }
 
 void MatchPanel::UpdateRoom() {
@@ -137,7 +137,7 @@ void MatchPanel::UpdateMatchBtn() {
     bool isGrey = isHostWaiting && !model->IsLoadSave();
     MatchBtn->Owner()->SetActive(!isGrey);
     NotReadyMatchBtn->Owner()->SetActive(isGrey);
-    MatchBtnText->SetText(Band::Text(caption));
+    MatchBtnText->SetText(Game::Text(caption));
     MatchBtnText->GetOrAdd<CanvasGroup>()->SetAlpha(isHostWaiting ? 0.5f : 1);
 }
 
@@ -145,12 +145,12 @@ void MatchPanel::StartMatchTime() {
     constexpr auto LongWait = "119";
     StopMatchTime();
     ShowMatchTime(0);
-    float longWait = Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", std::numeric_limits<float>::infinity());
+    float longWait = Game::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", std::numeric_limits<float>::infinity());
     _matchClock = Timer::Every(0.2, [this, longWait, start = frame.RealTime(), hasTipped = false]() mutable {
         int seconds = int(frame.RealTime() - start);
         ShowMatchTime(seconds);
         if (seconds >= longWait && !std::exchange(hasTipped, true))
-            _switchLevelToastMediator->Show(Band::Text(LongWait), false);
+            _switchLevelToastMediator->Show(Game::Text(LongWait), false);
     });
 }
 
@@ -161,31 +161,31 @@ void MatchPanel::StopMatchTime() {
 
 void MatchPanel::ShowMatchTime(int seconds) {
     constexpr auto Searching = "117";
-    MatchText->SetText(Format("{}{:02}:{:02}", Band::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
+    MatchText->SetText(Format("{}{:02}:{:02}", Game::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
 }
 
 void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {
     if (!IsTeamUp()) return;
-    Model()->SetNewCatId(Band::UserId(), catId);
+    Model()->SetNewCatId(Game::UserId(), catId);
     TellRoomOfOutfits();
 }
 
 // A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.
 void MatchPanel::CheckConnection() {
-    if (!IsTeamUp() || Band::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value()) return;
+    if (!IsTeamUp() || Game::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value()) return;
     if (Model()->IsMatched())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already matchSuccess, status:", Model()->Status.Value());
     if (Model()->IsShowLoadSaveLoading())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already load save, status:", Model()->Status.Value());
-    Band::Toast(Band::Text(LanguageKey::ConnectionLost));
+    Game::Toast(LanguageKey::ConnectionLost);
     _screen->GiveUpRoom();
 }
 
 Task<> MatchPanel::SyncMatch() {
     auto result =
-        co_await Band::Command<MatchSyncCommand>(_room.Token())->Execute(_matchId, ESyncAction::status, std::nullopt);
+        co_await Game::Command<MatchSyncCommand>(_room.Token())->Execute(_matchId, ESyncAction::status, std::nullopt);
     if (result.IsSuccess() || result.ErrorCode() != HttpErrorCode::MatchDoesNotExist) co_return;
-    Band::Toast(result.Error());
+    Game::ToastText(result.Error());
     _screen->LoseRoom();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/ToastView/ToastMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "GameLauncher/Views/ToastView/ToastMediator.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/text/Text.h"
 

@@ -1,22 +1,22 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameProjects/GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
-#include "GameProjects/GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/UpdateRes/CheckResVersionCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Command/FightCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Sounds.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowCatImage.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
+#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/UpdateRes/CheckResVersionCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -33,23 +33,23 @@ Task<bool> KeepTrying(std::string name, std::function<Task<int>()> step, std::fu
                       CancellationToken token) {
     constexpr double _FAIL_REQUEST_INTERVAL = 0.5;
     auto result =
-        co_await Band::Command<UntilSuccessCommand>(token)->Execute(step, name, _FAIL_REQUEST_INTERVAL, goOn, {});
+        co_await Game::Command<UntilSuccessCommand>(token)->Execute(step, name, _FAIL_REQUEST_INTERVAL, goOn, {});
     co_return result == EUntilSuccessResult::Success;
 }
 
 Task<int> JoinFightGroup(std::string groupId, CancellationToken token) {
-    co_return (co_await Band::Command<JoinIMGroupCommand>(token)->Execute(groupId)).code;
+    co_return (co_await Game::Command<JoinIMGroupCommand>(token)->Execute(groupId)).code;
 }
 
 Task<int> PostEntry(std::string matchId, int roomId, std::shared_ptr<bool> isRoomGone, CancellationToken token) {
-    auto result = co_await Band::Command<PostMembersCommand>(token)->Execute(matchId, roomId);
+    auto result = co_await Game::Command<PostMembersCommand>(token)->Execute(matchId, roomId);
     if (result.IsSuccess()) co_return 0;
     *isRoomGone = result.ErrorCode() == HttpErrorCode::FightRoomNotExist;
     co_return -1;
 }
 
 Task<int> EnterVoice(std::string roomId, std::shared_ptr<bool> isRefused, CancellationToken token) {
-    int code = co_await EnterVoiceRoom(roomId, Band::Model<MatchModel>()->MatchData().trtcConfig, token);
+    int code = co_await EnterVoiceRoom(roomId, Game::Model<MatchModel>()->MatchData().trtcConfig, token);
     *isRefused = code != 0;
     co_return code;
 }
@@ -59,7 +59,7 @@ bool HasFightBegun() {
     return fight && !fight->PlayId().empty();
 }
 
-Task<bool> CloseAnyFight() { return Band::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false); }
+Task<bool> CloseAnyFight() { return Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false); }
 
 } // namespace
 
@@ -78,8 +78,8 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
         MatchSuccessCat->Show(self->outfits.catId, true, CatAnimFrameTimer);
     Tweens::Fade(MatchSuccessBg, 1, 0.18).From(0);
     Tweens::Scale(MatchSuccessTitle, 1, 0.45).From(Vec3{0.2f, 0.2f, 1}).SetEase(Ease::OutBack);
-    Band::Command<SetVibrateCommand>()->Execute(3);
-    co_await Band::Command<PlayTRTCLocalSoundCommand>(_room.Token())
+    Game::Command<SetVibrateCommand>()->Execute(3);
+    co_await Game::Command<PlayTRTCLocalSoundCommand>(_room.Token())
         ->Execute(Format("{}", ELocalAudioName::MatchSuccess));
 }
 
@@ -88,7 +88,7 @@ void MatchPanel::LimitTheWait() {
     constexpr double LongestWait = 15;
     _waitLimit = Timer::After(LongestWait, [this] {
         if (HasFightBegun()) return;
-        Band::Toast(Band::Text(LanguageKey::ConnectionLost));
+        Game::Toast(LanguageKey::ConnectionLost);
         _screen->GiveUpRoom();
     });
 }
@@ -97,7 +97,7 @@ Task<> MatchPanel::OnMatchSuccess() {
     auto model = Model();
     auto fight = model->MatchSuccessData();
     // The host app brings outdated resources up to date by itself.
-    if (!Band::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true))
+    if (!Game::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true))
         co_return _screen->GiveUpRoom();
     if (!IsMatch() && !model->IsHaveMember()) _screen->Show(model->SelectLevelData(), EScreenStatus::Match, true);
 
@@ -125,14 +125,14 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token
     _switchLevelToastMediator->SetVisible(false);
     co_await Attach(ShowMatchSuccessPanel(), token);
     if (Model()->IsHaveMember()) Model()->ShowLoadSaveLoading();
-    co_await Attach(Band::Command<ExitTRTCCommand>()->Execute(), token);
+    co_await Attach(Game::Command<ExitTRTCCommand>()->Execute(), token);
     co_await Attach(CloseAnyFight(), token);
     if (!co_await JoinFightRooms(fight, token)) co_return false;
 
-    Band::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
+    Game::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
     Model()->Status.Set(EMatchStatus::StartFight);
     Model()->ShowLoadSaveLoading();
-    Forget(Band::Command<StartZorvikFightCommand>()->Execute());
+    Forget(Game::Command<StartZorvikFightCommand>()->Execute());
     co_await Attach(Wait::Seconds(FightStartsUp, token), token);
     co_return co_await ReportEntry(fight.roomId, token);
 }
@@ -164,8 +164,8 @@ void MatchPanel::CallOffEntry() {
     auto groupId = std::exchange(_enteredGroupId, std::nullopt);
     if (!groupId) return;
     Forget(CloseAnyFight());
-    Forget(Band::Command<QuitIMGroupCommand>()->Execute(*groupId));
-    Forget(Band::Command<ExitTRTCCommand>()->Execute());
+    Forget(Game::Command<QuitIMGroupCommand>()->Execute(*groupId));
+    Forget(Game::Command<ExitTRTCCommand>()->Execute());
 }
 
 void MatchPanel::OnMatchFail() {
@@ -174,7 +174,7 @@ void MatchPanel::OnMatchFail() {
     CallOffEntry();
     Forget(_screen->BackToTeamUp());
     auto reason = std::exchange(*_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : NobodyFound;
-    auto news = PopupOptionsData::SingleButton(Band::Text(reason), "", Band::Text(LanguageKey::GotIt), false);
+    auto news = PopupOptionsData::SingleButton(Game::Text(reason), "", Game::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }
 
@@ -186,10 +186,10 @@ void MatchPanel::OnGameStartFail() {
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     if (wasTeam) {
-        Band::Toast(Band::Text(isVoiceRefused ? LanguageKey::VoiceRoomRefused : TeamCouldNotStart));
+        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : TeamCouldNotStart);
         Forget(_screen->BackToTeamUp());
     } else if (IsMatch()) {
-        Band::Toast(Band::Text(isVoiceRefused ? LanguageKey::VoiceRoomRefused : SearchGoesOn));
+        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : SearchGoesOn);
         StartMatchTime();
     }
 }

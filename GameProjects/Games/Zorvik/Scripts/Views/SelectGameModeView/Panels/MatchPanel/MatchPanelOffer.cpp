@@ -1,12 +1,12 @@
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
 #include "framework/view/ViewHelper.h"
@@ -24,7 +24,7 @@ constexpr auto Joined = "加入其他队伍", KeptSearching = "继续匹配", To
 void ReportRecommendClose(const PostMatchResponseData& room, const IM_MatchChangeInvite& offer, const char* reason,
                           int64_t stayTime) {
     Json report = Json::Object{
-        {"userId", Band::UserId()},
+        {"userId", Game::UserId()},
         {"action", "marrowbeckPve_matchRecommendClose"},
         {"closeReason", reason},
         {"matchId", room.matchId},
@@ -34,7 +34,7 @@ void ReportRecommendClose(const PostMatchResponseData& room, const IM_MatchChang
         {"targetMatchId", offer.inviteMatchId},
         {"stayTime", stayTime},
     };
-    Band::Command<ReportBusinessCommand>()->Execute(report.Write());
+    Game::Command<ReportBusinessCommand>()->Execute(report.Write());
 }
 
 // A difficulty's colour is made for the night, and needs a deeper shade on paper.
@@ -42,12 +42,12 @@ std::string OfferedLevelText(const LevelConfigData& level) {
     constexpr float Shade = 0.62f;
     auto color = level.GetGetDifficultyColor();
     return Format("<b><color=#{}>{}-{}</color></b>", Color{color.r * Shade, color.g * Shade, color.b * Shade}.Hex(),
-                  Band::Text(level.LevelName), level.GetDifficultyLanguageText());
+                  Game::Text(level.LevelName), level.GetDifficultyLanguageText());
 }
 
 std::string KeepSearchingCaption(int secondsLeft) {
     constexpr auto KeepSearching = "126";
-    auto caption = Band::Text(KeepSearching);
+    auto caption = Game::Text(KeepSearching);
     return secondsLeft > 0 ? Format("{}{}s", caption, secondsLeft) : caption;
 }
 
@@ -60,39 +60,39 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
         co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(", _parentStatus,
                                ") is not matching!");
     auto offer = Model()->SwitchMatchLevelData();
-    auto* level = Band::Model<Tables>()->TbLevelConfig.GetOrDefault(offer.levelId);
+    auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(offer.levelId);
     if (!level) co_return Log::Error(_LOG_TAG, "onSwitchMatchLevel levelId:", offer.levelId, "not find in tables!");
 
     _isOfferOpen = true;
     Subscription closing([this] { _isOfferOpen = false; });
     auto token = _room.Token();
     auto report = [&offer, room = Model()->MatchData(), start = TimeHelper::TimestampMs()](const char* reason) {
-        if (!Band::Token().IsCancelled()) ReportRecommendClose(room, offer, reason, TimeHelper::TimestampMs() - start);
+        if (!Game::Token().IsCancelled()) ReportRecommendClose(room, offer, reason, TimeHelper::TimestampMs() - start);
     };
     if (!(co_await Quiet(AskToSwitch(level, token))).Value) co_return report(ERecommendCloseReason::KeptSearching);
 
     // Until the reply nobody knows on which level the search would be stopped.
     LoadingHold loading(this);
     auto [isCancelled, result] =
-        co_await Quiet(Band::Command<PostChangeAcceptCommand>(token)->Execute(offer.inviteMatchId));
+        co_await Quiet(Game::Command<PostChangeAcceptCommand>(token)->Execute(offer.inviteMatchId));
     if (isCancelled) co_return report(ERecommendCloseReason::KeptSearching);
     if (result.IsSuccess()) {
         report(ERecommendCloseReason::Joined);
         _screen->Show(level, _parentStatus, true);
     } else if (result.ErrorCode() == HttpErrorCode::PlayerAlreadyStartGame) {
-        Band::Toast(Band::Text(TheyHaveStarted));
+        Game::Toast(TheyHaveStarted);
         report(ERecommendCloseReason::TooLate);
     } else {
-        Band::Toast(result.Error());
+        Game::ToastText(result.Error());
     }
 }
 
 Task<bool> MatchPanel::AskToSwitch(const LevelConfigData* level, CancellationToken token) {
     constexpr auto SomebodyWaits = "123", AfterLevel = "124", JoinThem = "125", Join = "127";
-    int secondsLeft = int(std::nearbyint(Band::Model<Tables>()->TbGlobalConfig.ValueOr("G_035", 0)));
-    auto message = Format("{}\n{}{}\n{}", Band::Text(SomebodyWaits), OfferedLevelText(*level), Band::Text(AfterLevel),
-                          Band::Text(JoinThem));
-    auto question = PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Band::Text(Join));
+    int secondsLeft = int(std::nearbyint(Game::Model<Tables>()->TbGlobalConfig.ValueOr("G_035", 0)));
+    auto message = Format("{}\n{}{}\n{}", Game::Text(SomebodyWaits), OfferedLevelText(*level), Game::Text(AfterLevel),
+                          Game::Text(JoinThem));
+    auto question = PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Game::Text(Join));
     auto [choice, popup] = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, _screen);
     popup->View()->MessageText->SetRichTextEnabled(true);
 

@@ -1,16 +1,16 @@
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvikContext.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/ShopView/ShopMediator.h"
-#include "GameProjects/Games/Zorvik/Testing/ZorvikFixture.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Testing/ZorvikFixture.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
@@ -26,9 +26,9 @@ struct TeamRoomTest : ZorvikFixture {
 
     StandIns::ZorvikStandIn& Server() { return world.games.Get<StandIns::ZorvikStandIn>(); }
     const StandIns::CatBand::Team* Team() { return Server().teams.Current(); }
-    static Held<MatchModel> Model() { return Band::Model<MatchModel>(); }
+    static Held<MatchModel> Model() { return Game::Model<MatchModel>(); }
     static const LevelConfigData* Level(const char* id) {
-        return Band::Model<Tables>()->TbLevelConfig.GetOrDefault(id);
+        return Game::Model<Tables>()->TbLevelConfig.GetOrDefault(id);
     }
     void Disturb(const std::string& action, StandIns::DeliveryFault fault, int times = 1) {
         world.server.rooms.deliveries.Inject(action == "*" ? action : "OSTREL_ZORVIK_" + action, fault, times);
@@ -38,7 +38,7 @@ struct TeamRoomTest : ZorvikFixture {
     void WaitUntilOn(Screen status, double seconds = 10) {
         hand.WaitUntil(
             [&] {
-                return IsOpen<SelectGameModeMediator>() && Band::Model<SelectGameModel>()->Status() == status &&
+                return IsOpen<SelectGameModeMediator>() && Game::Model<SelectGameModel>()->Status() == status &&
                        !IsLoading();
             },
             Format("the screen has not come to {}", status), seconds);
@@ -56,7 +56,7 @@ struct TeamRoomTest : ZorvikFixture {
         WaitUntilClosed<PopupOptionsMediator>();
     }
     void SeeToast(const std::string& key, double seconds = 10) {
-        hand.WaitUntil([&] { return Toast() == Band::Text(key); }, "no toast " + key, seconds);
+        hand.WaitUntil([&] { return Toast() == Game::Text(key); }, "no toast " + key, seconds);
     }
     void ShowLevels() {
         Run<SelectGameModeViewCommand>(true, Level("101"), Screen::SelectLevel);
@@ -183,11 +183,11 @@ TEST_F(TeamRoomTest, AnOfferRunsOutAndTheSearchGoesOn) {
     Search("slow");
     hand.See("Stay 1s", 15);
     WaitUntilClosed<PopupOptionsMediator>();
-    hand.See(Band::Text("119"));
+    hand.See(Game::Text("119"));
     EXPECT_TRUE(Requests("level/change/accept").empty());
     world.host.PressBack();
     WaitUntilOn(Screen::TeamUp);
-    hand.SeeGone(Band::Text("119"), 0);
+    hand.SeeGone(Game::Text("119"), 0);
 }
 
 TEST_F(TeamRoomTest, AFruitlessSearchEndsInTheRoom) {
@@ -351,7 +351,7 @@ TEST_F(TeamRoomTest, APartnerWhoseJoiningWasNotHeardOfIsFoundAndKicked) {
     Server().teams.Invite(Model()->MatchId(), JuniperId);
     hand.See("ReadyBg", 20);
     Press("KickBtn");
-    Answer(Band::Text("104"), "RightButton");
+    Answer(Game::Text("104"), "RightButton");
     hand.See("InviteBtn");
     EXPECT_FALSE(Team()->partner);
 }
@@ -383,7 +383,7 @@ TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     Press("LoadInviteBtn");
     hand.See("ReadyBg");
     Press("MatchBtn");
-    Answer(Band::Text("176"), "RightButton");
+    Answer(Game::Text("176"), "RightButton");
     ExpectFight();
     hand.See("LoadSaveView");
     hand.SeeGone("LoadSaveView");
@@ -399,7 +399,7 @@ TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBe
 
     ExpectError("unreadable");
     world.host.voice.UserSends(1, "{");
-    world.host.voice.UserSends(1, WriteJson(MicChangedMsg{Band::UserId(), 0}));
+    world.host.voice.UserSends(1, WriteJson(MicChangedMsg{Game::UserId(), 0}));
     hand.See("VoicePrintEffect");
     EXPECT_TRUE(Model()->IsOwnMicOn());
 }

@@ -1,10 +1,10 @@
-#include "GameProjects/GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/VoiceRoom.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
+#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -21,18 +21,18 @@ Task<bool> MatchPanel::EnterTeamTrtcRoom() {
 Task<> MatchPanel::SetMicStatus(bool isOn) {
     auto token = _room.Token();
     auto tellServer = [token, matchId = _matchId](bool on) {
-        return Band::Command<PatchMatchVoiceCommand>(token)->Execute(matchId, on);
+        return Game::Command<PatchMatchVoiceCommand>(token)->Execute(matchId, on);
     };
     if (!(co_await tellServer(isOn)).IsSuccess()) co_return;
     // A match that has come meanwhile is on its way into another voice room.
     bool isSwitched = !Model()->IsMatched() && co_await EnterTeamTrtcRoom() &&
-                      co_await Band::Command<SetTRTCOpenCommand>(token)->Execute(isOn, 0);
+                      co_await Game::Command<SetTRTCOpenCommand>(token)->Execute(isOn, 0);
     token.ThrowIfCancelled();
     if (!isSwitched) co_return Forget(tellServer(!isOn));
 
-    Model()->SetUserMicOn(Band::UserId(), isOn);
-    Band::Command<SendTRTCCustomMsgCommand>()->Execute(TrtcMessaeDefine::MicChangedCmdId,
-                                                       WriteJson(MicChangedMsg{Band::UserId(), isOn}));
+    Model()->SetUserMicOn(Game::UserId(), isOn);
+    Game::Command<SendTRTCCustomMsgCommand>()->Execute(TrtcMessaeDefine::MicChangedCmdId,
+                                                       WriteJson(MicChangedMsg{Game::UserId(), isOn}));
 }
 
 // Anybody in the voice room can send anything, so only news of the partner is believed.

@@ -1,11 +1,11 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameProjects/GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/motion/Tweens.h"
 #include "framework/view/ViewHelper.h"
 
@@ -18,7 +18,7 @@ void MatchPlayerUI::Init(Held<SelectGameModeMediator> screen, Ref<CatAnimFrameTi
     _userNicknameMediator = ViewHelper::ConnectMediator<UserNicknameMediator>(screen, UserNicknameView);
     _userVipOrBrisantMediator = ViewHelper::ConnectMediator<UserVipOrBrisantMediator>(screen, UserVipOrBrisantView);
 
-    InviteBtn->OnClick([] { Band::Command<InviteFriendCommand>()->Execute(Band::Model<MatchModel>()->MatchId()); });
+    InviteBtn->OnClick([] { Game::Command<InviteFriendCommand>()->Execute(Game::Model<MatchModel>()->MatchId()); });
     LoadInviteBtn->OnClick([this] { InviteAgain(); });
     KickBtn->OnClickAwait([this] { return _screen->Kick(_data->user.userId); });
     SwitchCatBtn->OnClick([] {
@@ -26,7 +26,7 @@ void MatchPlayerUI::Init(Held<SelectGameModeMediator> screen, Ref<CatAnimFrameTi
                                                            ZorvikDefines::EnumIllustrationType::all);
     });
     Keep(UserNicknameBtn->Clicked.Subscribe([this] { OpenUserPanel(); }));
-    Keep(Band::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
+    Keep(Game::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
         [this](int userId, bool, bool hasVolume) { OnSpeaking(userId, hasVolume); }));
 }
 
@@ -34,8 +34,8 @@ void MatchPlayerUI::SetData(const UserInMatch* player) {
     bool isNew = player && (!_data || _data->user.userId != player->user.userId);
     _data = player ? std::optional(*player) : std::nullopt;
     // A save's partner has a seat before coming back to it.
-    bool isAway = player && player->joinStatus == 0 && player->user.userId != Band::UserId() &&
-                  Band::Model<MatchModel>()->IsLoadSave();
+    bool isAway = player && player->joinStatus == 0 && player->user.userId != Game::UserId() &&
+                  Game::Model<MatchModel>()->IsLoadSave();
 
     for (auto& part : {CatImage->Owner(), UserBg->Owner(), DamageBonus->Owner()}) part->SetActive(player);
     InviteCat->SetActive(!player);
@@ -48,11 +48,11 @@ void MatchPlayerUI::SetData(const UserInMatch* player) {
 }
 
 void MatchPlayerUI::ShowKeys(bool isAway) {
-    auto model = Band::Model<MatchModel>();
+    auto model = Game::Model<MatchModel>();
     InviteBtn->Owner()->SetActive(!_data);
     LoadInviteBtn->Owner()->SetActive(isAway);
     KickBtn->Owner()->SetActive(_data && _data->isInvitor == 0 && model->IsOwnerHost() && !model->IsLoadSave());
-    SwitchCatBtn->Owner()->SetActive(_data && _data->user.userId == Band::UserId());
+    SwitchCatBtn->Owner()->SetActive(_data && _data->user.userId == Game::UserId());
 }
 
 void MatchPlayerUI::ShowPlayer(const UserInMatch& player, bool isAway) {
@@ -98,14 +98,14 @@ void MatchPlayerUI::OnSpeaking(int userId, bool hasVolume) {
 }
 
 void MatchPlayerUI::OpenUserPanel() const {
-    if (_data) Band::Command<OpenUserPanelCommand>()->Execute(WriteJson(_data->user));
+    if (_data) Game::Command<OpenUserPanelCommand>()->Execute(WriteJson(_data->user));
 }
 
 void MatchPlayerUI::InviteAgain() const {
     constexpr auto InvitationSent = "173";
-    Band::Command<SendInviteMessageToUserCommand>()->Execute(Band::Model<MatchModel>()->MatchId(),
+    Game::Command<SendInviteMessageToUserCommand>()->Execute(Game::Model<MatchModel>()->MatchId(),
                                                              WriteJson(_data->user));
-    Band::Toast(Band::Text(InvitationSent));
+    Game::Toast(InvitationSent);
 }
 
 } // namespace Zorvik

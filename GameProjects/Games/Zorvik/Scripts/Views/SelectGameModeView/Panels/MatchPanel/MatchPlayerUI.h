@@ -1,11 +1,11 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchRecords.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowCatImage.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/DamageBonusIconUI.h"
+#include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/DamageBonusIconUI.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/CanvasGroup.h"
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/Tables.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/ZorvikDefines.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/ZorvikDefines.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
@@ -25,7 +25,7 @@ void BestScoreNode::SetDataWithUpdateView(int score) {
 
 void BestScoreNode::RefreshRankIcon(int score) {
     const ChallengeModeGradeConfigData* best = nullptr;
-    for (auto& grade : Band::Model<Tables>()->TbChallengeModeGradeConfig.DataList())
+    for (auto& grade : Game::Model<Tables>()->TbChallengeModeGradeConfig.DataList())
         if (score >= grade.Threshold && (!best || grade.Threshold > best->Threshold)) best = &grade;
     if (best) MethodExtension::UpdateImageSprite(ScoreImage, ZorvikDefines::GetRankScoreImageName(*best));
 }

@@ -1,21 +1,21 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeButtonPanel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
 void ModeButton::Show(const LevelConfigData& level, std::function<void(const LevelConfigData&)> onClick) {
     auto standing = StandingOf(level);
-    auto text = [&](size_t index) { return index < level.LevelText.size() ? Band::Text(level.LevelText[index]) : ""; };
+    auto text = [&](size_t index) { return index < level.LevelText.size() ? Game::Text(level.LevelText[index]) : ""; };
     Label->SetText(text(0));
     if (TipText) TipText->SetText(standing.IsUnlocked() ? text(1) : "");
     if (LockIcon) LockIcon->SetActive(!standing.IsUnlocked());
 
     int tries = standing.surplusChallengeTimes.value_or(-1);
     ChallengeNumText->Owner()->Parent()->SetActive(standing.IsUnlocked() && tries >= 0);
-    ChallengeNumText->SetText(Band::Text(LanguageKey::LeftToday) + std::to_string(tries));
+    ChallengeNumText->SetText(Game::Text(LanguageKey::LeftToday) + std::to_string(tries));
 
     auto key = Get<ZorvUIButton>();
     key->SetGreyed(!standing.IsUnlocked() || tries == 0);

@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/ModeInfoPanel.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/LevelStanding.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -10,7 +10,7 @@ namespace Zorvik {
 void ModeInfoPanel::SetDataWithUpdateView(const LevelConfigData& level, const LevelConfigData* second,
                                           SelectGameModel::EStatus status) {
     bool isInRoom = status != ESelectGameStatus::SelectLevel;
-    ModeNameText->SetText(Band::Text(level.LevelName));
+    ModeNameText->SetText(Game::Text(level.LevelName));
     ModeNameText->SetColor(TitleColorOf(level));
     ShowDifficulty(level, isInRoom);
     ShowRecords(level, second, isInRoom);
@@ -19,14 +19,14 @@ void ModeInfoPanel::SetDataWithUpdateView(const LevelConfigData& level, const Le
                                                           : _buttonGroupPosition);
     RankButton->Owner()->SetActive(IsEndless(level));
     SwitchLevelButton->Owner()->SetActive(status == ESelectGameStatus::TeamUp &&
-                                          Band::Model<MatchModel>()->IsOwnerHost());
+                                          Game::Model<MatchModel>()->IsOwnerHost());
 }
 
 // An endless page has the moons' chips in its place, until the room opens.
 void ModeInfoPanel::ShowDifficulty(const LevelConfigData& level, bool isInRoom) {
     DifficultyNode->Owner()->SetActive(isInRoom || !IsEndless(level));
     if (!isInRoom) DifficultyNode->SetAlpha(!IsEndless(level));
-    DifficultyText->SetText(Band::Text(LanguageKey::Difficulty) + level.GetDifficultyLanguageText());
+    DifficultyText->SetText(Game::Text(LanguageKey::Difficulty) + level.GetDifficultyLanguageText());
     DifficultyText->SetColor(level.GetGetDifficultyColor());
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/DifficultyNodeAlphaCtrl.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/BestRecordNodes.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Panels/ModeInfoPanel/DifficultyNodeAlphaCtrl.h"
 
 namespace Zorvik {
 

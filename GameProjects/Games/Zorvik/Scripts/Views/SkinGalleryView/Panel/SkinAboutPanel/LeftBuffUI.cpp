@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/LeftBuffUI.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/LeftBuffUI.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
 
 namespace Zorvik {
 
@@ -35,7 +35,7 @@ void BuffInfoBubblePanel::Awake() {
 }
 
 void BuffInfoBubblePanel::Show(Ref<LeftBuffItem> badge) {
-    BuffInfoBubbleText->SetText(CardTypeName(badge->CardType) + Band::Text(LanguageKey::DamageBonus) + " " +
+    BuffInfoBubbleText->SetText(CardTypeName(badge->CardType) + Game::Text(LanguageKey::DamageBonus) + " " +
                                 badge->AddValueText->GetText());
     Owner()->SetActive(true);
     auto beside = badge->GetTransform();

@@ -1,9 +1,9 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
-#include "GameProjects/Games/Zorvik/Scripts/Config/SkinRows.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/Band.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/LobbyCatPools.h"
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "GameProjects/Games/Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/SkinAboutPanel.h"
+#include "Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "foundation/TimeHelper.h"
 
 namespace Zorvik {
@@ -22,8 +22,8 @@ void SkinInfoUI::SetData(const DB_SkinItem& skin) {
         Card->Show(skin.IconName(), skin.CardType());
 
     SkinNameText->SetText(skin.Name());
-    showUnlessEmpty(SkinDesText, "", cat && !cat->CatIntroduction.empty() ? Band::Text(cat->CatIntroduction) : "");
-    if (SourceText) showUnlessEmpty(SourceText, Band::Text(LanguageKey::HowToObtain), skin.Introduction());
+    showUnlessEmpty(SkinDesText, "", cat && !cat->CatIntroduction.empty() ? Game::Text(cat->CatIntroduction) : "");
+    if (SourceText) showUnlessEmpty(SourceText, Game::Text(LanguageKey::HowToObtain), skin.Introduction());
 }
 
 void SkinAboutPanel::Init(LeftBuffUI::Handler onClickBuff, SkinAction onUse, SkinAction onCancelUse) {
@@ -50,10 +50,10 @@ void SkinAboutPanel::SetData(Held<DB_SkinItem> skin) {
 std::string SkinAboutPanel::GetExpirationText(int64_t expireTimeSeconds) {
     using namespace LanguageKey;
     int64_t left = expireTimeSeconds - AOT::TimeHelper::UtcSeconds();
-    if (left >= ONE_DAY_S) return Band::Text(ExpiryDate, DateTime::Local(expireTimeSeconds * 1000).Text("yyyy.M.d"));
-    if (left > ONE_HOUR_S) return Band::Text(ExpiresInHours, left / ONE_HOUR_S, left % ONE_HOUR_S / ONE_MINUTE_S);
-    if (left > ONE_MINUTE_S) return Band::Text(ExpiresInMinutes, left / ONE_MINUTE_S);
-    return Band::Text(ExpiresWithinMinute);
+    if (left >= ONE_DAY_S) return Game::Text(ExpiryDate, DateTime::Local(expireTimeSeconds * 1000).Text("yyyy.M.d"));
+    if (left > ONE_HOUR_S) return Game::Text(ExpiresInHours, left / ONE_HOUR_S, left % ONE_HOUR_S / ONE_MINUTE_S);
+    if (left > ONE_MINUTE_S) return Game::Text(ExpiresInMinutes, left / ONE_MINUTE_S);
+    return Game::Text(ExpiresWithinMinute);
 }
 
 } // namespace Zorvik

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ShowCatImage.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/LeftBuffUI.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinAboutPanel/LeftBuffUI.h"
 
 namespace Zorvik {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/GalleryScrollView.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/GalleryScrollView.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
 #include <algorithm>
 #include <cmath>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
 #include "engine/ui/controls/RecyclingList.h"
 
 namespace Zorvik {

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/GallerySwitchSlider.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/GallerySwitchSlider.h"
 #include "engine/motion/Tweens.h"
 #include "foundation/Log.h"
 #include <cmath>

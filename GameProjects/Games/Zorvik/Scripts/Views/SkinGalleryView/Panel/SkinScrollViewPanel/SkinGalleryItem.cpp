@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
 #include "foundation/TimeHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

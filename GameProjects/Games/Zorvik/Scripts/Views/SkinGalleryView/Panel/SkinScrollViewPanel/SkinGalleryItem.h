@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/CardTypeLook.h"
-#include "GameProjects/Games/Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
+#include "Zorvik/Scripts/Views/Common/CardTypeLook.h"
+#include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 
 namespace Zorvik {
 

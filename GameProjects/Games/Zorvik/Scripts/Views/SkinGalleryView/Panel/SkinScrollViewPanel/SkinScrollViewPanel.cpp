@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinScrollViewPanel.h"
 
 namespace Zorvik {
 

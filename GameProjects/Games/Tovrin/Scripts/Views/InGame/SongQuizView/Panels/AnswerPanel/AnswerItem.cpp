@@ -1,8 +1,8 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerItem.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Command/ViewCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerItem.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -112,7 +112,7 @@ void AnswerItem::UpdateAnswerPortraitResult(int64_t userId) {
 void AnswerItem::ShowCorrectFinger() {
     if (!_isCorrect || std::exchange(_isGuide, true)) return;
     auto board = ViewHelper::GetMediator<SongQuizMediator>();
-    Forget(Quiz::Command<ShowGuideCommand>(board->Token())
+    Forget(Game::Command<ShowGuideCommand>(board->Token())
                ->Execute(GuideMediator::EGuideType::GameClickAnswer, Content->Owner(), board, {}));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
 
 namespace Tovrin {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerPanel.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerPanel.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 
 namespace Tovrin {
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/ChooseAnswerGroup.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/ChooseAnswerGroup.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
 #include "framework/view/ViewHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

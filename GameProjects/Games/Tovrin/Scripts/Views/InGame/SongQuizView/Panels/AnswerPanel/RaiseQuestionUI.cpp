@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RaiseQuestionUI.h"
-#include "GameProjects/GameLauncher/Common/View/CanvasGroups.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RaiseQuestionUI.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "kits/touch/EventButtonListener.h"
 
 namespace Tovrin {
@@ -25,7 +25,7 @@ void RaiseQuestionUI::ResetView() {
 void RaiseQuestionUI::UpdateView() {
     constexpr int RoundOfRounds = 361;
     auto& texts = _data->QuestionDesc.Value();
-    RoundsText->SetText(Quiz::Text(RoundOfRounds, _data->RoundText.Value()));
+    RoundsText->SetText(Game::Text(RoundOfRounds, _data->RoundText.Value()));
     Board::Show(HardTag, _data->DifficultyType >= EnumDifficultyType::Difficult);
     TopIcText->SetText(_data->QuestionName.Value());
     TopIcDesText->SetText(Is(EnumCategoryType::fillBlank) && !texts.empty() ? texts.front() : "");

@@ -1,13 +1,13 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RoundsUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RoundsUI.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 
 namespace Tovrin {
 
 void RoundsUI::Init() {
     _data = FightManager::ViewModel()->AnswerPanelData->RoundUiData;
-    AddScoreTipsText->SetText(Quiz::Text(SongQuizViewDefines::Language::ScoreForCorrect));
+    AddScoreTipsText->SetText(Game::Text(SongQuizViewDefines::Language::ScoreForCorrect));
     Keep(_data->CurrentRound.Subscribe(
         [this](int round) { RoundText->SetText(Board::Spell(round, GetRichNumberStr)); }));
     Keep(_data->QuestionName.Subscribe([this](const std::string& name) { ShowQuestionName(name); }));

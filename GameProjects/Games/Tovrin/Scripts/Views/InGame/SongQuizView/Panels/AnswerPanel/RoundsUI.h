@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
 
 namespace Tovrin {
 

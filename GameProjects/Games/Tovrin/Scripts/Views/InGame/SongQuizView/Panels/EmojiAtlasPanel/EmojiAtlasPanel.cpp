@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiAtlasPanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiAtlasPanel.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/input/Input.h"
 #include "kits/touch/EventButtonListener.h"

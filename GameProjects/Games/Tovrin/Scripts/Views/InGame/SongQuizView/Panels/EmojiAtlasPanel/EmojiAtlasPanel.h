@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiContent.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/GridLayoutScaler.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiContent.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/GridLayoutScaler.h"
 
 namespace Tovrin {
 

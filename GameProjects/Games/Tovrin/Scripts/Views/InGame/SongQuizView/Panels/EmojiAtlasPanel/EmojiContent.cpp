@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiContent.h"
-#include "GameProjects/GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiContent.h"
+#include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 #include <cmath>

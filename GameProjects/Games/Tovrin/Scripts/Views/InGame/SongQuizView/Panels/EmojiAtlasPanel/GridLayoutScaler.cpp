@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/GridLayoutScaler.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/GridLayoutScaler.h"
 #include "engine/render/Screen.h"
 #include "engine/ui/input/Input.h"
 #include "foundation/Log.h"

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreDetails.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreDetails.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
@@ -24,11 +24,11 @@ int DifficultyText(EnumDifficultyType difficulty) {
 
 std::string ReasonText(EnumDetailItemReasonType reason, int combo, EnumDifficultyType difficulty) {
     switch (reason) {
-    case EnumDetailItemReasonType::good: return Quiz::Text(Words::Correct);
-    case EnumDetailItemReasonType::perfect: return Quiz::Text(Words::Perfect);
-    case EnumDetailItemReasonType::difficulty: return Quiz::Text(DifficultyText(difficulty));
-    case EnumDetailItemReasonType::combo: return Format("{} x{}", Quiz::Text(Words::Combo), combo);
-    default: return Quiz::Text(Words::Wrong);
+    case EnumDetailItemReasonType::good: return Game::Text(Words::Correct);
+    case EnumDetailItemReasonType::perfect: return Game::Text(Words::Perfect);
+    case EnumDetailItemReasonType::difficulty: return Game::Text(DifficultyText(difficulty));
+    case EnumDetailItemReasonType::combo: return Format("{} x{}", Game::Text(Words::Combo), combo);
+    default: return Game::Text(Words::Wrong);
     }
 }
 

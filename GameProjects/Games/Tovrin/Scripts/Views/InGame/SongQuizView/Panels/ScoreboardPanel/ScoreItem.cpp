@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreItem.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreItem.h"
 #include "foundation/Log.h"
 #include "kits/viewhelpers/MethodExtension.h"
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/SubScoreUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/SubScoreUI.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include <cmath>
 
@@ -17,8 +17,8 @@ void ShowPlainScore(Text& text, int score) {
 void SubItem::SetData(const SettlementDetail::Item& item) {
     using namespace SongQuizViewDefines::Language;
     using Reason = EnumDetailItemReasonType;
-    if (item.Reason == Reason::combo) NameText->SetText(Format("{} x{}", Quiz::Text(Combo), item.Combo));
-    if (item.Reason == Reason::difficulty) NameText->SetText(Quiz::Text(DifficultAnswered));
+    if (item.Reason == Reason::combo) NameText->SetText(Format("{} x{}", Game::Text(Combo), item.Combo));
+    if (item.Reason == Reason::difficulty) NameText->SetText(Game::Text(DifficultAnswered));
     if (item.Reason == Reason::perfect) NameText->SetText(Languages::Instance()->Get("触发Perfect!"));
     ShowPlainScore(*ScoreText, item.Score);
 }

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/ComboEffectUI.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/ComboEffectUI.h"
 #include "engine/core/Format.h"
 
 namespace Tovrin {

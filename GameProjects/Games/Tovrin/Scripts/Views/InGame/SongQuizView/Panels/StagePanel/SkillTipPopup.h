@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/ShortcutView/BubbleAnimations.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
+#include "GameLauncher/Views/ShortcutView/BubbleAnimations.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
 
 namespace Tovrin {
 

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePanel.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePanel.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 
 namespace Tovrin {
 
@@ -37,7 +37,7 @@ void StagePanel::ResetView() {
 }
 
 void StagePanel::ShowWaitText(int languageKey, bool isShow) {
-    WaitingText->SetText(Quiz::Text(languageKey));
+    WaitingText->SetText(Game::Text(languageKey));
     Tweens::Kill(WaitingTextGroup);
     if (isShow && !Board::HasUserAnswered())
         WaitingTextGroup->SetAlpha(0);

@@ -1,6 +1,6 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePlayerUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightController.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/StagePlayerUI.h"
+#include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "engine/tasks/Wait.h"
 
 namespace Tovrin {

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Skeleton/ElfControl.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/MiniScoreboard.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/ComboEffectUI.h"
+#include "Tovrin/Scripts/Skeleton/ElfControl.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/MiniScoreboard.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/StagePanel/ComboEffectUI.h"
 
 namespace Tovrin {
 

@@ -1,7 +1,7 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/PlayerInfoUI.h"
-#include "GameProjects/GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
-#include "GameProjects/Games/Tovrin/Scripts/GameContext/Quiz.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/PlayerInfoUI.h"
+#include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -75,7 +75,7 @@ void PlayerInfoUI::OnVirtualUser() {
 
 Task<> PlayerInfoUI::ShowEmote(IM_EMOTE emote) {
     auto token = Token();
-    auto files = co_await Quiz::Command<GetEmotionResourceCommand>(token)->Execute(emote.emoteId, emote.resultFileName);
+    auto files = co_await Game::Command<GetEmotionResourceCommand>(token)->Execute(emote.emoteId, emote.resultFileName);
     co_await _emojiMediator->Show(emote, files.animFile, files.resultFile, emote.duration, token);
 }
 

@@ -1,12 +1,12 @@
 #pragma once
-#include "GameProjects/GameLauncher/Views/EmojiView/EmojiMediator.h"
-#include "GameProjects/GameLauncher/Views/ShortcutView/ShortcutMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserNicknameMediator.h"
-#include "GameProjects/GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/VirtualInfoPanel.h"
+#include "GameLauncher/Views/EmojiView/EmojiMediator.h"
+#include "GameLauncher/Views/ShortcutView/ShortcutMediator.h"
+#include "GameLauncher/Views/UserNickname/UserNicknameMediator.h"
+#include "GameLauncher/Views/UserNickname/UserVipOrBrisantMediator.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
+#include "Tovrin/Scripts/Tools/Components/Interactive/SongQuizCombinePointerHandler.h"
+#include "Tovrin/Scripts/Views/Common/UserPortraitView/UserPortraitMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/VirtualInfoPanel.h"
 
 namespace Tovrin {
 

@@ -1,5 +1,5 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TimeCountDownUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TimeCountDownUI.h"
+#include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "engine/core/Format.h"
 
 namespace Tovrin {

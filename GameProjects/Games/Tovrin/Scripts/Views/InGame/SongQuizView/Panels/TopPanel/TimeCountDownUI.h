@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
+#include "Tovrin/Scripts/FightContext/Model/DataView/TimeCountDownUIData.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
 
 namespace Tovrin {
 

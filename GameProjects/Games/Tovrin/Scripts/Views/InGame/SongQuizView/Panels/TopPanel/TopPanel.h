@@ -1,6 +1,6 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/PlayerInfoUI.h"
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TimeCountDownUI.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/PlayerInfoUI.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/TimeCountDownUI.h"
 
 namespace Tovrin {
 

@@ -1,4 +1,4 @@
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/VirtualInfoPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/TopPanel/VirtualInfoPanel.h"
 #include "engine/tasks/Timer.h"
 
 namespace Tovrin {

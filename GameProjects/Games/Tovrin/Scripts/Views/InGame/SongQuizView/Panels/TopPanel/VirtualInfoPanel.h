@@ -1,5 +1,5 @@
 #pragma once
-#include "GameProjects/Games/Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
+#include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/OtherPanel.h"
 
 namespace Tovrin {
 
