@@ -18,7 +18,7 @@ protected:
         answers.ClearFaults();
         answers.SetAtOnce(false);
         world.host.SetFocus(true);
-        CloseAndExpectNothingLeft();
+        CloseAndExpectNothingLeft([this] { world.moods.Clear(); });
     }
 
     void Wish() {

@@ -1,6 +1,7 @@
 #include "standins/Moods.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Timer.h"
+#include "standins/NewerVersion.h"
 #include "standins/games/GameStandIn.h"
 
 namespace StandIns {
@@ -28,7 +29,7 @@ Json Sparse(const Json& value, bool leavesOut) {
 } // namespace
 
 Moods::Moods(World& world) : _world(world) {
-    world.situations.Add("mood slow|hasty|late|patient|sparse|absent|spending [SEED]",
+    world.situations.Add("mood slow|hasty|late|patient|sparse|newer|absent|spending [SEED]",
                          "from now on the other side is like that; see standins/Moods.h",
                          [this](const Words& words) { Add(*ParseEnum<Mood>(words[0]), words.Number(1, 1)); });
     world.situations.Add("mood none", "it is as ever again", [this] { Clear(); });
@@ -52,8 +53,9 @@ void Moods::Add(Mood mood, int64_t seed) {
         break;
     case Mood::patient: _world.isPatient = true; break;
     case Mood::sparse:
-        server.edit = [leavesOut = random->Chance(0.5)](const Json& data) { return Sparse(data, leavesOut); };
+        EditAll([leavesOut = random->Chance(0.5)](auto& data) { return Sparse(data, leavesOut); });
         break;
+    case Mood::newer: EditAll([this](auto& data) { return OfNewerVersion(data, _world.settings.user.userId); }); break;
     case Mood::absent:
         _world.host.answers.whim = [random](std::string_view) {
             return DeliveryFault{.lateSeconds = random->Chance(0.1) ? random->Range(1.f, 8.f) : 0,
@@ -80,9 +82,14 @@ std::vector<Mood> Moods::AddSome(int64_t seed) {
 void Moods::Clear() {
     _world.server.replies.whim = _world.server.rooms.deliveries.whim = _world.host.answers.whim = nullptr;
     _world.server.followUps.overtake = false;
-    _world.server.edit = nullptr;
+    _world.server.edit = _world.server.rooms.edit = nullptr;
     _world.isPatient = false;
     _spending.Dispose();
+}
+
+void Moods::EditAll(const std::function<Json(const Json&)>& edit) {
+    for (auto* all : {&_world.server.edit, &_world.server.rooms.edit})
+        *all = [before = *all, edit](const Json& data) { return edit(before ? before(data) : data); };
 }
 
 void Moods::SpendNow() {

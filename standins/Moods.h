@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Enum.h"
+#include "engine/core/Json.h"
 #include "engine/core/Subscription.h"
 #include "engine/io/Random.h"
 #include "standins/Situations.h"
@@ -13,10 +14,11 @@ struct World;
 // - hasty: a message does not wait for the reply to the request that has caused it, and comes before it
 // - late: now and then a message comes 2 to 6 s late, the last one too
 // - patient: a server that needs something of the client, a score or a sign that its show is over, waits without end
-// - sparse: members that are empty are left out of replies, or null
+// - sparse: members that are empty are left out of replies and messages, or null
+// - newer: lists hold what only the games' next version knows, and other people wear it; see NewerVersion.h
 // - absent: the host's answers are now and then late, repeated or missing
 // - spending: gold and goods change behind the client's back, as if the user played on another device too
-ENUM(Mood, slow, hasty, late, patient, sparse, absent, spending)
+ENUM(Mood, slow, hasty, late, patient, sparse, newer, absent, spending)
 
 // The moods of the other side, for random plays and roads. A seed decides all that they do.
 class Moods {
@@ -31,6 +33,8 @@ public:
     void Clear();
 
 private:
+    // After those that are there already.
+    void EditAll(const std::function<Json(const Json&)>& edit);
     void SpendNow();
 
     World& _world;

@@ -34,9 +34,7 @@ protected:
     void Seed(int seed) {
         Random::Common() = Random(seed);
         dice = Random(Random::Common().Next());
-        // Asked for by OSTREL_MOODS=1: few plays are written for servers and hosts like that.
-        if (Testing::Setting("OSTREL_MOODS", 0))
-            for (auto mood : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(mood));
+        AddMoods(seed);
     }
 
     bool TapIfFree(std::string_view nameOrText) {
@@ -112,6 +110,19 @@ protected:
     Setup::Witness witness{this->clock, hand, world};
 
 private:
+    // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one.
+    void AddMoods(int seed) {
+        auto* asked = std::getenv("OSTREL_MOODS");
+        if (!asked) return;
+        // By design, the games log what they do not know of a newer version.
+        for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find levelId"})
+            this->AllowError(text);
+        if (std::string_view(asked) != "1")
+            world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);
+        else
+            for (auto chosen : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(chosen));
+    }
+
     // The keys of Zorvik's team room, of its fight and of Tovrin's duel. Without a room there is none, and it is off.
     bool IsMicrophoneAsShown() const {
         auto isAnyVisible = [](auto... keys) { return (Setup::IsVisible(keys) || ...); };

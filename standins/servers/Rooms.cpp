@@ -3,6 +3,7 @@
 namespace StandIns {
 
 void Rooms::Send(const Room& room, const std::string& action, Json content) {
+    if (edit) content = edit(content);
     _lastSendTime = std::max(_lastSendTime + 1, _clock());
     Json envelope =
         Json::Object{{"roomId", room.roomId},     {"roomCode", room.roomCode}, {"groupId", room.groupId},

@@ -32,6 +32,8 @@ public:
     // Any text at all.
     void SendText(const std::string& groupId, std::string text);
 
+    // Has the last word on a message's content, if it is set.
+    std::function<Json(const Json& content)> edit;
     // Faults are injected by action: deliveries.Inject("OSTREL_MEMBER_CHAT", {.repeats = 1}).
     Deliveries deliveries;
     // With the group and the text: what reaches the members, and what one of them has sent.

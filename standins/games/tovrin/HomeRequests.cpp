@@ -47,6 +47,7 @@ Json TovrinStandIn::Resource(const ApiRequest& request) {
     bool japanese = request.language == "ja-JP";
     auto configuration = SongQuiz::MakeConfiguration(ReadTable("tbtarsellanguage"), japanese ? "ja" : "en");
     configuration.Set("revision", _configurationRevision);
+    if (world.server.edit) configuration = world.server.edit(configuration);
     auto text = configuration.Write();
     int id = 1 + std::stoi(ToHex(Hash::Md5(text)).substr(0, 7), nullptr, 16);
 
