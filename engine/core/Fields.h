@@ -1,7 +1,11 @@
 #pragma once
+#include <cstddef>
+#include <type_traits>
+#include <utility>
 
 // FIELDS(a, b, c), in the public section of a class, lists its fields once for JSON, equality, log text, layouts
 // and copies. Private fields may be listed. A derived class writes FIELDS_OF(Base, ...), or it loses the base's.
+// A plain struct must list all of its members. One that keeps others beside them declares its constructor.
 // A field with another key in JSON is written (member, "key"), or (member, "key", FieldUse::WriteOnly).
 #define FIELDS(...) ENGINE_FIELDS(, __VA_ARGS__)
 #define FIELDS_OF(Base, ...) ENGINE_FIELDS(Base::EachField(visit, self...);, __VA_ARGS__)
@@ -25,12 +29,31 @@ template <HasFields T> bool SameFields(const T& a, const T& b) {
     return same;
 }
 
+// Becomes whatever a struct T wants of its next member, but not its base.
+template <class T> struct AnyMemberOf {
+    template <class M>
+        requires(!std::is_base_of_v<M, T>)
+    operator M() const;
+};
+
+// False for a plain struct that has a member which its list lacks: it takes more values than there are fields.
+template <HasFields T> consteval bool ListsAllMembers() {
+    constexpr auto listed = [] {
+        size_t count = 0;
+        T::EachField([&](FieldName) { count++; });
+        return count;
+    }();
+    return []<size_t... I>(std::index_sequence<I...>) {
+        return !std::is_aggregate_v<T> || !requires { T{(void(I), AnyMemberOf<T>())...}; };
+    }(std::make_index_sequence<listed + 1>());
+}
+
 } // namespace Engine
 
 #define ENGINE_FIELDS(baseFields, ...)                                                                                 \
     using ListsItsFields = void;                                                                                       \
     template <class Visit, class... Record>                                                                            \
-    static void EachField([[maybe_unused]] Visit&& visit, [[maybe_unused]] Record&... self) {                          \
+    static constexpr void EachField([[maybe_unused]] Visit&& visit, [[maybe_unused]] Record&... self) {                \
         baseFields ENGINE_EACH(ENGINE_FIELD, __VA_ARGS__)                                                              \
     }                                                                                                                  \
     template <class Record> bool operator==(this const Record& a, const Record& b) { return Engine::SameFields(a, b); }

@@ -100,6 +100,8 @@ template <> struct ValueTraits<Json> {
 };
 
 template <HasFields T> struct ValueTraits<T> {
+    static_assert(ListsAllMembers<T>(), "FIELDS lacks a member, which would never be read or written");
+
     static ValueType Make() { return {.kind = ValueType::Kind::Record, .native = &typeid(T), .fields = Fields}; }
 
     static std::span<const Field> Fields(const void* sample) {

@@ -5,6 +5,9 @@ namespace Kesto::Kit::Net {
 namespace {
 
 struct Received : HttpResponse {
+    // `errorNo` is read by hand.
+    Received() = default;
+
     Json rawErrorNo = 0;
     FIELDS_OF(HttpResponse, (rawErrorNo, "errno"))
 };

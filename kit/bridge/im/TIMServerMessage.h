@@ -8,6 +8,8 @@ namespace Kesto::Kit::TIM {
 
 // The envelope around every event of a game room.
 struct TIMServerMessage {
+    TIMServerMessage() = default;
+
     int roomId = 0;
     int roomCode = 0;
     std::string groupId;

@@ -7,6 +7,8 @@
 namespace Tovrin {
 
 struct CommitAnswerResponse {
+    CommitAnswerResponse() = default;
+
     using Answer = IM_FinishedAnswer;
     // The name of an EnumAnswerResultType.
     std::string answerResult;

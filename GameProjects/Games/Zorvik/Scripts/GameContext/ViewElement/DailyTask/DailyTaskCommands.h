@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/TaskRecords.h"
 
 namespace Zorvik {
@@ -7,8 +7,7 @@ namespace Zorvik {
 // Fetches the tasks into DailyTaskModel.
 class GetTasksCommand : public RequestCommand<GetTasksResponseData> {
 public:
-    GetTasksCommand()
-        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetTasksCommand", .mayRepeat = true}) {}
+    GetTasksCommand() : RequestCommand({.overlay = true, .toast = true, .log = true, .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<GetTasksResponseData>> Request() override;
@@ -19,7 +18,7 @@ private:
 // show so after a lost answer.
 class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
 public:
-    PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostReceiveCommand"}) {}
+    PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<PostReceiveResponseData>> Request(std::vector<std::string> taskIds) override;

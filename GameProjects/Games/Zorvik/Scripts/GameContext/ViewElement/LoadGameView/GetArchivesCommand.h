@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/ArchiveRecords.h"
 
 namespace Zorvik {
@@ -7,7 +7,7 @@ namespace Zorvik {
 // Fetches the saved fights into LoadGameModel, and gives those that it has kept.
 class GetArchivesCommand : public RequestCommand<GetArchivesResponseData, int64_t> {
 public:
-    GetArchivesCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "GetArchivesCommand"}) {}
+    GetArchivesCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<GetArchivesResponseData>> Request(int64_t lastTime) override;

@@ -47,7 +47,7 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
         home->UpdateHomeModel(reply, locationCampView, isSendDirty);
         co_return reply;
     } catch (const std::exception& error) {
-        ReportFailure(error, {.logAs = "RequestHomeDataCommand"});
+        ReportFailure(error, Manners::Logged, "RequestHomeDataCommand");
         co_return std::nullopt;
     }
 }

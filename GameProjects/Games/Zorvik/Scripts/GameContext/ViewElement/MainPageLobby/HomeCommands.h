@@ -1,6 +1,6 @@
 #pragma once
+#include "GameLauncher/Command/RequestCommand.h"
 #include "GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
 
 namespace Zorvik {
@@ -17,7 +17,7 @@ class RequestHomeDataCommand
 // Takes only the red dots and the player's cats from the home, and then opens the notices if there is a new one.
 class GetHomeRedPointCommand : public RequestCommand<ZorvHomeResponse> {
 public:
-    GetHomeRedPointCommand() : RequestCommand({.logAs = "RequestHomeDataCommand"}) {}
+    GetHomeRedPointCommand() : RequestCommand(Manners::Logged, "RequestHomeDataCommand") {}
 
 private:
     Task<CommonResult<ZorvHomeResponse>> Request() override;
@@ -35,7 +35,7 @@ private:
 
 class GetResourceCommand : public RequestCommand<ZorvikResourceResponse> {
 public:
-    GetResourceCommand() : RequestCommand({.logAs = "GetResourceCommand"}) {}
+    GetResourceCommand() : RequestCommand(Manners::Logged) {}
 
 private:
     Task<CommonResult<ZorvikResourceResponse>> Request() override;
@@ -44,7 +44,7 @@ private:
 // Fetches who stands on a camp's stage into ZorvHomeModel.
 class GetFactionDataCommand : public RequestCommand<GetFactionResponseData, ZorvikDefines::EnumMBTIType, bool> {
 public:
-    GetFactionDataCommand() : RequestCommand({.toast = true, .logAs = "GetFactionDataCommand"}) {}
+    GetFactionDataCommand() : RequestCommand({.toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<GetFactionResponseData>> Request(ZorvikDefines::EnumMBTIType camp, bool isSendDirty) override;
@@ -53,7 +53,7 @@ private:
 // Joins a camp and fetches the home anew, which then scrolls there.
 class PostFactionCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
 public:
-    PostFactionCommand() : RequestCommand({.overlay = true, .toast = true, .logAs = "PostFactionCommand"}) {}
+    PostFactionCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
@@ -62,7 +62,7 @@ private:
 // Reports the personality test's result, which joins nothing.
 class PostFinishTestCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
 public:
-    PostFinishTestCommand() : RequestCommand({.overlay = true, .logAs = "PostFinishTestCommand"}) {}
+    PostFinishTestCommand() : RequestCommand({.overlay = true, .log = true}) {}
 
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;

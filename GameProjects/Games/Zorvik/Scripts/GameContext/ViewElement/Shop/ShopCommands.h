@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
 
@@ -8,7 +8,7 @@ namespace Zorvik {
 // Fills ShopModel with the server's products, and with what the host says of the props among them.
 class GetProductsCommand : public RequestCommand<GetProductsResponseData> {
 public:
-    GetProductsCommand() : RequestCommand({.toast = true, .logAs = "GetProductsCommand", .mayRepeat = true}) {}
+    GetProductsCommand() : RequestCommand({.toast = true, .log = true, .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<GetProductsResponseData>> Request() override;
@@ -23,10 +23,7 @@ public:
     using ExecuteCoreData = Purchase;
 
     PostProductCommand()
-        : RequestCommand({.overlay = true,
-                          .toast = true,
-                          .logAs = "PostProductCommand",
-                          .untoasted = HttpErrorCode::DiamondNotEnough}) {}
+        : RequestCommand({.overlay = true, .toast = true, .log = true, .untoasted = HttpErrorCode::DiamondNotEnough}) {}
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
@@ -39,7 +36,7 @@ private:
 // Reports that a product was looked at.
 class PostProductPreviewCommand : public RequestCommand<void, std::string> {
 public:
-    PostProductPreviewCommand() : RequestCommand({.overlay = true, .logAs = "PostProductPreviewCommand"}) {}
+    PostProductPreviewCommand() : RequestCommand({.overlay = true, .log = true}) {}
 
 private:
     Task<CommonResult<>> Request(std::string productId) override;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/IllustrationRecords.h"
 #include "Zorvik/Scripts/ZorvikDefines.h"
 
@@ -8,8 +8,7 @@ namespace Zorvik {
 // Fetches the cats, the cards' outfits or both into SkinGalleryModel.
 class GetIllustrationsCommand : public RequestCommand<void, EnumSkinViewType, ZorvikDefines::EnumIllustrationType> {
 public:
-    GetIllustrationsCommand()
-        : RequestCommand({.overlay = true, .toast = true, .logAs = "GetIllustrationsCommand", .mayRepeat = true}) {}
+    GetIllustrationsCommand() : RequestCommand({.overlay = true, .toast = true, .log = true, .mayRepeat = true}) {}
 
 private:
     Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;
@@ -19,7 +18,7 @@ private:
 class WearSkinCommand : public RequestCommand<void, std::string, std::string, EnumSkinViewType> {
 protected:
     WearSkinCommand(ZorvikDefines::EnumIllustrationType type, const char* logAs)
-        : RequestCommand({.overlay = true, .toast = true, .logAs = logAs}), _type(type) {}
+        : RequestCommand({.overlay = true, .toast = true, .log = true}, logAs), _type(type) {}
 
 private:
     // The id is a CatID or an OutfitID.

@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 

@@ -1,13 +1,13 @@
 #pragma once
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 
 // What the player asks of the server in a turn, as commands of the fight's context.
 namespace Zorvik {
 
 class ConfirmSelectCardCommand : public RequestCommand<void, int> {
 public:
-    ConfirmSelectCardCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+    ConfirmSelectCardCommand() : RequestCommand(Manners::Shown) {}
 
 private:
     Task<CommonResult<>> Request(int cardId) override;
@@ -16,7 +16,7 @@ private:
 // Plays the hand card onto one of the table.
 class ConfirmReplaceCardCommand : public RequestCommand<void, int, int> {
 public:
-    ConfirmReplaceCardCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+    ConfirmReplaceCardCommand() : RequestCommand(Manners::Shown) {}
 
 private:
     Task<CommonResult<>> Request(int cardId, int targetCardId) override;

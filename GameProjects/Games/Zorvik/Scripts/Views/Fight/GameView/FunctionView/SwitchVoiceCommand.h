@@ -1,12 +1,12 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 
 namespace Zorvik {
 
 // Tells the server whether the own microphone is open.
 class SwitchVoiceCommand : public RequestCommand<void, bool> {
 public:
-    SwitchVoiceCommand() : RequestCommand({.logAs = "SwitchVoiceCommand"}) {}
+    SwitchVoiceCommand() : RequestCommand(Manners::Logged) {}
 
 private:
     Task<CommonResult<>> Request(bool isOpen) override;

@@ -1,6 +1,6 @@
 #pragma once
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
 #include "framework/view/BaseMediator.h"
 

@@ -1,15 +1,15 @@
 #pragma once
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
 
 namespace Zorvik {
 
 // Passes the own turn of this round.
 class GiveUpPlayCardCommand : public RequestCommand<void> {
 public:
-    GiveUpPlayCardCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+    GiveUpPlayCardCommand() : RequestCommand(Manners::Shown) {}
 
 private:
     Task<CommonResult<>> Request() override {

@@ -1,12 +1,12 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 
 namespace Zorvik {
 
 // An answer that comes too late is toasted like any refusal, but counts as given.
 class SubmitSongQuizAnswerCommand : public RequestCommand<void, int, int> {
 public:
-    SubmitSongQuizAnswerCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+    SubmitSongQuizAnswerCommand() : RequestCommand(Manners::Shown) {}
 
 private:
     Task<CommonResult<>> Request(int subjectSeq, int answerId) override;

@@ -1,5 +1,5 @@
 #pragma once
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 
 namespace Zorvik {
@@ -18,7 +18,7 @@ private:
 
 class RequestGiveUpReviveCommand : public RequestCommand<void> {
 public:
-    RequestGiveUpReviveCommand() : RequestCommand({.overlay = true, .toast = true}) {}
+    RequestGiveUpReviveCommand() : RequestCommand(Manners::Shown) {}
 
 private:
     Task<CommonResult<>> Request() override;

@@ -1,10 +1,10 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
-#include "Zorvik/Scripts/ZorvikModule.h"
+#include "GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 
-namespace Zorvik {
+namespace GameLauncher {
 
 // What the player and the log see of a request.
 struct RequestManners {
@@ -12,16 +12,22 @@ struct RequestManners {
     bool overlay = false;
     // Shows the server's refusal.
     bool toast = false;
-    // Logs the refusal under this name.
-    const char* logAs = nullptr;
-    // An error number that the caller shows in its own way.
-    std::optional<int> untoasted;
+    // Logs the refusal.
+    bool log = false;
     // For one that changes nothing: it is sent once more when the reply cannot be read.
     bool mayRepeat = false;
+    // An error number that the caller shows in its own way.
+    int untoasted = 0;
 };
 
-// The server's number and text for a refusal; -1 for any other error, which is logged.
-Failed ReportFailure(const std::exception& error, RequestManners manners);
+namespace Manners {
+// The player waits for the outcome, and is told of a refusal.
+inline constexpr RequestManners Shown{.overlay = true, .toast = true};
+inline constexpr RequestManners Logged{.log = true};
+} // namespace Manners
+
+// The server's number and text for a refusal; -1 for any other error, which is logged. The name is the log's.
+Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name = {});
 
 bool IsUnreadable(const std::exception& error);
 
@@ -30,9 +36,11 @@ bool IsUnreadable(const std::exception& error);
 bool IsUnanswered(const AttemptOutcome& request);
 
 // A command that asks the server, and turns every error into its failure. A cancellation passes.
+// One that only makes a request of a service is a ServerCall.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
 protected:
-    explicit RequestCommand(RequestManners manners = {}) : _manners(manners) {}
+    // Without a name the log gives the class's.
+    explicit RequestCommand(RequestManners manners = {}, const char* name = nullptr) : _manners(manners), _name(name) {}
 
     virtual Task<CommonResult<T>> Request(A... arguments) = 0;
     virtual Task<Failed> OnFailure(Failed failure, A...) { co_return failure; }
@@ -48,7 +56,7 @@ private:
                 co_return co_await Request(arguments...);
             } catch (const std::exception& error) {
                 if (std::exchange(_manners.mayRepeat, false) && IsUnreadable(error)) continue;
-                failure = ReportFailure(error, _manners);
+                failure = ReportFailure(error, _manners, _name ? _name : TypeName(typeid(*this)));
             }
         }
         co_return co_await OnFailure(*failure, arguments...);
@@ -56,7 +64,8 @@ private:
     void OnDispose() final { ReleaseOverlay(); }
 
     RequestManners _manners;
+    const char* _name;
     std::optional<LoadingHold> _overlay;
 };
 
-} // namespace Zorvik
+} // namespace GameLauncher

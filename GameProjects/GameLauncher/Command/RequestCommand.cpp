@@ -1,21 +1,21 @@
-#include "Zorvik/Scripts/GameContext/Command/RequestCommand.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "Zorvik/Scripts/GameContext/Game.h"
+#include "GameLauncher/Common/GameScope.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 
-namespace Zorvik {
+namespace GameLauncher {
 
-Failed ReportFailure(const std::exception& error, RequestManners manners) {
+Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name) {
     auto* refusal = dynamic_cast<const HttpRequestException*>(&error);
     if (!refusal) {
         Log::Exception(error);
         return Failure(-1, error.what());
     }
-    if (manners.logAs) Log::Error(Format("{} 失败: {}, err: {}", manners.logAs, refusal->Errno(), refusal->Error()));
+    if (manners.log) Log::Error(Format("{} 失败: {}, err: {}", name, refusal->Errno(), refusal->Error()));
     if (manners.toast && refusal->Errno() != manners.untoasted)
-        Game::ToastText(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
+        ShowToast(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
     return Failure(*refusal);
 }
 
@@ -35,4 +35,4 @@ bool IsUnanswered(const AttemptOutcome& request) {
     }
 }
 
-} // namespace Zorvik
+} // namespace GameLauncher
