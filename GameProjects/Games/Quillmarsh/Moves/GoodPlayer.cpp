@@ -36,7 +36,7 @@ std::optional<Move> DragLine(const LyricsMediator& screen, const SentenceData& l
         auto tile = screen.GetWordItem(word);
         if (!tile || board->RaycastForTile(Gestures::CenterOf(tile->Owner())) != tile) return {};
         path.push_back(tile->Owner());
-        cells += Format(" {},{}", word.Position.x, word.Position.y);
+        cells += Format(" {},{}", tile->Position().y, tile->Position().x);
         words += " " + word.Context;
     }
     return Move{Format("drag{} ({})", cells, words.substr(1)),

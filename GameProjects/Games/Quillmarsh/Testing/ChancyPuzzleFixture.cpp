@@ -26,7 +26,7 @@ bool HoldsDueLine(const LyricsMediator& level) {
     return shown.CurSentenceIndex > shown.SentenceCount ||
            std::ranges::all_of(shown.curSentence.ALyric, [&](const Lyric& word) {
                auto tile = level.GetWordItem(word);
-               return tile && tile->LyricData().Context == word.Context;
+               return tile && tile->Owner()->ActiveSelf();
            });
 }
 

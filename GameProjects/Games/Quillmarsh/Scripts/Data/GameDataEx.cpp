@@ -69,6 +69,12 @@ void GameDataEx::SubItem(GameData& data, ItemTypeEnum type) {
     if (std::ranges::count(data.Items, type, &ItemDataCount::itemType)) AddItem(data, type, -1);
 }
 
+void GameDataEx::UseUp(ItemTypeEnum type) {
+    auto data = GameDataHander::Ins();
+    SubItem(data->GameData(), type);
+    data->AddVersion(true);
+}
+
 void GameDataEx::Grant(const ItemCounts& rewards) {
     auto data = GameDataHander::Ins();
     for (auto& [type, count] : rewards) {
@@ -93,8 +99,7 @@ void GameDataEx::UseInfinitePower(const ItemDataConfig& item) {
     int64_t until = data->BaseData().PowerInfinite();
     if (until < now) DataEventListener::Hander()->Sender(EconomyInfiniteTimeDataEvent{.time = seconds});
     data->BaseData().SetPowerInfinite(std::max(until, now) + seconds);
-    SubItem(data->GameData(), item.PropId);
-    data->AddVersion(true);
+    UseUp(item.PropId);
 }
 
 void GameDataEx::ClearInfinitTimeItem(GameData& data) {

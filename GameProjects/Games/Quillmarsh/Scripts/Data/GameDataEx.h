@@ -26,6 +26,8 @@ int64_t GetItemsCountByType(const GameData& data, ItemTypeEnum type);
 // Both send an ItemOwnerCountData. SubItem takes one, and does nothing for an item that was never owned.
 void AddItem(GameData& data, ItemTypeEnum type, int64_t count);
 void SubItem(GameData& data, ItemTypeEnum type);
+// Takes one from the player, and sends the key items.
+void UseUp(ItemTypeEnum type);
 // Credits the rewards of a task or a postcard, writes the key items to the device and sends them.
 void Grant(const ItemCounts& rewards);
 // The first item of unlimited energy that the player has, or none. Using it begins its time, or adds to what is left,

@@ -75,11 +75,6 @@ private:
     void OpenLyricsGameView();
     bool CanPause() const;
 
-    // Whether the line has all that the prop would give it.
-    bool IsPropAtWork(ItemTypeEnum type) const;
-    void InitPropForMagnifier();
-    void InitPropForChangeMusic();
-    Task<> ReplaceSong(CancellationToken token);
     void OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall);
     void OnStopAction();
     Task<> BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup, CancellationToken token);

@@ -8,7 +8,6 @@
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/Common/AcornBar/OpenAcornShop.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
@@ -29,24 +28,19 @@ bool OwnsItem(ItemTypeEnum type) {
     return GameDataEx::GetItemsCountByType(GameDataHander::Ins()->GameData(), type) > 0;
 }
 
-void UseUpItem(ItemTypeEnum type) {
-    GameDataEx::SubItem(GameDataHander::Ins()->GameData(), type);
-    GameDataHander::Ins()->AddVersion(true);
-}
-
 } // namespace
 
 bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool ignoreTest) {
     auto game = LyricsFightManager::Instance();
     auto data = GameDataHander::Ins();
     auto type = config.PropId;
+    auto action = ProUsingHelper::Ins()->ActionOf(type);
     if (game->IsToolPlaying) return RefuseProp(LanguageKey::TooFast);
     if (game->IsGuide || data->IsGameOver) {
         Log::Info(this, game->IsGuide ? "新手引导中,无法主动使用道具" : "游戏已结束,无法主动使用道具");
         return false;
     }
-    bool actsOnLine = type >= ItemTypeEnum::MarkPen && type <= ItemTypeEnum::Gramophone;
-    if (actsOnLine && LevelScreen()->View()->WordGridStagePanel->IsEliminating())
+    if (action->row.actsOn == PropTarget::Line && LevelScreen()->View()->WordGridStagePanel->IsEliminating())
         return RefuseProp(LanguageKey::TooFast);
     if (ignoreTest) return true;
 
@@ -54,43 +48,26 @@ bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool igno
         return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
     if (std::ranges::count(game->GameViewData.ForbidItems, type))
         return RefuseProp(LanguageKey::PropForbidden, Game::Text(config.PropNameLanguageId));
-    if (IsPropAtWork(type)) return RefuseProp(LanguageKey::PropNotNeeded, Game::Text(config.PropNameLanguageId));
+    if (action->IsAtWork()) return RefuseProp(LanguageKey::PropNotNeeded, Game::Text(config.PropNameLanguageId));
     if (OwnsItem(type)) return true;
     OpenPurchasePropView(true, type);
     return false;
 }
 
-bool LyricsFightController::IsPropAtWork(ItemTypeEnum type) const {
-    auto game = LyricsFightManager::Instance();
-    auto screen = LevelScreen();
-    switch (type) {
-    case ItemTypeEnum::MarkPen: return screen->View()->line->Owner()->ActiveSelf();
-    case ItemTypeEnum::Magnifier: {
-        auto tile = GetFirstWordOfSentence(game->GameViewData.curSentence);
-        return tile && tile->State() == WordState::Tip_Magnifier;
-    }
-    case ItemTypeEnum::Broom:
-        return std::ranges::none_of(screen->GetProblemLyricItemList(), &ProblemLyricItem::IsMasked);
-    case ItemTypeEnum::Frozen: return game->GameTimeData.isFrozen;
-    default: return false;
-    }
-}
-
 void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, PropCallback extraEndCall,
                                                    bool isOrientUse) {
+    auto type = config.PropId;
+    auto prop = Prop::Find(type);
+    if (!prop || !prop->HasKey()) return Log::Error(this, "该方法不支持使用", type, "类道具");
     if (!isOrientUse && !IsCanUseProp(config, false)) return;
     auto game = LyricsFightManager::Instance();
     auto props = ProUsingHelper::Ins();
-    auto type = config.PropId;
     bool isFree = game->IsGuide;
 
     game->IsToolPlaying = true;
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::UseItemSuccess, type);
 
-    if (type == ItemTypeEnum::Magnifier) InitPropForMagnifier();
-    if (type == ItemTypeEnum::ChangeMusic) InitPropForChangeMusic();
-    if (type > ItemTypeEnum::ChangeMusic) Log::Error(this, "该方法不支持使用", type, "类道具");
-    // The frost ends by itself, even when its level has been left.
+    // Of a level, or a game, that has been left meanwhile nothing is heard.
     props->AddFinishAndStopAction(
         type,
         [this, extraEndCall, token = LevelToken()](ItemTypeEnum finished) {
@@ -100,40 +77,10 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
             if (!token.IsCancelled()) OnStopAction();
         });
     props->Run(type, Vec3::From(start), GetSentenceWordPosition(game->GameViewData.curSentence));
-    // A new song costs nothing until it is there.
-    if (!isFree && type != ItemTypeEnum::ChangeMusic) UseUpItem(type);
-}
-
-void LyricsFightController::InitPropForMagnifier() {
-    ProUsingHelper::Ins()->prop_magnif->OnMagnifierTargetAction = [this] {
-        if (auto tile = GetFirstWordOfSentence(LyricsFightManager::Instance()->GameViewData.curSentence))
-            tile->ChangeState(WordState::Tip_Magnifier);
-    };
-}
-
-void LyricsFightController::InitPropForChangeMusic() {
-    ProUsingHelper::Ins()->prop_change->OnChangeMusicEvent = [this, token = LevelToken()] {
-        if (!token.IsCancelled()) Forget(ReplaceSong(token));
-    };
-}
-
-Task<> LyricsFightController::ReplaceSong(CancellationToken token) {
-    auto game = LyricsFightManager::Instance();
-    auto props = ProUsingHelper::Ins();
-    bool isFree = game->IsGuide;
-    bool isLoaded = co_await Attach(GameMapDownloader::Ins()->ReplaceCurrentLevel(game->Map(), isFree), token);
-    // The last line can be cleared while the clouds close, and that pass stands.
-    if (isLoaded && !GameDataHander::Ins()->IsGameOver) {
-        props->ChangeMusicDisposeProp();
-        props->prop_frozen->Hide();
-        game->ChangeMusic(true);
-        if (!isFree) UseUpItem(ItemTypeEnum::ChangeMusic);
-    }
-    props->prop_change->CloseCloudAnimation();
+    if (!isFree && prop->actsOn != PropTarget::Song) GameDataEx::UseUp(type);
 }
 
 void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall) {
-    if (type == ItemTypeEnum::Frozen) LyricsFightManager::Instance()->FrozenEvent();
     if (extraEndCall) extraEndCall(type);
     OnStopAction();
 }
@@ -170,7 +117,7 @@ void LyricsFightController::UseTargetItem(ItemTypeEnum itemType, Held<BaseMediat
     } else {
         Log::Error(this, "不支持的道具使用方法", itemType);
     }
-    UseUpItem(itemType);
+    GameDataEx::UseUp(itemType);
     ProUsingHelper::Ins()->Run(itemType);
 }
 

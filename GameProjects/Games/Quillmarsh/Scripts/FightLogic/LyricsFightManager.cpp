@@ -161,13 +161,12 @@ Task<> LyricsFightManager::ReportFirstLevel(CancellationToken token) {
 }
 
 bool LyricsFightManager::SelectedWordSucceed(Ref<WordItem> tile, int index) const {
-    return IsEnterWord(index) && tile->Position() == GameViewData.curSentence.ALyric[index].GetPosition();
+    return IsEnterWord(index) && tile->LyricData() == GameViewData.curSentence.ALyric[index];
 }
 
 bool LyricsFightManager::SelectedSentenceResult(const std::vector<Ref<WordItem>>& tiles) const {
-    return std::ranges::equal(tiles, GameViewData.curSentence.ALyric, [](auto& tile, const Lyric& word) {
-        return tile->Position() == word.GetPosition() && tile->LyricData().Context == word.Context;
-    });
+    return std::ranges::equal(tiles, GameViewData.curSentence.ALyric,
+                              [](auto& tile, const Lyric& word) { return tile->LyricData() == word; });
 }
 
 void LyricsFightManager::PublishPick(Ref<WordItem> tile, int index, LyricGameDataResultTips verdict) const {

@@ -358,8 +358,9 @@ TEST_F(LyricsFightTest, ASongThatArrivesAfterTheLevelWasLeftIsDropped) {
     StartAtLevel(12);
     Enter();
     auto title = Rules()->GameViewData.MusicName;
+    world.cdn.http.Inject("*", {.lateSeconds = 1}, 1);
     UseProp(ItemTypeEnum::ChangeMusic);
-    hand.WaitUntil([] { return !ProUsingHelper::Ins()->prop_change->OnChangeMusicEvent; }, "no song is asked for");
+    hand.Wait(1.2);
     Controller()->DisposeController(false);
     Enter();
     hand.Wait(3);

@@ -1,4 +1,5 @@
 #include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/Props.h"
 #include "Quillmarsh/Scripts/LanguageKey.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -6,34 +7,18 @@
 namespace Quillmarsh {
 
 std::string ItemDataHelper::ItemIconUrl(ItemTypeEnum type) {
-    using enum ItemTypeEnum;
     if (IsInfinitePowerItem(type)) return InfinitePower;
     if (IsPowerItem(type)) return PowerIconUrl;
     if (IsAcornItem(type)) return AcornIconUrl;
-    switch (type) {
-    case MarkPen: return MarkPenIconUrl;
-    case Magnifier: return MagnifierIconUrl;
-    case Broom: return BroomIconUrl;
-    case Gramophone: return GramophoneIconUrl;
-    case Frozen: return FrozenIconUrl;
-    case ChangeMusic: return ChangeMusicIconUrl;
-    case Postcard: return PostcardIconUrl;
-    default: return {};
-    }
+    if (type == ItemTypeEnum::Postcard) return PostcardIconUrl;
+    auto prop = Prop::Find(type);
+    return prop ? prop->icon : "";
 }
 
 int ItemDataHelper::GetItemLanguageID(ItemTypeEnum type) {
-    using enum ItemTypeEnum;
-    switch (type) {
-    case MarkPen: return LanguageKey::Marker;
-    case Magnifier: return LanguageKey::Magnifier;
-    case Broom: return LanguageKey::Broom;
-    case Gramophone: return LanguageKey::Gramophone;
-    case Frozen: return LanguageKey::Frost;
-    case ChangeMusic: return LanguageKey::NewSong;
-    case Postcard: return LanguageKey::Postcard;
-    default: return 0;
-    }
+    if (type == ItemTypeEnum::Postcard) return LanguageKey::Postcard;
+    auto prop = Prop::Find(type);
+    return prop ? prop->name : 0;
 }
 
 std::optional<ItemDataConfig> ItemDataHelper::GetItemData(ItemTypeEnum type) const {
@@ -46,9 +31,9 @@ std::optional<ItemDataConfig> ItemDataHelper::GetItemData(ItemTypeEnum type) con
 }
 
 std::vector<std::optional<ItemDataConfig>> ItemDataHelper::GetUsableItemConfigs() const {
-    using enum ItemTypeEnum;
     std::vector<std::optional<ItemDataConfig>> rows;
-    for (auto type : {MarkPen, Magnifier, Broom, Gramophone, Frozen, ChangeMusic}) rows.push_back(GetItemData(type));
+    for (auto& prop : Prop::All())
+        if (prop.HasKey()) rows.push_back(GetItemData(prop.type));
     return rows;
 }
 

@@ -24,11 +24,11 @@ public:
 
     // One of the above; empty for AddTime, SkipLevel and what is unknown.
     static std::string ItemIconUrl(ItemTypeEnum type);
-    // The text that names one of the six props or the postcard, else 0.
+    // The text that names a prop of the bar or the postcard, else 0.
     static int GetItemLanguageID(ItemTypeEnum type);
 
     std::optional<ItemDataConfig> GetItemData(ItemTypeEnum type) const;
-    // Always six: MarkPen to ChangeMusic.
+    // One for each prop of the bar, empty where the configuration has none.
     std::vector<std::optional<ItemDataConfig>> GetUsableItemConfigs() const;
     bool IsItemValid(ItemTypeEnum type) const { return GetItemData(type).has_value(); }
     int GetItemDataCount() const { return _items ? int(_items->size()) : 0; }

@@ -116,9 +116,7 @@ void LyricsMediator::StartGameGuide(const StartGameData& start, CancellationToke
         View()->PlayGuideItemAnimation(*start.ItemGuideConfig, token);
 }
 
-Ref<WordItem> LyricsMediator::GetWordItem(const Lyric& word) const {
-    return View()->WordGridStagePanel->GetWord(word.GetPosition().x, word.GetPosition().y);
-}
+Ref<WordItem> LyricsMediator::GetWordItem(const Lyric& word) const { return View()->WordGridStagePanel->GetWord(word); }
 
 std::vector<Ref<WordItem>> LyricsMediator::GetWordItemByLyrics(const std::vector<Lyric>& words) const {
     std::vector<Ref<WordItem>> tiles;

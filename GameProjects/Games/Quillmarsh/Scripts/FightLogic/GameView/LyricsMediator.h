@@ -12,7 +12,7 @@ public:
     void SetDisable(bool isShow);
     void LoadLevelLayer(const std::vector<Lyric>& tiles, WordGridStagePanel::Rules rules);
 
-    // The tile on top at the word's cell; absent for an empty cell.
+    // The tile that carries the word; absent once it is cleared.
     Ref<WordItem> GetWordItem(const Lyric& word) const;
     std::vector<Ref<WordItem>> GetWordItemByLyrics(const std::vector<Lyric>& words) const;
     // The slots of the line that is due.

@@ -42,10 +42,6 @@ public:
 private:
     Task<> OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition, CancellationToken token);
     Task<> OnGuideItemMoveEndCallBack(ItemTypeEnum type, CancellationToken token);
-    Task<> ExplainMarkPen(CancellationToken token);
-    Task<> ExplainMagnifier(CancellationToken token);
-    Task<> ExplainBroom(CancellationToken token);
-    Task<> ExplainFrozen(CancellationToken token);
 
     Tween _markpenTween;
 };

@@ -1,11 +1,8 @@
 #include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
-#include "Quillmarsh/Scripts/FightLogic/Prop/PropTip.h"
-#include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/ProUsingHelper.h"
 #include "engine/tasks/Wait.h"
-#include "foundation/Log.h"
-#include "kits/touch/InputHelper.h"
 
 namespace Quillmarsh {
 
@@ -35,7 +32,7 @@ Task<> LyricsView::PlayGuideLevelAnimation(CancellationToken token) {
 }
 
 void LyricsView::PlayGuideItemAnimation(const ItemDataConfig& prop, CancellationToken token) {
-    if (prop.PropId == ItemTypeEnum::ChangeMusic) BottomPropsPanel->ScrollView->SetHorizontalNormalizedPosition(1);
+    BottomPropsPanel->ScrollTo(prop.PropId);
     auto key = BottomPropsPanel->GetPropItem(prop.PropId);
     key->HideBadges();
     Vec3 place = key->GetTransform()->Position();
@@ -57,7 +54,9 @@ void LyricsView::PlayGuideItemAnimation(const ItemDataConfig& prop, Cancellation
 
 Task<> LyricsView::OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition, CancellationToken token) {
     WordGridStagePanel->IsEnableInputUpdate = false;
-    if (prop.PropId != ItemTypeEnum::ChangeMusic) co_await GuideMaskPanel->ItemClickEffectMask->PlayHideAnimate(token);
+    // The new song's tip takes the mask's place at once.
+    if (Prop::Find(prop.PropId)->actsOn != PropTarget::Song)
+        co_await GuideMaskPanel->ItemClickEffectMask->PlayHideAnimate(token);
     GuideMaskPanel->ItemClickEffectMask->Owner()->SetActive(false);
     GuideMaskPanel->ItemGuideControlMask->SetActive(true);
     LyricsFightController::Instance()->ExecuteUsePropsCommand(
@@ -66,53 +65,10 @@ Task<> LyricsView::OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition,
 }
 
 Task<> LyricsView::OnGuideItemMoveEndCallBack(ItemTypeEnum type, CancellationToken token) {
-    switch (type) {
-    case ItemTypeEnum::MarkPen: co_await ExplainMarkPen(token); break;
-    case ItemTypeEnum::Magnifier: co_await ExplainMagnifier(token); break;
-    case ItemTypeEnum::Broom: co_await ExplainBroom(token); break;
-    case ItemTypeEnum::Frozen: co_await ExplainFrozen(token); break;
-    // These two explain themselves.
-    case ItemTypeEnum::Gramophone:
-    case ItemTypeEnum::ChangeMusic: break;
-    default: Log::Error(this, "未定义的道具引导:", type);
-    }
+    co_await ProUsingHelper::Ins()->ActionOf(type)->Explain(token);
     LyricsFightController::Instance()->ExecuteGameGuideCommand(false);
     GuideMaskPanel->ResetView();
     WordGridStagePanel->IsEnableInputUpdate = true;
-}
-
-Task<> LyricsView::ExplainMarkPen(CancellationToken token) {
-    GuideMaskPanel->MarkPenPropMask->Owner()->SetActive(true);
-    WordGridStagePanel->IsEnableInputUpdate = true;
-    co_await Wait::Until(InputHelper::IsTouchDown, token);
-    co_await GuideMaskPanel->MarkPenPropMask->Hide(token);
-}
-
-Task<> LyricsView::ExplainMagnifier(CancellationToken token) {
-    auto place = LyricsFightManager::Instance()->GameViewData.curSentence.ALyric.front().GetPosition();
-    auto cell = WordGridStagePanel->GetPointBox(place.x, place.y);
-    auto tile = cell->Top();
-    auto mask = GuideMaskPanel->MagnifierPropMask;
-    tile->Owner()->SetParent(GuideMaskPanel->Owner(), Placement::KeepWorld);
-    mask->SetTipTextPosition(tile->GetTransform()->Position());
-    mask->Owner()->SetActive(true);
-    co_await Wait::Until(InputHelper::IsTouchDown, token);
-    co_await mask->Hide(token);
-    cell->ResetWordItem();
-}
-
-Task<> LyricsView::ExplainBroom(CancellationToken token) {
-    GuideMaskPanel->BroomPropMask->Owner()->SetActive(true);
-    co_await Wait::Until(InputHelper::IsTouchUp, token);
-    co_await GuideMaskPanel->BroomPropMask->Hide(token);
-}
-
-Task<> LyricsView::ExplainFrozen(CancellationToken token) {
-    auto clock = TopPanel->CountDownUI;
-    return ShowPropTip({.TipWorldPos = clock->IconImage->GetTransform()->Position() + Vec3{0.5f, -0.5f, 0},
-                        .Tip = Game::Text(LanguageKey::FrostDoes),
-                        .ShowTipCorner = EShowTipCorner::TopRight},
-                       clock->GetTransform(), token);
 }
 
 } // namespace Quillmarsh

@@ -4,6 +4,9 @@
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
 #include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Wait.h"
+#include "kits/touch/InputHelper.h"
+#include <algorithm>
 #include <cmath>
 
 namespace Quillmarsh {
@@ -13,8 +16,8 @@ void BroomAction::OnRun(Vec3 start, const std::vector<Vec3>&) {
     _problemLyricItems = LyricsFightController::LevelScreen()->GetProblemLyricItemList();
     _lineNumber = LyricsFightManager::Instance()->GameViewData.CurSentenceIndex;
     auto points = SweepPoints();
-    if (points.empty()) return Finish(ItemTypeEnum::Broom);
-    FlyIcon(ItemTypeEnum::Broom, start, points.front() + AboveSlot, {},
+    if (points.empty()) return Finish();
+    FlyIcon(start, points.front() + AboveSlot, {},
             [this, points](auto icon) { PlayBroomClearAnimation(icon, points); });
     PlaySound(ESoundName::ItemBroom_7);
 }
@@ -50,7 +53,7 @@ void BroomAction::PlayBroomClearAnimation(Ref<FlyIconItem> icon, const std::vect
                     .OnComplete([this] {
                         EffectLayer()->ShowBroomEffect(nullptr);
                         PutIconAway();
-                        Finish(ItemTypeEnum::Broom);
+                        Finish();
                     }));
 }
 
@@ -69,6 +72,18 @@ void BroomAction::PlaySweepAnimation(float x) {
 void BroomAction::Stop() {
     if (auto effects = EffectLayer()) effects->ShowBroomEffect(nullptr);
     PropActionBase::Stop();
+}
+
+bool BroomAction::IsAtWork() const {
+    return std::ranges::none_of(LyricsFightController::LevelScreen()->GetProblemLyricItemList(),
+                                &ProblemLyricItem::IsMasked);
+}
+
+Task<> BroomAction::Explain(CancellationToken token) {
+    auto mask = LevelView()->GuideMaskPanel->BroomPropMask;
+    mask->Owner()->SetActive(true);
+    co_await Wait::Until(InputHelper::IsTouchUp, token);
+    co_await mask->Hide(token);
 }
 
 } // namespace Quillmarsh

@@ -3,11 +3,13 @@
 
 namespace Quillmarsh {
 
-// Frosts the screen over. Its finish is where the clock is to be frozen.
+// Frosts the screen over, and then freezes the clock.
 class FrozenAction : public PropActionBase {
 public:
     // Frost that has set out always arrives, and always finishes.
     void Stop() override {}
+    bool IsAtWork() const override;
+    Task<> Explain(CancellationToken token) override;
     // Thaws the screen.
     void Hide();
 

@@ -14,8 +14,7 @@ void GramophoneAction::OnRun(Vec3 start, const std::vector<Vec3>&) {
     _sentence = level.curSentence;
     _lineNumber = level.CurSentenceIndex;
     auto place = LyricsFightController::LevelScreen()->GetGramophonePlacePosition();
-    FlyIcon(ItemTypeEnum::Gramophone, start, place->Position(), {},
-            [this](auto icon) { Forget(PlayGramophoneAnimation(icon, RunToken())); });
+    FlyIcon(start, place->Position(), {}, [this](auto icon) { Forget(PlayGramophoneAnimation(icon, RunToken())); });
     PlaySound(ESoundName::ItemGramophone_8);
 }
 
@@ -49,7 +48,7 @@ void GramophoneAction::PlayLine(Ref<FlyIconItem> icon) {
 void GramophoneAction::End() {
     EffectLayer()->ShowGramophoneEffect(nullptr);
     PutIconAway();
-    Finish(ItemTypeEnum::Gramophone);
+    Finish();
 }
 
 void GramophoneAction::Stop() {

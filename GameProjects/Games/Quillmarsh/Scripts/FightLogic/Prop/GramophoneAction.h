@@ -8,6 +8,8 @@ namespace Quillmarsh {
 class GramophoneAction : public PropActionBase {
 public:
     void Stop() override;
+    // It has done so before the line was played.
+    Task<> Explain(CancellationToken) override { return CompletedTask(); }
 
 private:
     void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;

@@ -3,15 +3,20 @@
 
 namespace Quillmarsh {
 
+class WordItem;
+
 // Searches the board, and comes down on the tile of the line's first word.
 class MagnifierAction : public PropActionBase {
 public:
-    // Called when it has reached the tile.
-    std::function<void()> OnMagnifierTargetAction;
+    bool IsAtWork() const override;
+    Task<> Explain(CancellationToken token) override;
 
 private:
+    static Ref<WordItem> FirstTile();
     void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
     void PlayIconToTargetAnimation(Ref<FlyIconItem> icon, Vec3 target);
+    // It has reached the tile.
+    void OnMagnifierTargetAction();
     static Tween PlayLocalRotationAnimation(Ref<Transform> icon, double seconds);
 };
 

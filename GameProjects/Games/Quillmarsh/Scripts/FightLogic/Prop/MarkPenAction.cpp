@@ -1,17 +1,18 @@
 #include "Quillmarsh/Scripts/FightLogic/Prop/MarkPenAction.h"
-#include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
-#include "Quillmarsh/Scripts/FightLogic/Prop/MarkPenEvent.h"
+#include "Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
 #include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Wait.h"
+#include "kits/touch/InputHelper.h"
 
 namespace Quillmarsh {
 
 void MarkPenAction::OnRun(Vec3 start, const std::vector<Vec3>& positions) {
     // From the tip of the pen to the middle of its picture.
     constexpr Vec2 TipOffset{26, 40};
-    if (positions.empty()) return Finish(ItemTypeEnum::MarkPen);
+    if (positions.empty()) return Finish();
     SetDrawing(true);
-    FlyIcon(ItemTypeEnum::MarkPen, start, positions.front(), TipOffset,
+    FlyIcon(start, positions.front(), TipOffset,
             [this, positions](auto icon) { PlayDrawMarkPenAnimation(icon, positions); });
     PlaySound(ESoundName::ItemMarkPen_4);
 }
@@ -24,7 +25,7 @@ void MarkPenAction::PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::v
                     .Append(Tweens::Path(icon, path, seconds).SetEase(Ease::Linear))
                     .AppendCallback([this] {
                         SetDrawing(false);
-                        Finish(ItemTypeEnum::MarkPen);
+                        Finish();
                     })
                     .Append(Tweens::Fade(icon->CanvasGroup, 0, 0.2))
                     .OnComplete([this] { PutIconAway(); }));
@@ -34,6 +35,16 @@ void MarkPenAction::Stop() {
     SetDrawing(false);
     PropActionBase::Stop();
     DataEventListener::Hander()->Sender(MarkPenEvent{.isClear = true});
+}
+
+bool MarkPenAction::IsAtWork() const { return LevelView()->line->Owner()->ActiveSelf(); }
+
+Task<> MarkPenAction::Explain(CancellationToken token) {
+    auto mask = LevelView()->GuideMaskPanel->MarkPenPropMask;
+    mask->Owner()->SetActive(true);
+    LevelView()->WordGridStagePanel->IsEnableInputUpdate = true;
+    co_await Wait::Until(InputHelper::IsTouchDown, token);
+    co_await mask->Hide(token);
 }
 
 void MarkPenAction::SetDrawing(bool isDrawing) {

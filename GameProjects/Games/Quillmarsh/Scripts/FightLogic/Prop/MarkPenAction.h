@@ -7,6 +7,8 @@ namespace Quillmarsh {
 class MarkPenAction : public PropActionBase {
 public:
     void Stop() override;
+    bool IsAtWork() const override;
+    Task<> Explain(CancellationToken token) override;
 
 private:
     void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;

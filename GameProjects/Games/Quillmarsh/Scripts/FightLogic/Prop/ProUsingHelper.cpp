@@ -20,27 +20,21 @@ void ProUsingHelper::DisposeProp() {
 }
 
 void ProUsingHelper::ChangeMusicDisposeProp() {
-    using enum ItemTypeEnum;
-    for (auto type : {MarkPen, Magnifier, Broom, Gramophone, Frozen}) ActionOf(type)->Stop();
+    for (auto& prop : Prop::All())
+        if (prop.HasKey() && prop.actsOn != PropTarget::Song) ActionOf(prop.type)->Stop();
 }
 
-Held<PropActionBase> ProUsingHelper::ActionOf(ItemTypeEnum type) const {
-    using enum ItemTypeEnum;
+Held<PropActionBase> ProUsingHelper::ActionOf(ItemTypeEnum type) {
     if (IsInfinitePowerItem(type)) return prop_infinitePower;
-    switch (type) {
-    case MarkPen: return prop_mark;
-    case Magnifier: return prop_magnif;
-    case Broom: return prop_broom;
-    case Gramophone: return prop_gramo;
-    case Frozen: return prop_frozen;
-    case ChangeMusic: return prop_change;
-    case AddTime: return prop_addTime;
-    case SkipLevel: return prop_jumpLevel;
-    case Power_1:
-    case Power_5:
-    case Power_30: return prop_addPower;
-    default: return nullptr;
+    if (IsPowerItem(type)) return prop_addPower;
+    auto prop = Prop::Find(type);
+    if (!prop) return nullptr;
+    auto& action = _actions[type];
+    if (!action) {
+        action = prop->newAction();
+        action->row = *prop;
     }
+    return action;
 }
 
 } // namespace Quillmarsh

@@ -1,7 +1,7 @@
 #include "Quillmarsh/Scripts/FightLogic/Prop/PropActionBase.h"
-#include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
+#include "foundation/Log.h"
 
 namespace Quillmarsh {
 
@@ -16,18 +16,23 @@ void PropActionBase::Stop() {
     for (auto& callback : std::exchange(stopAct, {})) callback();
 }
 
+Task<> PropActionBase::Explain(CancellationToken) {
+    Log::Error(this, "未定义的道具引导:", row.type);
+    return CompletedTask();
+}
+
 void PropActionBase::EndRun() {
     _run.Renew();
     PutIconAway();
 }
 
-void PropActionBase::Finish(ItemTypeEnum type) {
+void PropActionBase::Finish() {
     stopAct.clear();
-    for (auto& callback : std::exchange(finishAct, {})) callback(type);
+    for (auto& callback : std::exchange(finishAct, {})) callback(row.type);
 }
 
-void PropActionBase::FlyIcon(ItemTypeEnum type, Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival) {
-    tweenObj = UIFlyEfiice::Ins()->Fly(ItemDataHelper::ItemIconUrl(type), start, end, offset, std::move(onArrival));
+void PropActionBase::FlyIcon(Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival) {
+    tweenObj = UIFlyEfiice::Ins()->Fly(row.icon, start, end, offset, std::move(onArrival));
 }
 
 void PropActionBase::PutIconAway() {
@@ -39,9 +44,14 @@ void PropActionBase::PutIconAway() {
         flight->Dispose();
 }
 
-Ref<PropsDrawPanel> PropActionBase::EffectLayer() {
+Ref<LyricsView> PropActionBase::LevelView() {
     auto screen = LyricsFightController::LevelScreen();
-    return screen && screen->View() ? screen->View()->PropsDrawPanel : nullptr;
+    return screen ? screen->View() : nullptr;
+}
+
+Ref<PropsDrawPanel> PropActionBase::EffectLayer() {
+    auto view = LevelView();
+    return view ? view->PropsDrawPanel : nullptr;
 }
 
 } // namespace Quillmarsh

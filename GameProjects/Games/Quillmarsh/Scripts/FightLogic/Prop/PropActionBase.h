@@ -1,9 +1,10 @@
 #pragma once
-#include "Quillmarsh/Scripts/Data/Enums.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/Props.h"
 #include "Quillmarsh/Scripts/FightLogic/Prop/UIFlyEfiice.h"
 
 namespace Quillmarsh {
 
+class LyricsView;
 class PropsDrawPanel;
 
 class IPropAction {
@@ -19,6 +20,8 @@ public:
     using FinishCallback = std::function<void(ItemTypeEnum)>;
     using StopCallback = std::function<void()>;
 
+    Prop row;
+
     // Called in their order: the first when the work is done, the second when Stop comes before that.
     std::vector<FinishCallback> finishAct;
     std::vector<StopCallback> stopAct;
@@ -28,20 +31,26 @@ public:
     // Ends the run where it is, and drops all callbacks. Nothing of that run acts later.
     virtual void Stop();
 
+    // Whether all that it would give is there already. Its use is then refused.
+    virtual bool IsAtWork() const { return false; }
+    // For its tutorial: says what it has just done, and ends when the player goes on.
+    virtual Task<> Explain(CancellationToken token);
+
 protected:
     virtual void OnRun(Vec3 /*start*/, const std::vector<Vec3>& /*positions*/) {}
 
     // Cancelled by Stop, and by the next Run.
     CancellationToken RunToken() const { return _run.Token(); }
     // Calls finishAct, once, and drops stopAct.
-    void Finish(ItemTypeEnum type);
+    void Finish();
 
-    void FlyIcon(ItemTypeEnum type, Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival);
+    void FlyIcon(Vec3 start, Vec3 end, Vec2 offset, UIFlyEfiice::Arrival onArrival);
     // The tween dies with the icon's flight.
     void AddToFlight(const Tween& tween) { tweenObj->extraTween.push_back(tween); }
     void PutIconAway();
 
-    // Absent once the level's screen has gone.
+    // Both are absent once the level's screen has gone.
+    static Ref<LyricsView> LevelView();
     static Ref<PropsDrawPanel> EffectLayer();
 
 private:

@@ -22,6 +22,12 @@ protected:
     void WaitForProp() {
         hand.WaitUntil([] { return !Rules()->IsToolPlaying; }, "the prop does not end");
     }
+    static std::vector<ItemTypeEnum> PropsWithKeys() {
+        std::vector<ItemTypeEnum> types;
+        for (auto& prop : Prop::All())
+            if (prop.HasKey()) types.push_back(prop.type);
+        return types;
+    }
     static Ref<PropItem> Key(ItemTypeEnum type) { return LevelView()->BottomPropsPanel->GetPropItem(type); }
     static std::string Title() { return Rules()->GameViewData.MusicName; }
     static int MaskedSlots() {
@@ -44,7 +50,7 @@ protected:
 
 TEST_F(PropsTest, EachPropCostsOneHoldsTheClockAndLeavesNoIcon) {
     EnterLevel(12);
-    for (auto type : {MarkPen, Magnifier, Broom, Gramophone, ChangeMusic, Frozen}) {
+    for (auto type : PropsWithKeys()) {
         SCOPED_TRACE(Format("{}", type));
         UseProp(type);
         EXPECT_EQ(Rules()->GameState(), GameState::Paused);
@@ -148,7 +154,7 @@ INSTANTIATE_TEST_SUITE_P(Props, LastLineTest, testing::Values(Gramophone, Change
 
 TEST_F(PropsTest, LeavingUnderAnyPropLeavesNothingToTheNextLevel) {
     EnterLevel(12);
-    for (auto type : {MarkPen, Magnifier, Broom, Gramophone, Frozen, ChangeMusic}) {
+    for (auto type : PropsWithKeys()) {
         SCOPED_TRACE(Format("{}", type));
         UseProp(type);
         hand.Wait(0.55);

@@ -37,6 +37,11 @@ void BottomPropsPanel::ResetView() {
     for (auto& key : std::exchange(_propItemList, {})) Destroy(key->Owner());
 }
 
+void BottomPropsPanel::ScrollTo(ItemTypeEnum type) {
+    auto place = std::ranges::find(_propItemList, GetPropItem(type)) - _propItemList.begin();
+    ScrollView->SetHorizontalNormalizedPosition(float(place) / float(_propItemList.size() - 1));
+}
+
 Ref<PropItem> BottomPropsPanel::GetPropItem(ItemTypeEnum type) const {
     auto found = std::ranges::find(_propItemList, type, [](auto& key) { return key->ItemDataConfig.PropId; });
     return found == _propItemList.end() ? nullptr : *found;

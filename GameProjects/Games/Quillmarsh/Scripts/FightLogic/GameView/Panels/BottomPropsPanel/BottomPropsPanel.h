@@ -18,6 +18,8 @@ public:
     // Shows the player's record. A prop whose level is reached is noted there as unlocked for good.
     void UpdateView();
     void ResetView();
+    // Brings its key into view.
+    void ScrollTo(ItemTypeEnum type);
 
     const std::vector<Ref<PropItem>>& PropItemList() const { return _propItemList; }
     // Absent for a type without a key.

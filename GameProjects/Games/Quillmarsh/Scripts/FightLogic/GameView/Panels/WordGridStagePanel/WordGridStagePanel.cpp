@@ -75,6 +75,12 @@ Ref<WordItem> WordGridStagePanel::GetWord(int x, int y) const {
     return cell ? cell->Top() : nullptr;
 }
 
+Ref<WordItem> WordGridStagePanel::GetWord(const Lyric& word) const {
+    auto found =
+        std::ranges::find_if(_words, [&](auto& tile) { return !tile->IsCleared() && tile->LyricData() == word; });
+    return found == _words.end() ? nullptr : *found;
+}
+
 WordGridStagePanel::Tiles WordGridStagePanel::GetRangeWord(int x, int y) const {
     Tiles neighbours{GetWord(x - 1, y), GetWord(x + 1, y), GetWord(x, y + 1), GetWord(x, y - 1)};
     std::erase_if(neighbours, [](auto& tile) { return !tile; });

@@ -42,6 +42,8 @@ public:
     // By column and row; absent off the board, and the tile also for an empty cell.
     Ref<WordPointBox> GetPointBox(int x, int y) const;
     Ref<WordItem> GetWord(int x, int y) const;
+    // The tile that carries it, until that is cleared.
+    Ref<WordItem> GetWord(const Lyric& word) const;
     // The top tiles of the four neighbours.
     Tiles GetRangeWord(int x, int y) const;
     // Absent when something else lies uppermost at that point.

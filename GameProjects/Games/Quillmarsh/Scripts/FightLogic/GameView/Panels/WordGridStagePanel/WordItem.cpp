@@ -20,7 +20,7 @@ void WordItem::SetData(const Lyric& lyric, int displayLayerNum) {
     Content->SetAlpha(1);
     SetState(WordState::Normal);
     SetEnableRayCasts(true);
-    auto [x, y, z] = Position();
+    auto [x, y, z] = lyric.GetPosition();
     Owner()->SetName(Format("Word_{}({},{},{})", lyric.Context, x, y, z));
 }
 

@@ -17,8 +17,9 @@ public:
     FIELDS(Content, leState, Body, LayerEdges)
 
     const Lyric& LyricData() const { return _lyric; }
-    // Column, row and layer.
-    TilePosition Position() const { return _lyric.GetPosition(); }
+    // Column, row and layer: where it lies now. The word's own position is the map's.
+    TilePosition Position() const { return _position; }
+    void SetPosition(TilePosition position) { _position = position; }
     WordState State() const { return _state; }
     bool IsCleared() const { return _state == WordState::Destroy || _state == WordState::Destroy_1; }
     bool IsInPool() const { return _state == WordState::None; }
@@ -39,6 +40,7 @@ private:
     void SetState(WordState state);
 
     Lyric _lyric;
+    TilePosition _position;
     WordState _state = WordState::None;
 };
 

@@ -5,10 +5,15 @@
 
 namespace Quillmarsh {
 
-void WordPointBox::SetData(int column, int row) { Owner()->SetName(Format("WordPointBox({},{})", column, row)); }
+void WordPointBox::SetData(int column, int row) {
+    _column = column;
+    _row = row;
+    Owner()->SetName(Format("WordPointBox({},{})", column, row));
+}
 
 void WordPointBox::AddWordItem(Ref<WordItem> tile) {
     if (auto covered = Top()) covered->Owner()->SetActive(false);
+    tile->SetPosition({_column, _row, Height()});
     OwnWordItems.push_back(tile);
     Place(tile);
     tile->Owner()->SetActive(true);

@@ -7,7 +7,7 @@ namespace Quillmarsh {
 class WordPointBox : public Component {
 public:
     void SetData(int column, int row);
-    // Lays it on top.
+    // Lays it on top, and tells it its place.
     void AddWordItem(Ref<WordItem> tile);
     void ClearItemsRecord() { OwnWordItems.clear(); }
     // The highest that is not cleared; absent for none.
@@ -21,6 +21,7 @@ public:
 private:
     void Place(Ref<WordItem> tile);
 
+    int _column = 0, _row = 0;
     // From the bottom up.
     std::vector<Ref<WordItem>> OwnWordItems;
 };
