@@ -60,6 +60,19 @@ Rect InkedArea(const Bitmap& bitmap) {
 
 } // namespace
 
+std::vector<std::pair<std::string, std::string>> SkinsOf(const std::string& figure, const PackageWriter& package) {
+    for (auto& file : package.Sources(package.Package(), "figures")) {
+        if (file.address != figure) continue;
+        std::vector<std::pair<std::string, std::string>> skins;
+        const Json source = Json::Parse(file.Read());
+        DataReading::EachMember(source["drawing"]["skins"], "skin", [&](const std::string& skin, const Json& symbol) {
+            skins.emplace_back(skin, symbol.AsText());
+        });
+        return skins;
+    }
+    throw Error(Format("there is no figure '{}'", figure));
+}
+
 FigureDrawing::FigureDrawing(const Json& source, const std::vector<std::string>& attachments, const SvgSprites& symbols)
     : _attachments(attachments) {
     if (!source.Has("viewBox") || !source.Has("skins")) throw Error("'drawing' needs a 'viewBox' and 'skins'");

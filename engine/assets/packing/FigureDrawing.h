@@ -4,6 +4,10 @@
 
 namespace Engine {
 
+// The skins of one of the package's figures, each with the symbol that draws it. Raises an Error when there is no such
+// figure.
+std::vector<std::pair<std::string, std::string>> SkinsOf(const std::string& figure, const PackageWriter& package);
+
 // The drawings of a rig's skins, taken apart by class into its attachments.
 class FigureDrawing {
 public:

@@ -77,8 +77,10 @@ TEST_F(Packing, MakesARigForEachSkinAndALayoutForEachCombination) {
           R"({"apart": true, "bones": {"root": {}}, "slots": {"rest": "root", "crest": "root"},
         "drawing": {"viewBox": "0 0 8 8", "optional": ["crest"], "skins": {"hen": "hen", "jay": "jay"}}})");
     Write("Game/variants/Cards.json",
-          R"({"address": "{who}_{size}", "each": {"who": ["hen", "jay"], "size": ["1", "2"]},
+          R"({"address": "{who}_{size}", "each": {"who": "Bird", "size": ["1", "2"]},
         "layout": "<Object><Object name='{who}{size}'/></Object>"})");
+    Write("Game/art/Cages.svg", R"(<svg><svg id="caged_{skin}" data-each="Bird" viewBox="0 0 8 8">
+        <use href="#{symbol}"/></svg></svg>)");
     Write("Game/variants/Twice.json", R"({"address": "Same", "layout": "<Object/>", "each": {"n": ["1", "2"]}})");
     EXPECT_THAT(Pack().errors, testing::ElementsAre(HasSubstr("Twice.json")));
     Open();
@@ -86,6 +88,7 @@ TEST_F(Packing, MakesARigForEachSkinAndALayoutForEachCombination) {
     EXPECT_EQ(Load<Rig>("Bird_jay")->skins.at(0).attachments.size(), 2);
     EXPECT_TRUE(Load<Template>("hen_2")->Root()->Find("hen2"));
     EXPECT_TRUE(Load<Template>("jay_1")->Root()->Find("jay1"));
+    EXPECT_TRUE(Load<Sprite>("caged_jay"));
 }
 
 TEST_F(Packing, TakesFiguresApartByClassAndNamesSlipsInRigsAndAnimators) {

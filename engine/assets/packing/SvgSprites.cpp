@@ -1,6 +1,7 @@
 #include "engine/assets/packing/SvgSprites.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/layouts/Values.h"
+#include "engine/assets/packing/FigureDrawing.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include <cmath>
@@ -176,13 +177,32 @@ std::vector<SvgSprite> SvgSprites::Read(const SourceFile& file) const {
         for (auto element : elements) {
             auto place = Format("{}:{}", file.name, xml->Line(element));
             _package.Try(place, [&] {
-                auto& sprite = sprites.emplace_back(Cut(xml->Root(), element, ids));
-                sprite.name = element == xml->Root() ? file.address : element.attribute("id").value();
-                sprite.source = place;
+                for (auto version : VersionsOf(element)) {
+                    auto& sprite = sprites.emplace_back(Cut(xml->Root(), version, ids));
+                    sprite.name = element == xml->Root() ? file.address : version.attribute("id").value();
+                    sprite.source = place;
+                }
             });
         }
     });
     return sprites;
+}
+
+// The element itself, or what it gives for each skin of the figure that it names.
+std::vector<pugi::xml_node> SvgSprites::VersionsOf(pugi::xml_node element) const {
+    std::string figure = element.attribute("data-each").value();
+    if (figure.empty()) return {element};
+    std::vector<pugi::xml_node> versions;
+    for (auto& [skin, symbol] : SkinsOf(figure, _package)) {
+        auto version = versions.emplace_back(element.parent().append_copy(element));
+        version.remove_attribute("data-each");
+        Walk(version, [&](pugi::xml_node node) {
+            for (auto attribute : node.attributes())
+                attribute =
+                    ReplaceAll(ReplaceAll(attribute.value(), "{skin}", ToLower(skin)), "{symbol}", symbol).c_str();
+        });
+    }
+    return versions;
 }
 
 SvgSprite SvgSprites::Symbol(const std::string& id, const std::string& viewBox, float density) const {

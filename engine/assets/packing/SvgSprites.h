@@ -48,6 +48,7 @@ public:
 private:
     using Ids = std::map<std::string, pugi::xml_node>;
 
+    std::vector<pugi::xml_node> VersionsOf(pugi::xml_node element) const;
     SvgSprite Cut(pugi::xml_node root, pugi::xml_node element, const Ids& ids) const;
     void AddDefinitions(pugi::xml_node sprite, const Ids& ids) const;
 

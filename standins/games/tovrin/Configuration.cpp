@@ -8,9 +8,7 @@ namespace {
 
 using Object = Json::Object;
 using Array = Json::Array;
-
-// What a sprite is seen to do. A line with the hidden try is not shown on the score board.
-enum SpecialEffect { Try = 1, Cast, Fail, Attack, HiddenTry };
+using enum SpecialEffect;
 
 // A sprite's texts have the keys that follow this one.
 enum SpriteText { SpriteName, AboutSprite, SkillName, SkillDescription, SkillBrief, GainsBrief };
@@ -31,68 +29,46 @@ Json SpriteRow(const SpriteTerms& sprite) {
 
 // The game plays a failure once for each of these that is no attack, so there is just one such.
 Array SuccessOf(const SpriteTerms& sprite) {
-    if (sprite.Attacks()) return {Try, Attack};
-    if (sprite.id == SpriteId::Presto) return {HiddenTry};
-    return {sprite.id == SpriteId::Trio ? Try : Cast};
+    return sprite.Attacks() ? Array{int(Try), int(Attack)} : Array{int(sprite.skill.success)};
 }
 
 Json RuleRow(const SpriteTerms& sprite, SpriteText brief = SkillBrief) {
-    bool opensRound = sprite.id == SpriteId::Basso || sprite.id == SpriteId::Trio;
+    auto& skill = sprite.skill;
     return Object{{"ruleId", sprite.RuleId()},
                   {"skillId", sprite.SkillId()},
                   {"isAttack", int(sprite.Attacks())},
                   {"multiLang", Array{KeyOf(sprite, SkillName), KeyOf(sprite, SkillDescription), KeyOf(sprite, brief)}},
                   {"target", TargetOf(sprite)},
-                  {"event", opensRound ? "RoundStart" : "ScoreStart"},
-                  {"probability", sprite.chance},
+                  {"event", skill.opensRound ? "RoundStart" : "ScoreStart"},
+                  {"probability", skill.chance},
                   {"effectSuccessRes", SuccessOf(sprite)},
-                  {"effectFailureRes", sprite.chance < 100 ? Array{Try, Fail} : Array()},
+                  {"effectFailureRes", skill.chance < 100 ? Array{int(Try), int(Fail)} : Array()},
                   {"effectIds", Array{sprite.SkillId()}},
                   {"isShow", 1},
-                  {"pityValue", sprite.pity},
-                  {"effectHiddenRes", sprite.id == SpriteId::Basso ? "AddScoreNodeAnim" : ""}};
+                  {"pityValue", skill.pity},
+                  {"effectHiddenRes", skill.hiddenShow}};
 }
 
-Json HooksGainRow() {
-    auto row = RuleRow(TermsOf(SpriteId::Hook), GainsBrief);
-    row.Set("ruleId", HooksGainRule);
+Json GainRow(const SpriteTerms& sprite) {
+    auto row = RuleRow(sprite, GainsBrief);
+    row.Set("ruleId", sprite.GainRuleId());
     row.Set("isAttack", 0);
     row.Set("target", "Self");
-    row.Set("effectSuccessRes", Array{Cast});
+    row.Set("effectSuccessRes", Array{int(Cast)});
     row.Set("effectFailureRes", Array());
     row.Set("isShow", 0);
     return row;
-}
-
-Object OptionsOf(SpriteId sprite) {
-    using namespace Points;
-    switch (sprite) {
-    case SpriteId::Ping: return {{"bonusScore", PingsBonus}};
-    case SpriteId::Presto: return {{"bonusCombo", 1}};
-    case SpriteId::Duo: return {{"bonusScore", DuosBonus}};
-    case SpriteId::Riff:
-        return {{"bonusScoreRand", Object{{"min", RiffsStep}, {"max", RiffsMost}, {"step", RiffsStep}}}};
-    case SpriteId::Basso: return {{"basicScoreChangedTo", BassosBase}};
-    case SpriteId::Forte: return {{"scoreFactor", 200}};
-    case SpriteId::Encore: return {{"duplicate", 1}, {"bonusCombo", 1}};
-    case SpriteId::Hook: return {{"scoreFactor", 50}};
-    case SpriteId::Hush: return {{"scoreFactor", 0}};
-    case SpriteId::Patch: return {{"answerResultChangedTo", 3}};
-    case SpriteId::Trio: return {{"distractorDecNum", 1}};
-    case SpriteId::Doze: return {{"bonusScore", Penalty}};
-    }
-    return {};
 }
 
 Json EffectRow(const SpriteTerms& sprite) {
     return Object{{"effectId", sprite.SkillId()},
                   {"effectType", int(sprite.id)},
                   {"target", TargetOf(sprite)},
-                  {"options", OptionsOf(sprite.id)}};
+                  {"options", Json::From(sprite.skill.options)}};
 }
 
 Json SpecialEffectRow(SpecialEffect effect, const char* name, const char* action) {
-    return Object{{"id", effect},
+    return Object{{"id", int(effect)},
                   {"name", name},
                   {"action", action},
                   {"voice", effect == Cast || effect == Attack ? Array{"skill"} : Array()},
@@ -138,7 +114,7 @@ Json MakeConfiguration(const Json& packedTexts, const std::string& inEnglishColu
         rules.Append(RuleRow(sprite));
         effects.Append(EffectRow(sprite));
     }
-    rules.Append(HooksGainRow());
+    rules.Append(GainRow(TermsOf(SpriteId::Hook)));
     for (auto& row : packedTexts.Items()) languages.Append(LanguageRow(row, inEnglishColumn));
     Array specialEffects{SpecialEffectRow(Try, "try", "_trycast"), SpecialEffectRow(Cast, "cast", "_selected_skill"),
                          SpecialEffectRow(Fail, "fail", "_castfail"), SpecialEffectRow(Attack, "attack", "_attack"),

@@ -11,9 +11,10 @@ namespace StandIns {
 namespace {
 
 Json UnlockNews(const SongQuiz::UnlockStep& step, const SongQuiz::Season& season, const ApiRequest& request) {
+    auto sprite = SpriteOf(step);
     return Json::Object{{"season", season.Name()},
                         {"stars", step.stars},
-                        {"spriteIds", step.sprite ? Json::Array{int(*step.sprite)} : Json::Array()},
+                        {"spriteIds", sprite ? Json::Array{int(*sprite)} : Json::Array()},
                         {"resourceIds", Json::Array{step.item}},
                         {"rewardImgAddr", Format("dress_{}", step.item)},
                         {"rewardName", request.Say(step.english, step.chinese)},

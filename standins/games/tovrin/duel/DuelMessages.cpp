@@ -115,7 +115,7 @@ Json::Array Duel::OpeningSkills() const {
     Json::Array responses;
     for (auto seat : BothSeats) {
         auto sprite = _scores[seat].sprite;
-        if (sprite != SpriteId::Trio && !(sprite == SpriteId::Basso && _scores.Round() == 1)) continue;
+        if (!TermsOf(sprite).skill.opensRound || (sprite == SpriteId::Basso && _scores.Round() > 1)) continue;
         auto& response = responses.emplace_back(Response(seat, seat));
         response.Set("rule", RuleInfo(seat, TermsOf(sprite).RuleId(), true));
         if (sprite == SpriteId::Trio) response.Set("hiddenAnswerIds", Json::Array{CurrentQuestion().coveredCard});

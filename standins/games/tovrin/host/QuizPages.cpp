@@ -155,7 +155,8 @@ void QuizPages::FillRewards(HostPage& page) {
     page.text = Say("What your stars bring to the square stays there.", "星星换来的精灵和装扮，会一直留在广场。");
     for (int reached = _career->StepsReached(); auto& step : UnlockSteps) {
         auto item = Say(step.english, step.chinese);
-        page.rows.push_back({.title = step.sprite ? Format("{} · {}", SpriteName(*step.sprite), item) : item,
+        auto sprite = SpriteOf(step);
+        page.rows.push_back({.title = sprite ? Format("{} · {}", SpriteName(*sprite), item) : item,
                              .detail = reached > 0 ? Say("Unlocked", "已解锁") : "",
                              .value = step.stars ? Format("★ {}", step.stars) : Say("First duel", "首场对决"),
                              .highlighted = reached == 0});

@@ -40,7 +40,8 @@ void Scoreboard::EndRound() {
 
 int Scoreboard::BaseScore(Seat seat, int round) const {
     if (round < 1) return 0;
-    return _players[seat].sprite == SpriteId::Basso ? Points::BassosBase : Points::BaseOfRound[round - 1];
+    int changed = SkillOf(seat).options.basicScoreChangedTo;
+    return changed ? changed : Points::BaseOfRound[round - 1];
 }
 
 std::optional<Seat> Scoreboard::Leader() const {
@@ -68,23 +69,27 @@ void Scoreboard::ScoreMiss(Seat seat, Verdict verdict) {
         GrowCombo(seat, 1);
         AddSkillLine(seat, Points::Penalty + AnswersPoints(seat) + ComboPoints(seat));
     } else if (player.sprite == SpriteId::Doze && Succeeds(seat)) {
-        AddSkillLine(seat, Points::Penalty);
+        AddSkillLine(seat, SkillOf(seat).options.bonusScore);
     } else {
         player.combo = 0;
     }
 }
 
 void Scoreboard::UseSkillOnRight(Seat seat, Verdict verdict) {
-    constexpr int RiffsSteps = Points::RiffsMost / Points::RiffsStep;
+    auto& options = SkillOf(seat).options;
     switch (_players[seat].sprite) {
     case SpriteId::Ping:
-        if (verdict == Verdict::perfect) AddSkillLine(seat, Points::PingsBonus);
+        if (verdict == Verdict::perfect) AddSkillLine(seat, options.bonusScore);
         break;
     case SpriteId::Presto: AddSkillLine(seat, 0); break;
     case SpriteId::Duo:
-        if (_round % 2 == 0) AddSkillLine(seat, Points::DuosBonus);
+        if (_round % 2 == 0) AddSkillLine(seat, options.bonusScore);
         break;
-    case SpriteId::Riff: AddSkillLine(seat, Points::RiffsStep * (1 + _players[seat].roll % RiffsSteps)); break;
+    case SpriteId::Riff: {
+        auto [least, most, step] = options.bonusScoreRand;
+        AddSkillLine(seat, least + step * (_players[seat].roll % ((most - least) / step + 1)));
+        break;
+    }
     case SpriteId::Forte:
         if (Succeeds(seat)) AddSkillLine(seat, AnswersPoints(seat));
         break;
@@ -110,13 +115,13 @@ void Scoreboard::SufferAttack(Seat victim) {
 void Scoreboard::CollectLoot(Seat thief) {
     auto& player = _players[thief];
     if (player.scored && player.loot > 0)
-        AddLine(thief, LineReason::skillBuff, std::exchange(player.loot, 0), HooksGainRule);
+        AddLine(thief, LineReason::skillBuff, std::exchange(player.loot, 0), TermsOf(player.sprite).GainRuleId());
 }
 
 bool Scoreboard::Succeeds(Seat seat) {
     auto& player = _players[seat];
-    auto& terms = TermsOf(player.sprite);
-    bool byChance = player.roll < terms.chance || player.failuresRunning >= terms.pity;
+    auto& skill = SkillOf(seat);
+    bool byChance = player.roll < skill.chance || player.failuresRunning >= skill.pity;
     bool succeeds = _luck == Luck::usual ? byChance : _luck == Luck::always;
     player.failuresRunning = succeeds ? 0 : player.failuresRunning + 1;
     if (!succeeds) _settlement.failures.push_back(seat);

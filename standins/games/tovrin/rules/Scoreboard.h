@@ -15,12 +15,6 @@ ENUM(LineReason, good, perfect, wrong, oops, difficulty, combo, skillBuff, attac
 // Whether the skills that have a chance succeed.
 ENUM(Luck, usual, always, never)
 
-namespace Points {
-inline constexpr int BaseOfRound[] = {100, 100, 120, 120, 140, 140, 160, 160};
-inline constexpr int Perfect = 40, PerfectWithinMs = 4000, Penalty = 60, PerCombo = 10, MostForCombo = 100;
-inline constexpr int PingsBonus = 40, DuosBonus = 80, RiffsStep = 10, RiffsMost = 50, BassosBase = 160;
-} // namespace Points
-
 inline constexpr int MostRounds = std::size(Points::BaseOfRound);
 
 Verdict Judge(bool right, int64_t milliseconds);
@@ -91,6 +85,7 @@ private:
     ScoreLine& AddLine(Seat seat, LineReason reason, int points, int ruleId = 0);
     void AddSkillLine(Seat seat, int points);
     void GrowCombo(Seat seat, int steps);
+    const SpriteSkill& SkillOf(Seat seat) const { return TermsOf(_players[seat].sprite).skill; }
     int AnswersPoints(Seat seat) const { return BaseScore(seat, _round) + _difficulty; }
     int ComboPoints(Seat seat) const;
 

@@ -4,11 +4,16 @@
 
 namespace StandIns::SongQuiz {
 
+std::optional<SpriteId> SpriteOf(const UnlockStep& step) {
+    auto* found = std::ranges::find(SpriteTable, step.stars, &SpriteTerms::stars);
+    return found == std::end(SpriteTable) ? std::nullopt : std::optional(found->id);
+}
+
 std::vector<SpriteId> SpritesAfter(int steps) {
-    std::vector<SpriteId> sprites(std::begin(FirstSprites), std::end(FirstSprites));
-    for (auto& step : UnlockSteps | std::views::take(steps))
-        if (step.sprite) sprites.push_back(*step.sprite);
-    std::ranges::sort(sprites);
+    int stars = steps > 0 ? UnlockSteps[steps - 1].stars : FromTheStart;
+    std::vector<SpriteId> sprites;
+    for (auto& sprite : SpriteTable)
+        if (sprite.stars <= stars) sprites.push_back(sprite.id);
     return sprites;
 }
 

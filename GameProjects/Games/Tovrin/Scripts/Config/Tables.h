@@ -22,9 +22,10 @@ struct RankAwardData {
     static constexpr int GetTypeId() { return 665935035; }
 };
 
-// Where a sprite stands on the square in one season.
+// Where a sprite stands on the square.
 struct SpriteShowData {
     int ID = 0;
+    // Empty for every season that has no rows of its own.
     std::string Session;
     int SpriteID = 0;
     // The name of an EElfAnimationType.

@@ -131,7 +131,7 @@ TEST_F(TovrinFixture, ThePackagedTablesFitEachOther) {
     for (auto& item : tables->TbDressUpResConfig.DataList())
         EXPECT_TRUE(tables->TbDressUpConfig.GetOrDefault(item.DecorationID));
     for (auto& place : tables->TbSpriteShowConfig.DataList()) EXPECT_TRUE(sprites.Contains(place.SpriteID));
-    EXPECT_EQ(tables->TbSpriteShowConfig.DataList().size(), 4 * sprites.size());
+    EXPECT_EQ(tables->TbSpriteShowConfig.DataList().size(), sprites.size());
 }
 
 TEST_F(TovrinFixture, AFailedHomeRequestKeepsTheLastReply) {

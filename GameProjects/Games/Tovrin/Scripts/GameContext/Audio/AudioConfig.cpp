@@ -1,8 +1,12 @@
 #include "Tovrin/Scripts/GameContext/Audio/AudioConfig.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/core/Format.h"
 #include "engine/core/Json.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 
@@ -28,6 +32,24 @@ template <class Test> SoundChoice ChooseSounds(const std::vector<AudioData>& all
     return own.sounds.empty() && !fallback.sounds.empty() ? fallback : own;
 }
 
+void AddVoices(std::vector<AudioData>& sounds) {
+    constexpr std::pair<const char*, EAudioType> Voices[] = {{"pick", EAudioType::ElfSound},
+                                                             {"victory", EAudioType::ElfSound},
+                                                             {"defeat", EAudioType::ElfSound},
+                                                             {"skill", EAudioType::ElfSkillSound}};
+    // Above those of the table, and below those of the network's sounds.
+    int id = 1000;
+    for (auto& [voice, type] : Voices) {
+        for (auto& file : Files::List(AudioConfig::Folder() + "/Audio", Format("*_{}.wav", voice))) {
+            auto& sound = sounds.emplace_back();
+            sound.AudioName = Paths::Stem(file);
+            sound.AudioPath = "/Audio/" + Paths::Name(file);
+            sound.AudioType = EnumName(type);
+            sound.AudioId = ++id;
+        }
+    }
+}
+
 } // namespace
 
 std::string AudioData::ToString() const {
@@ -42,7 +64,13 @@ AudioConfig AudioConfig::Load() {
         if (sound.Language.empty()) sound.SetAudioPath(sound.AudioPath);
     if (config.AudioNameToPathList.empty())
         Log::Error(AudioConfigTag, "AudioConfig is null or AudioNameToPathList is null!");
+    AddVoices(config.AudioNameToPathList);
     return config;
+}
+
+std::string AudioConfig::Folder() {
+    auto start = Launcher::Model<GameStartParamsModel>();
+    return start->GameDirectoryPath() + "/" + start->GameName();
 }
 
 const AudioData* AudioConfig::Find(const std::string& audioName) const {

@@ -28,16 +28,19 @@ struct AudioData : LocalAudioData {
     std::string ToString() const;
 };
 
-// The package's table "AudioConfig".
+// The package's table "AudioConfig", and the sprites' voices, which need no rows there: each is a file that is named
+// after the sprite's code, "TKL_pick".
 struct AudioConfig {
     std::vector<AudioData> AudioNameToPathList;
     FIELDS(AudioNameToPathList)
 
-    // Empty, and logged, when the table is missing or unreadable.
+    // Without rows, and logged, when the table is missing or unreadable.
     static AudioConfig Load();
+    // Where the paths of the rows begin.
+    static std::string Folder();
 
-    // Both choose what has no language or is in the current one, else what is in the default language. Having to fall
-    // back on that is logged, and so is finding nothing.
+    // What has no language or is in the current one, else what is in the default language. Having to fall back on that
+    // is logged, and so is finding nothing.
     const AudioData* Find(const std::string& audioName) const;
     std::vector<const AudioData*> SkillSounds(const std::string& elfCode) const;
 };

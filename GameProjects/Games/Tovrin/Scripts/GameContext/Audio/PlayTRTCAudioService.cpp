@@ -1,6 +1,4 @@
 #include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "GameLauncher/Model/OptionModel.h"
 #include "Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "engine/io/Random.h"
@@ -44,9 +42,8 @@ Task<int> PlayTRTCAudioService::PlayRandomSkillSound(const std::string& elfCode,
 
 Task<int> PlayTRTCAudioService::PlayPackaged(const AudioData* sound, PlayOptions options) {
     if (!sound) return CompletedTask(0);
-    auto start = Launcher::Model<GameStartParamsModel>();
-    auto path = start->GameDirectoryPath() + "/" + start->GameName() + sound->GetAudioPath();
-    return Run(sound->AudioId, {++_playCount, sound->Type()}, path, options, 0);
+    return Run(sound->AudioId, {++_playCount, sound->Type()}, AudioConfig::Folder() + sound->GetAudioPath(), options,
+               0);
 }
 
 Task<int> PlayTRTCAudioService::PlayNetSound(std::string url, PlayOptions options, int volume, int intervalTime) {

@@ -1,6 +1,4 @@
 #include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
-#include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "GameLauncher/Model/OptionModel.h"
 #include "Tovrin/Scripts/Config/Tables.h"
 #include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
@@ -21,10 +19,7 @@ protected:
         hand.Wait(0.2);
         sounds = Game::Service<PlayTRTCAudioService>();
         sounds->StopAllAudio();
-        url = world.cdn.Upload("tick.wav", Files::Read(PathOf("/Audio/Normal_Click.wav")));
-    }
-    static std::string PathOf(const std::string& audioPath) {
-        return Launcher::Model<GameStartParamsModel>()->GameDirectoryPath() + "/Tovrin" + audioPath;
+        url = world.cdn.Upload("tick.wav", Files::Read(AudioConfig::Folder() + "/Audio/Normal_Click.wav"));
     }
     int PlaysOfUrl() {
         return std::ranges::count_if(world.host.calls.Lines("playAudio"),
@@ -49,7 +44,7 @@ TEST_F(TovrinSounds, EveryNameThatTheGameUsesHasAFileAndAnIdOfItsOwn) {
     std::set<int> ids;
     for (auto& sound : config.AudioNameToPathList) {
         EXPECT_TRUE(ids.insert(sound.AudioId).second) << sound.ToString();
-        auto clip = AudioClip::Load(PathOf(sound.AudioPath));
+        auto clip = AudioClip::Load(AudioConfig::Folder() + sound.AudioPath);
         // Those that come near a question.
         if (sound.Type() == EAudioType::QuestionSound || sound.Type() == EAudioType::ElfSkillSound ||
             sound.AudioName.starts_with("GamePlayPage"))

@@ -53,7 +53,8 @@ void HomeDressUp::IndexPlaces(const Tables& tables) {
 }
 
 const HomeDressUp::Places* HomeDressUp::PlacesOf(const std::string& season) const {
-    if (auto found = _seasons.find(season); found != _seasons.end()) return &found->second;
+    for (auto& name : {season, std::string()})
+        if (auto found = _seasons.find(name); found != _seasons.end()) return &found->second;
     Log::Error(this, "没有当前赛季的精灵展示列表， season：", season);
     return nullptr;
 }

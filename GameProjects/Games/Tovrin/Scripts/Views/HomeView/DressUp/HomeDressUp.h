@@ -61,7 +61,7 @@ private:
     void IndexPlaces(const Tables& tables);
     const Places* PlacesOf(const std::string& season) const;
     Ref<HomeDressUpLayerNode> FindLayer(int layer, const char* complaint) const;
-    // These give the layer that has loaded the item, if any.
+    // Gives the layer that has loaded the item, if any.
     Ref<HomeDressUpLayerNode> LoadSprite(const Places& places, int spriteId);
     Ref<HomeDressUpLayerNode> LoadDressUp(int resId);
     Task<> PlayShow(Layers loaded, CancellationToken token);
@@ -69,6 +69,7 @@ private:
     float ClampedPan(float x);
 
     std::map<int, Ref<HomeDressUpLayerNode>, std::greater<>> _layers;
+    // Under "" for every season that has none of its own.
     std::map<std::string, Places> _seasons;
     Layers _soundingLayers;
     std::optional<AOT::Common::Pool<Ref<ParticleSystem>>> _effects;

@@ -15,10 +15,10 @@ public:
     Ref<Image> ImageTemplate;
     FIELDS(ElfControlTemplate, ImageTemplate)
 
-    // One of these makes it what it is, and puts it in its place.
+    // Makes it what it is, and puts it in its place.
     void SetData(const SpriteShowData& place);
     void SetData(const DressUpResData& decoration, const DressUpData& slot);
-    // Then one of these gives it its looks.
+    // Then it is given its looks.
     void LoadSpriteRes(const ElfSpriteTable& sprite);
     void LoadDressUpRes();
 
@@ -30,11 +30,11 @@ public:
 
     void Show();
     void Hide() { _alpha->SetAlpha(0); }
-    // The token makes these jump to their end, and resume normally.
+    // The token makes a Play… jump to its end, and resume normally.
     Task<> PlayShow(CancellationToken token);
     Task<> PlayDestroy(CancellationToken token);
 
-    // A decoration's looping sound. The four commands say whether it has one.
+    // A decoration's looping sound. Play, Stop, Pause and Resume say whether it has one.
     bool IsNoAudio() const { return !_decoration || _decoration->MusicPatch.empty(); }
     bool IsAudioPlaying() const;
     bool PlayAudio();
