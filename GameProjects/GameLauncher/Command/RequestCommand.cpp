@@ -3,7 +3,7 @@
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/GameScope.h"
 #include "foundation/Log.h"
-#include "kit/net/HttpRequestException.h"
+#include <algorithm>
 
 namespace GameLauncher {
 
@@ -13,10 +13,19 @@ Failed ReportFailure(const std::exception& error, RequestManners manners, const 
         Log::Exception(error);
         return Failure(-1, error.what());
     }
-    if (manners.log) Log::Error(Format("{} 失败: {}, err: {}", name, refusal->Errno(), refusal->Error()));
-    if (manners.toast && refusal->Errno() != manners.untoasted)
+    if (manners.log) {
+        bool isWarning = manners.warned == RequestManners::AnyErrno || manners.warned == refusal->Errno();
+        auto line = Format("{} 失败: {}, err: {}", name, refusal->Errno(), refusal->Error());
+        isWarning ? Log::Warning(line) : Log::Error(line);
+    }
+    if (manners.toast && !std::ranges::count(manners.untoasted, refusal->Errno()))
         ShowToast(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
     return Failure(*refusal);
+}
+
+Failed ReportFailure(const HttpOperationCanceledException& error, RequestManners manners) {
+    if (manners.cancelledLog) Log::Error(Format(manners.cancelledLog, error.Errno()));
+    return Failure(*manners.cancelled ? error.Errno() : -1, manners.cancelled);
 }
 
 bool IsUnreadable(const std::exception& error) {

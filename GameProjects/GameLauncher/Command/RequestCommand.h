@@ -3,6 +3,9 @@
 #include "GameLauncher/LauncherModule.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
+#include "kit/net/HttpRequestException.h"
+#include <array>
+#include <climits>
 
 namespace GameLauncher {
 
@@ -14,20 +17,33 @@ struct RequestManners {
     bool toast = false;
     // Logs the refusal.
     bool log = false;
+    // The number of a refusal that is only a warning there, or AnyErrno.
+    int warned = 0;
     // For one that changes nothing: it is sent once more when the reply cannot be read.
     bool mayRepeat = false;
-    // An error number that the caller shows in its own way.
-    int untoasted = 0;
+    // The error numbers that the caller shows in its own way.
+    std::array<int, 2> untoasted{};
+    // A request that an error command has dealt with (no network, a time-out) ends the command as cancelled. With a
+    // text here it is a failure with that text; with an empty one the error's number is -1.
+    const char* cancelled = nullptr;
+    // What the log says of that, with {0} for the number.
+    const char* cancelledLog = nullptr;
+
+    static constexpr int AnyErrno = INT_MIN;
 };
 
 namespace Manners {
 // The player waits for the outcome, and is told of a refusal.
 inline constexpr RequestManners Shown{.overlay = true, .toast = true};
 inline constexpr RequestManners Logged{.log = true};
+// For `cancelled` in a template's argument, which takes no literal.
+inline constexpr char NoText[] = "";
 } // namespace Manners
 
 // The server's number and text for a refusal; -1 for any other error, which is logged. The name is the log's.
 Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name = {});
+// For manners with a text for `cancelled`.
+Failed ReportFailure(const HttpOperationCanceledException& error, RequestManners manners);
 
 bool IsUnreadable(const std::exception& error);
 
@@ -35,7 +51,8 @@ bool IsUnreadable(const std::exception& error);
 // must then look it up.
 bool IsUnanswered(const AttemptOutcome& request);
 
-// A command that asks the server, and turns every error into its failure. A cancellation passes.
+// A command that asks the server, and turns every error into its failure. A cancellation passes, unless its manners say
+// otherwise.
 // One that only makes a request of a service is a ServerCall.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
 protected:
@@ -54,6 +71,9 @@ private:
         while (!failure) {
             try {
                 co_return co_await Request(arguments...);
+            } catch (const HttpOperationCanceledException& error) {
+                if (!_manners.cancelled) throw;
+                failure = ReportFailure(error, _manners);
             } catch (const std::exception& error) {
                 if (std::exchange(_manners.mayRepeat, false) && IsUnreadable(error)) continue;
                 failure = ReportFailure(error, _manners, _name ? _name : TypeName(typeid(*this)));

@@ -11,9 +11,10 @@ protected:
     static bool IsIn(EnumStateMachineType state) { return FightManager::Instance()->CurrentProgress() == state; }
     StandIns::SongQuiz::Duel& Duel() { return *world.games.Get<StandIns::TovrinStandIn>().CurrentDuel(); }
 
-    // Both go up to the sprite pick of a duel with these kinds of question, "guide emoji"; the first starts the game.
-    void Begin(const std::string& questions);
+    // Up to the sprite pick of a duel with these kinds of question: "guide emoji".
     void Meet(const std::string& questions);
+    // The same from the start of the game.
+    void Begin(const std::string& questions);
     void Pick(int spriteId = 1);
     void Reach(EnumStateMachineType state);
     // Returns when the snapshot has been replayed.

@@ -88,7 +88,7 @@ TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
     AnswerSnapshotsWith({});
     Battle()->TryReSyncGameConnect();
     AwaitHome();
-    EXPECT_EQ(Toast(), Game::Text(SongQuizViewDefines::Language::DuelIsOver));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::DuelIsOver));
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 }
 

@@ -4,6 +4,7 @@
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
+#include "kit/net/HttpRequestException.h"
 
 namespace Tovrin {
 
@@ -151,7 +152,7 @@ TEST_F(DuelTest, WithoutItsVoiceRoomADuelGoesOnAndTheMicrophonesKeySaysWhy) {
     Pick();
     AwaitCards();
     Controller()->RequestSwitchVoiceCommand();
-    hand.WaitUntil([&] { return Toast() == Game::Text(SongQuizViewDefines::Language::NoVoiceRoom); }, "no reason", 5);
+    hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::NoVoiceRoom); }, "no reason", 5);
     Answer();
     ExpectServersTotalsAtGameOver();
 }
@@ -176,6 +177,17 @@ TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     AwaitCards();
     Close();
     EXPECT_FALSE(FightManager::SongFightContext());
+}
+
+TEST_F(DuelTest, ALeaveThatTimesOutIsToastedOnceAndRepeatedLater) {
+    ExpectError("RequestQuitGameCommand");
+    Begin("guide");
+    world.server.Fail("/v3/api/tovrin/play", {Kesto::Kit::Net::HttpErrno::Timeout, "late"}, 1);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other, true)));
+    hand.Wait(2);
+    EXPECT_EQ(Requests("play").size(), 1);
+    hand.Wait(2);
+    EXPECT_EQ(Requests("play").size(), 2);
 }
 
 } // namespace Tovrin

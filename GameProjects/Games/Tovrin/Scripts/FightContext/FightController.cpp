@@ -17,17 +17,6 @@ namespace Tovrin {
 
 namespace Runtime = Orbel::Kit::TBSFight::Contexts;
 
-namespace {
-
-// The screens do not wait for the server, which may have to be told once more.
-Task<> FinishLeaving(Task<bool> quitRequest, int roomId, EnumQuitGameReasonType reasonType) {
-    auto game = Game::Token();
-    if (!co_await quitRequest && !game.IsCancelled())
-        co_await Game::Service<MatchService>()->DeletePlay(roomId, reasonType);
-}
-
-} // namespace
-
 void FightController::InitController() {
     constexpr double GapTimeoutSeconds = 1;
     if (FightManager()->IsRunning()) return Log::ErrorWithLastInfo("战斗框架已在运行中,请勿重复初始化");
@@ -58,14 +47,16 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
     Game::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
     bool mayLeave = true;
-    if (isAwaitAsync) mayLeave = co_await _quitRequest || reasonType == EnumQuitGameReasonType::other;
+    if (isAwaitAsync) mayLeave = (co_await _quitRequest).IsSuccess() || reasonType == EnumQuitGameReasonType::other;
     // Somebody else may have released it during the wait, and the program's end destroys it.
     if (events != _orderedMessageProcessor || !FightManager()) co_return true;
     if (!mayLeave) {
         Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
         co_return false;
     }
-    Forget(FinishLeaving(_quitRequest, FightManager::RoomInfoModel()->RoomId(), reasonType));
+    // The screens do not wait for the server, which may have to be told once more.
+    if (auto match = Game::Service<MatchService>())
+        Forget(match->DeletePlay(FightManager::RoomInfoModel()->RoomId(), reasonType, _quitRequest));
     ReleaseBattle();
     co_return true;
 }
@@ -141,7 +132,7 @@ void FightController::HandleErrorOccurredMessage() {
     _syncGameProcessor->TryReSyncGameContinueConnect(true);
 }
 
-Task<bool> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reasonType) {
+Task<CommonResult<>> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reasonType) {
     AddNoteRecord("QuitGameCommand");
     auto quit =
         co_await Quiet(FightManager::SongFightContext()->GetCommand<QuitGameCommand>(Token())->Execute(reasonType));
@@ -149,7 +140,7 @@ Task<bool> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reason
     if (!quit.Cancelled && !quit.Value.IsSuccess())
         Log::ErrorWithLastInfo(Format("RequestQuitGameCommand 退出游戏 异常返回或取消, Code:{} Error:{}",
                                       quit.Value.ErrorCode(), quit.Value.Error()));
-    co_return quit.Value.IsSuccess();
+    co_return quit.Value;
 }
 
 Task<std::optional<SyncPlayResponse>> FightController::RequestSyncGameCommand() {

@@ -4,6 +4,7 @@
 #include "Tovrin/Scripts/FightContext/SyncGameProcessor.h"
 #include "Tovrin/Scripts/FightContext/TrtcControl.h"
 #include "fightsync/Core/FrameData.h"
+#include "framework/mvs/CommonResult.h"
 
 namespace Tovrin {
 
@@ -37,10 +38,11 @@ public:
     void RequestPlayerAnimFinishCommand(int64_t userId, std::optional<OnFinished> onFinished);
     // Turns the microphone on or off.
     void RequestSwitchVoiceCommand();
-    // These open the host's panels of phrases and emotes; what is chosen there goes to the two after them.
+    // Opens the host's panel of phrases, and sends what is chosen there.
     void SendChatCommand();
-    void SendPostEmoteCommand();
     void ExecuteShowShortcut(const std::string& shortcut, const std::string& groupName);
+    // Opens the host's panel of emotes, and sends what is chosen there.
+    void SendPostEmoteCommand();
     // An EmoteData as JSON.
     void ExecuteSendEmotion(const std::string& emotion);
     // The countdown starts only in the states of answering and of the scores.
@@ -70,7 +72,7 @@ public:
     void PushGameEventCommand(const IM_GameEventsData& message);
     // Makes the event with this id the next one, even if it has run before.
     void RewindGameEvents(int eventId);
-    Task<bool> RequestQuitGameCommand(EnumQuitGameReasonType reasonType);
+    Task<CommonResult<>> RequestQuitGameCommand(EnumQuitGameReasonType reasonType);
     // The server's snapshot; none after a failure.
     Task<std::optional<SyncPlayResponse>> RequestSyncGameCommand();
 
@@ -104,7 +106,7 @@ private:
     // A second press during it does nothing.
     Task<> _voiceSwitch;
     // Whoever leaves while it is under way waits for the same request.
-    Task<bool> _quitRequest;
+    Task<CommonResult<>> _quitRequest;
 };
 
 } // namespace Tovrin

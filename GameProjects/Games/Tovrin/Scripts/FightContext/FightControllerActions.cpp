@@ -67,7 +67,7 @@ Task<> FightController::SwitchVoice(bool isOpen) {
     if (voice->GetTRTCStatus() == EnumTrtcStatusType::Connected)
         Game::ToastText(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
     else
-        Game::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
+        Game::Toast(LanguageKey::NoVoiceRoom);
     Forget(tellServer(!isOpen));
 }
 

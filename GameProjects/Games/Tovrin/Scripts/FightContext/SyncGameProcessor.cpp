@@ -127,7 +127,7 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     }
     if (snapshot.IsFinish() && !_held.gameOver) {
         Log::Error("该局战斗已异常结束");
-        Game::Toast(SongQuizViewDefines::Language::DuelIsOver);
+        Game::Toast(LanguageKey::DuelIsOver);
         Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::cancel, true));
         co_return;
     }
@@ -138,7 +138,7 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     token.ThrowIfCancelled();
     IsSnapshotRecovery = false;
     if (!FightManager::Instance()->IsGameOver() && ViewHelper::GetMediator<MessageBoxMediator>())
-        Game::Toast(SongQuizViewDefines::Language::Reconnected);
+        Game::Toast(LanguageKey::Reconnected);
     // The last event's handlers have these frames to start in.
     co_await Wait::Frames(2, token);
     EndSync(EnumSyncGameType::Synced);

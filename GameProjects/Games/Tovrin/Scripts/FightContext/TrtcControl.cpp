@@ -39,7 +39,7 @@ Task<int> TrtcControl::EnterRoom() {
     if (cancelled) co_return -1;
     if (code == 0) co_return 0;
     Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
-    Game::Toast(SongQuizViewDefines::Language::NoVoiceRoom);
+    Game::Toast(LanguageKey::NoVoiceRoom);
     co_return code;
 }
 

@@ -1,14 +1,27 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Tovrin/Scripts/GameBridge/GameBridgeService.h"
 #include "Tovrin/Scripts/GameBridge/SeasonLevelResource.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
 
 namespace Tovrin {
 
-// The calls of GameBridgeService for screens and battle: an error is logged, and without the service nothing happens.
+// The calls of GameBridgeService for screens and battle, with their errors logged.
 
-// ResVersionTooLow after an error, and without the service. A ResourceResponseData will do as the argument.
+class OpenDailyTaskPanelCommand : public ServiceCall<&GameBridgeService::OpenDailyTaskPanel> {};
+class OpenSeasonRewardPanelCommand : public ServiceCall<&GameBridgeService::OpenSeasonRewardPanel> {};
+class OpenSeasonScheduleCommand : public ServiceCall<&GameBridgeService::OpenSeasonSchedule> {};
+// The handler gets the chosen emote as JSON.
+class OpenEmotionPanelCommand : public ServiceCall<&GameBridgeService::OpenEmotionPanel> {};
+// The handler gets the chosen phrase, and the name of its group.
+class OpenShortcutPanelCommand : public ServiceCall<&GameBridgeService::OpenShortcutPanel> {};
+class ShowTabMaskCommand : public ServiceCall<&GameBridgeService::ShowTabMask> {};
+class SwitchToRankCommand : public ServiceCall<&GameBridgeService::SwitchToRank> {};
+class SwitchToRecordCommand : public ServiceCall<&GameBridgeService::SwitchToRecord> {};
+// Takes OnGameMainContrlChangedEvent away from the context.
+class RegisterGameMainContrlChangedCommand
+    : public ServiceCall<&GameBridgeService::RegisterGameMainContrlChangedListener> {};
+
+// ResVersionTooLow after an error. A ResourceResponseData will do as the argument.
 class CheckResVersionCommand : public BaseCommandResult<ECheckVersionResult, const ResVersionStruct&> {
     ECheckVersionResult ExecuteCore(const ResVersionStruct& versions) override;
 };
@@ -23,48 +36,9 @@ class CloseAllPanelCommand : public BaseCommand<> {
     void ExecuteCore() override;
 };
 
-class OpenDailyTaskPanelCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
-
-class OpenSeasonRewardPanelCommand : public BaseCommand<int> {
-    void ExecuteCore(int seasonId) override;
-};
-
-class OpenSeasonScheduleCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
-
-// The handler gets the chosen emote as JSON.
-class OpenEmotionPanelCommand : public BaseCommand<std::function<void(std::string)>> {
-    void ExecuteCore(std::function<void(std::string)> handler) override;
-};
-
-// The handler gets the chosen phrase, and the name of its group.
-class OpenShortcutPanelCommand : public BaseCommand<std::function<void(std::string, std::string)>> {
-    void ExecuteCore(std::function<void(std::string, std::string)> handler) override;
-};
-
-class ShowTabMaskCommand : public BaseCommand<bool, int, int, int, int> {
-    void ExecuteCore(bool isShow, int r, int g, int b, int a) override;
-};
-
-class SwitchToRankCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
-
-class SwitchToRecordCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
-
 // Takes the taps on the host's part of the screen.
 class RegisterAreaClickCommand : public BaseCommand<std::function<void()>> {
     void ExecuteCore(std::function<void()> handler) override;
-};
-
-// Takes OnGameMainContrlChangedEvent away from the context.
-class RegisterGameMainContrlChangedCommand : public BaseCommand<std::function<void(bool)>> {
-    void ExecuteCore(std::function<void(bool)> handler) override;
 };
 
 } // namespace Tovrin

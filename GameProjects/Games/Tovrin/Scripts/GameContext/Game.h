@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/GameScope.h"
+#include "Tovrin/Scripts/LanguageKey.h"
 #include "Tovrin/Scripts/TovrinModule.h"
 
 namespace Tovrin {

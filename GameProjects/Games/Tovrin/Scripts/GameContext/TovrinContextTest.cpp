@@ -61,7 +61,7 @@ TEST_F(TovrinStartUp, ReachesTheHomeAndLeavesNothingBehind) {
 
         Close();
         EXPECT_FALSE(Scenes::IsLoaded("Scene_MainScene"));
-        EXPECT_EQ(Game::Text(152), "152");
+        EXPECT_EQ(Game::Text(LanguageKey::Leave), std::to_string(LanguageKey::Leave));
         EXPECT_EQ(Input::MultiTouchEnabled(), hadMultiTouch);
         hand.WaitUntil([&] { return int(world.server.Requests("/v3/api/ostrel/exit").size()) == visit; },
                        "the exit was not reported");
@@ -143,7 +143,7 @@ TEST_F(TovrinFixture, AFailedHomeRequestKeepsTheLastReply) {
     auto watching = Game::Model<RedPointModel>()->Regist("Task", [&](int count) { dots = count; });
     EXPECT_TRUE(Run<GetUserGameDataCommand>().IsSuccess());
     Refuse("home");
-    EXPECT_EQ(Run<GetUserGameDataCommand>().ErrorCode(), -1);
+    EXPECT_FALSE(Run<GetUserGameDataCommand>().IsSuccess());
 
     auto user = Game::Model<UserGameModel>();
     EXPECT_EQ(dots, 1);
@@ -165,7 +165,7 @@ TEST_F(TovrinFixture, TheHostReachesTheGameAndTheGameTheHost) {
     EXPECT_EQ(world.host.calls.Lines("showTabMask").back(), "showTabMask(true, 40, 10, 20, 30)");
     EXPECT_EQ(Run<GetSeasonLevelResourceCommand>(4)->level, "silver");
     EXPECT_FALSE(Run<GetSeasonLevelResourceCommand>(99));
-    EXPECT_EQ(Run<CheckResVersionCommand>(*Run<GetResourceCommand>()), ECheckVersionResult::Latest);
+    EXPECT_EQ(Run<CheckResVersionCommand>(Run<GetResourceCommand>().Value()), ECheckVersionResult::Latest);
     EXPECT_EQ(Run<GetUserCommand>().userId, Game::UserId());
 }
 

@@ -19,8 +19,8 @@ public:
     static std::string GetElfSkeletonAssetName(const std::string& elfCode, EElfAnimationType type);
     static bool IsSpriteSkeletonExist(const std::string& elfCode, EElfAnimationType type);
 
-    // These replace what was loaded, move the control under `parent` if there is one, and show `_idle` standing still.
-    // A type without an asset is left out. False, with nothing changed, without a code or a type.
+    // Each Init replaces what was loaded, moves the control under `parent` if there is one, and shows `_idle` standing
+    // still. A type without an asset is left out. False, with nothing changed, without a code or a type.
     bool Init(std::string elfCode, const std::vector<EElfAnimationType>& types, Ref<Transform> parent = {});
     bool Init(const std::string& elfCode, EElfAnimationType type, Ref<Transform> parent = {});
     bool Init(const ElfSpriteTable* table, EElfAnimationType type, Ref<Transform> parent = {});

@@ -15,8 +15,6 @@ namespace Tovrin {
 
 namespace {
 
-constexpr int SeasonHasEndedText = 140, RivalHasLeftText = 141;
-
 EGameResult ResultOf(const IM_GAMEOVER& over) {
     if (over.victor == Game::UserId()) return EGameResult::Win;
     return over.victor == 0 ? EGameResult::Tie : EGameResult::Fail;
@@ -95,7 +93,7 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     auto gameResult = ResultOf(frameData);
     auto resultScreen = co_await Open<FightResultMediator>();
     co_await Attach(resultScreen->Show(gameResult, Token()), Token());
-    if (frameData.seasonInfo.status == "end") Game::Toast(SeasonHasEndedText);
+    if (frameData.seasonInfo.status == "end") Game::Toast(LanguageKey::DuelWithoutSeason);
 
     auto change = OwnSeasonChange(frameData);
     bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
@@ -106,7 +104,7 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     }
 
     auto detailsScreen = co_await Open<FightDetailsMediator>();
-    if (hasRivalLeft) Game::Toast(RivalHasLeftText);
+    if (hasRivalLeft) Game::Toast(LanguageKey::RivalHasLeft);
     ViewHelper::Remove<RankSettleMediator>();
     co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink));
 }

@@ -42,7 +42,7 @@ struct SyncPlayResponse {
 
     // The server has no such battle.
     bool IsFinish() const { return latestIm.empty() && events.empty(); }
-    // Which of the next three applies.
+    // What `latestIm` is, and so which Get…Data reads it.
     EnumSyncPlayDataType GetLatestImDataType() const;
     IM_SELECTSPRITE GetSelectSpriteData() const;
     IM_ROUNDSTART GetRoundStartData() const;

@@ -13,16 +13,16 @@ struct Category {
 };
 
 constexpr Category Categories[] = {
-    {EnumCategoryType::guide, 36, EAudioName::SongGuessTitle},
-    {EnumCategoryType::prelude, 37, EAudioName::IntroGuessSong},
-    {EnumCategoryType::acapella, 38, EAudioName::SongGuessTitle},
-    {EnumCategoryType::lyricAudio, 39, EAudioName::LyricsGuessSong},
-    {EnumCategoryType::ai, 40, EAudioName::MelodyGuessSong},
-    {EnumCategoryType::firstWord, 41, EAudioName::FirstWordLyrics},
-    {EnumCategoryType::fillBlank, 42, EAudioName::SongGuessLyrics},
-    {EnumCategoryType::parody, 43, EAudioName::TwoSongsMix},
-    {EnumCategoryType::overlapped, 44, EAudioName::OverlaySongsGuess},
-    {EnumCategoryType::emoji, 210, EAudioName::EmojiSongGuess},
+    {EnumCategoryType::guide, LanguageKey::NameSong, EAudioName::SongGuessTitle},
+    {EnumCategoryType::prelude, LanguageKey::NameByIntro, EAudioName::IntroGuessSong},
+    {EnumCategoryType::acapella, LanguageKey::NameByVoice, EAudioName::SongGuessTitle},
+    {EnumCategoryType::lyricAudio, LanguageKey::NameByWords, EAudioName::LyricsGuessSong},
+    {EnumCategoryType::ai, LanguageKey::NameByTune, EAudioName::MelodyGuessSong},
+    {EnumCategoryType::firstWord, LanguageKey::NameNextWords, EAudioName::FirstWordLyrics},
+    {EnumCategoryType::fillBlank, LanguageKey::FinishRhyme, EAudioName::SongGuessLyrics},
+    {EnumCategoryType::parody, LanguageKey::NameTurnedSongs, EAudioName::TwoSongsMix},
+    {EnumCategoryType::overlapped, LanguageKey::NameOverlaidSongs, EAudioName::OverlaySongsGuess},
+    {EnumCategoryType::emoji, LanguageKey::NameByPictures, EAudioName::EmojiSongGuess},
 };
 
 } // namespace

@@ -56,16 +56,7 @@ template <NamedEnum E> E GetRandomEnumValue() {
     return values[Random::Common().Range(0, int(values.size()))];
 }
 
-// Ids of the game's texts. Other screens than the board name theirs where they show them.
 namespace Language {
-inline constexpr int NetworkBusy = 4, Reconnected = 6, DuelIsOver = 142, NoVoiceRoom = 143, Cancel = 14, Ok = 15;
-inline constexpr int LeavingIsPunished = 16, ConfirmLeaving = 54, Leave = 152;
-inline constexpr int BaseScoreRaised = 35, ScoreForCorrect = 198, OptionIsWrong = 46;
-inline constexpr int WaitingForRivalScore = 52, WaitingForRivalAnswer = 53;
-inline constexpr int Correct = 206, Wrong = 207, Perfect = 208, Combo = 216;
-inline constexpr int NoviceAnswered = 211, EasyAnswered = 212, NormalAnswered = 213, DifficultAnswered = 214,
-                     SuperHardAnswered = 215;
-
 // The heading of a kind of question, in the current language.
 std::string GetCategoryTypeLanguage(EnumCategoryType category);
 } // namespace Language

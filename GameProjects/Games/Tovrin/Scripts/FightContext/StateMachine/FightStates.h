@@ -7,7 +7,7 @@
 
 namespace Tovrin {
 
-// With the ten states below, none of them entered. It can advance from all but the dispose state.
+// With a state for each EnumStateMachineType, none of them entered. It can advance from all but the dispose state.
 Held<Orbel::Kit::StateMachine::StateMachine> MakeFightStateMachine();
 
 // A state does its work as it is entered: it opens and closes screens, or tells the board through the view model.

@@ -17,18 +17,14 @@ namespace {
 
 constexpr auto RoomGuardTag = "NotNowRoomIdExitPlayCommand";
 
-void ExitPlay(int roomId) {
-    if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId, EnumQuitGameReasonType::other));
-}
-
 template <class... Parts> bool RejectRoom(int roomId, const Parts&... why) {
     Log::Warning(RoomGuardTag, why..., roomId);
-    ExitPlay(roomId);
+    LeaveRoom(roomId);
     return false;
 }
 
 std::string LeaveKeyText(int secondsLeft) {
-    auto leave = Game::Text(SongQuizViewDefines::Language::Leave);
+    auto leave = Game::Text(LanguageKey::Leave);
     return secondsLeft >= 1 ? Format("{}({})", leave, secondsLeft) : leave;
 }
 
@@ -41,6 +37,10 @@ void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
 
 } // namespace
 
+void LeaveRoom(int roomId) {
+    if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId));
+}
+
 void CloseGameRequestCommand::ExecuteCore() {
     if (auto audio = Game::Service<PlayTRTCAudioService>()) audio->StopAllAudio();
     if (auto battle = FightManager::Instance(); battle && battle->IsRunning())
@@ -49,17 +49,16 @@ void CloseGameRequestCommand::ExecuteCore() {
     auto match = Game::Model<MatchModel>();
     if (!match || !ViewHelper::GetMediator<MatchMediator>()) return;
     if (match->IsMatchSuccess().Value())
-        ExitPlay(match->MatchGroupData().roomId);
+        LeaveRoom(match->MatchGroupData().roomId);
     else
         Forget(Game::Service<MatchService>()->DeleteMatchRequest());
 }
 
 Task<EMessageBoxClickType> ExitMidwayCommand::ExecuteCore() {
-    namespace Language = SongQuizViewDefines::Language;
     constexpr int Countdown = 3;
     constexpr float WaitingAlpha = 0.6f;
     return Context()->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBoxAndFirstHaveCountdown(
-        Game::Text(Language::ConfirmLeaving), LeaveKeyText(Countdown), Game::Text(Language::Cancel), false,
+        Game::Text(LanguageKey::ConfirmLeaving), LeaveKeyText(Countdown), Game::Text(LanguageKey::Cancel), false,
         WaitingAlpha, Countdown, RefreshLeaveKey);
 }
 

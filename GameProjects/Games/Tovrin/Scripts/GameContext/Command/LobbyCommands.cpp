@@ -1,14 +1,9 @@
 #include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameLauncher/Common/OrDefault.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
-#include "Tovrin/Scripts/GameContext/Service/UserApiService.h"
-#include "foundation/Log.h"
-#include "kit/net/HttpService.h"
 
 namespace Tovrin {
 namespace {
@@ -21,39 +16,17 @@ Task<User> AskServerForUser(CancellationToken token) {
 
 } // namespace
 
-Task<CommonResult<>> GetUserGameDataCommand::ExecuteCore() {
-    LoadingHold loading(this);
-    try {
-        auto home = co_await Attach(Game::Service<UserApiService>()->RequestGetUserGameInfo(), Token());
-        Game::Model<UserGameModel>()->SetGameInfo(home);
-        co_return Success();
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return Failure(-1, error.what());
-    }
+Task<CommonResult<>> GetUserGameDataCommand::Request() {
+    Game::Model<UserGameModel>()->SetGameInfo(co_await CallService<&UserApiService::RequestGetUserGameInfo>(*this));
+    co_return Success();
 }
 
-Task<CommonResult<NoticeListData>> GetNoticeCommand::ExecuteCore(bool isLoading) {
+Task<CommonResult<NoticeListData>> GetNoticeCommand::Request(bool isLoading) {
     std::optional<LoadingHold> loading;
     if (isLoading) loading.emplace(this);
-    try {
-        auto notices = co_await Attach(Game::Service<UserApiService>()->RequestNoticeList(), Token());
-        Game::Model<UserGameModel>()->SetNotice(notices);
-        co_return Success(notices);
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return Failure(-1, error.what());
-    }
-}
-
-Task<std::optional<ResourceResponseData>> GetResourceCommand::ExecuteCore() {
-    LoadingHold loading(this);
-    try {
-        co_return co_await Attach(Game::Service<UserApiService>()->RequestReourceInfo(), Token());
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return std::nullopt;
-    }
+    auto notices = co_await CallService<&UserApiService::RequestNoticeList>(*this);
+    Game::Model<UserGameModel>()->SetNotice(notices);
+    co_return Success(notices);
 }
 
 Task<User> GetUserCommand::ExecuteCore() {

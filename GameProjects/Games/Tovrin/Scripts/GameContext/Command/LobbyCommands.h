@@ -1,28 +1,33 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "Tovrin/Scripts/GameContext/Service/UserApiService.h"
 #include "kits/data/User.h"
 
 namespace Tovrin {
 
-// The lobby's data, behind the loading overlay. A failure is logged and leaves UserGameModel as it was; one that a
-// toast has told of (no network, a time-out) ends the command as cancelled.
+// The lobby's data. After a failure UserGameModel stays as it was.
 
 // Stores the reply in UserGameModel.
-class GetUserGameDataCommand : public BaseCommandResultAsync<CommonResult<>> {
-    Task<CommonResult<>> ExecuteCore() override;
+class GetUserGameDataCommand : public RequestCommand<void> {
+public:
+    GetUserGameDataCommand() : RequestCommand({.overlay = true, .log = true}) {}
+
+private:
+    Task<CommonResult<>> Request() override;
 };
 
-// Stores the list there too. The overlay is shown only with `isLoading`.
-class GetNoticeCommand : public BaseCommandResultAsync<CommonResult<NoticeListData>, bool> {
-    Task<CommonResult<NoticeListData>> ExecuteCore(bool isLoading) override;
+// Stores the list in UserGameModel. The overlay is shown only with `isLoading`.
+class GetNoticeCommand : public RequestCommand<NoticeListData, bool> {
+public:
+    GetNoticeCommand() : RequestCommand(Manners::Logged) {}
+
+private:
+    Task<CommonResult<NoticeListData>> Request(bool isLoading) override;
 };
 
-class GetResourceCommand : public BaseCommandResultAsync<std::optional<ResourceResponseData>> {
-    Task<std::optional<ResourceResponseData>> ExecuteCore() override;
-};
+class GetResourceCommand
+    : public ServerCall<&UserApiService::RequestReourceInfo, RequestManners{.overlay = true, .log = true}> {};
 
 // The own user, from the host or else the server, without an overlay; an empty record after a failure.
 class GetUserCommand : public BaseCommandResultAsync<User> {

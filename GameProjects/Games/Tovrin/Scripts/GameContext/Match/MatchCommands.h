@@ -1,44 +1,35 @@
 #pragma once
-#include "Tovrin/Scripts/TovrinModule.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 
 namespace Tovrin {
 
-// The requests of matching as results. A code is the server's error number, or -1 for a failure that has been logged
-// or that a toast has told of (no network, a time-out). Cancelling a command's token ends it as cancelled.
+// Queues the user, and hands the reply's tips to MatchModel. A reply without tips is a failure with the number 0.
+class JoinMatchCommand : public RequestCommand<void, int64_t, std::string> {
+public:
+    JoinMatchCommand() : RequestCommand({.toast = true, .cancelled = ""}) {}
 
-struct JoinMatchResult {
-    bool ok = false;
-    int code = 0;
-    FIELDS(ok, code)
+private:
+    Task<CommonResult<>> Request(int64_t joinTimestampMs, std::string matchId) override;
 };
 
-// Queues the user, and hands the reply's tips to MatchModel. A refusal is shown as a toast.
-class JoinMatchCommand : public BaseCommandResultAsync<JoinMatchResult, int64_t, std::string> {
-    Task<JoinMatchResult> ExecuteCore(int64_t joinTimestampMs, std::string matchId) override;
-};
+// Whether the user may match.
+class MatchCheckCommand
+    : public ServerCall<&MatchService::PostMatchCheckRequest,
+                        RequestManners{.toast = true,
+                                       .untoasted = {HttpErrorCode::TicketsNotEnough, HttpErrorCode::Punishment}}> {};
 
-// Whether the user may match. A refusal is shown as a toast, but for TicketsNotEnough and Punishment, which are the
-// caller's to show. Without a network, and after a time-out, it ends as cancelled.
-class MatchCheckCommand : public BaseCommandResultAsync<CommonResult<bool>> {
-    Task<CommonResult<bool>> ExecuteCore() override;
-};
+class ConfirmMatchCommand
+    : public ServerCall<&MatchService::PostMatchConfirm, RequestManners{.cancelled = Manners::NoText}> {};
 
-struct ConfirmMatchResult {
-    int code = 0;
-    std::string error;
-    FIELDS(code, error)
-};
+// Leaves the queue. An empty reply is a failure.
+class ExitMatchCommand : public RequestCommand<void> {
+public:
+    ExitMatchCommand() : RequestCommand({.overlay = true, .toast = true, .cancelled = ""}) {}
 
-// Shows no toast of its own.
-class ConfirmMatchCommand : public BaseCommandResultAsync<ConfirmMatchResult, int> {
-    Task<ConfirmMatchResult> ExecuteCore(int roomId) override;
-};
-
-// Leaves the queue behind the loading overlay, and says whether it has. A refusal is shown as a toast.
-class ExitMatchCommand : public BaseCommandResultAsync<bool> {
-    Task<bool> ExecuteCore() override;
+private:
+    Task<CommonResult<>> Request() override;
 };
 
 } // namespace Tovrin

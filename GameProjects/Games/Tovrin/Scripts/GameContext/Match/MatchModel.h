@@ -46,9 +46,10 @@ public:
     const Property<IM_MATCHFAILED>& FailedData() const { return _failedData; }
     void SetMatchFailed(std::string reason);
 
-    // These two report changes only.
+    // Whether the user is in the matched room's group.
     const Property<bool>& IsAddIMGroup() const { return _isAddIMGroup; }
     void SetIsAddImGrouop(bool isAdded) { _isAddIMGroup.Set(isAdded); }
+    // Whether the message connection is up.
     const Property<bool>& IsConnectIM() const { return _isConnectIM; }
     void SetIMConnect(bool isConnected) { _isConnectIM.Set(isConnected); }
 

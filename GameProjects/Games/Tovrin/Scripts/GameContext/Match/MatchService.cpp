@@ -31,7 +31,7 @@ Task<std::optional<DeleteMatchResponseData>> MatchService::DeleteMatchRequest() 
     return MatchServer()->DELETE<std::optional<DeleteMatchResponseData>>("/v3/api/tovrin/match");
 }
 
-Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) {
+Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason, Task<CommonResult<>> request) {
     // The room's messages go on, and each asks to leave it.
     if (!_roomsBeingLeft.insert(roomId).second) co_return;
     Subscription done([this, roomId] { _roomsBeingLeft.erase(roomId); });
@@ -39,19 +39,24 @@ Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) {
     auto isConnected = [network = Context()->GetModel<NetStatusModel>()] {
         return network->GetIsConnectProperty(ENetChannel::IM)->Value();
     };
-    HttpParams params{{"roomId", roomId}, {"reason", EnumName(reason)}};
+    if (!request) request = RequestDeletePlay(roomId, reason);
     // Each failure may be toasted, so they become rare.
-    for (double pause = 3;; pause *= 2) {
-        try {
-            co_await MatchServer()->DELETE("/v3/api/tovrin/play", params);
-            co_return;
-        } catch (const HttpRequestException& error) {
-            Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
-            if (!CommonResult<>(Failure(error)).IsUnanswered()) co_return;
-        } catch (const HttpOperationCanceledException&) {
-        }
+    for (double pause = 3; (co_await request).IsUnanswered(); pause *= 2) {
         co_await Wait::Seconds(pause, token);
         co_await Wait::Until(isConnected, token);
+        request = RequestDeletePlay(roomId, reason);
+    }
+}
+
+Task<CommonResult<>> MatchService::RequestDeletePlay(int roomId, EnumQuitGameReasonType reason) const {
+    try {
+        co_await MatchServer()->DELETE("/v3/api/tovrin/play", {{"roomId", roomId}, {"reason", EnumName(reason)}});
+        co_return Success();
+    } catch (const HttpRequestException& error) {
+        Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
+        co_return Failure(error);
+    } catch (const HttpOperationCanceledException& error) {
+        co_return Failure(error);
     }
 }
 

@@ -42,10 +42,10 @@ TEST_F(TovrinFixture, JoiningNeedsAReplyWithTips) {
     for (auto [reply, ok] : {std::pair(R"({"tips": []})", true), {"{}", false}}) {
         world.server.On("POST", "/v3/api/tovrin/match",
                         [reply](const StandIns::ApiRequest&) { return Json::Parse(reply); });
-        EXPECT_EQ(Run<JoinMatchCommand>(7, "id"), (JoinMatchResult{ok, 0}));
+        EXPECT_EQ(Run<JoinMatchCommand>(7, "id").IsSuccess(), ok);
     }
     EXPECT_EQ(Requests("match").back().Number("joinTime"), 7);
-    EXPECT_TRUE(Run<ExitMatchCommand>());
+    EXPECT_TRUE(Run<ExitMatchCommand>().IsSuccess());
 }
 
 TEST_F(TovrinFixture, TheMatchCommandsTurnFailuresIntoResults) {
@@ -57,19 +57,19 @@ TEST_F(TovrinFixture, TheMatchCommandsTurnFailuresIntoResults) {
     for (int code : {HttpErrorCode::TicketsNotEnough, HttpErrorCode::Punishment}) {
         failWith(code);
         EXPECT_EQ(Run<MatchCheckCommand>().ErrorCode(), code);
-        EXPECT_EQ(Run<ConfirmMatchCommand>(1), (ConfirmMatchResult{code, Format("No {}", code)}));
+        EXPECT_EQ(Run<ConfirmMatchCommand>(1).Error(), Format("No {}", code));
         EXPECT_EQ(Toast(), "");
     }
-    EXPECT_EQ(Run<JoinMatchCommand>(0, "id"), (JoinMatchResult{false, HttpErrorCode::Punishment}));
+    EXPECT_EQ(Run<JoinMatchCommand>(0, "id").ErrorCode(), HttpErrorCode::Punishment);
     EXPECT_EQ(Toast(), "No 443150");
     failWith(500);
     EXPECT_EQ(Run<MatchCheckCommand>().ErrorCode(), 500);
     EXPECT_EQ(Toast(), "No 500");
 
     world.host.SetOnline(false);
-    EXPECT_EQ(Run<JoinMatchCommand>(0, "id").code, -1);
-    EXPECT_EQ(Run<ConfirmMatchCommand>(1).code, -1);
-    EXPECT_FALSE(Run<ExitMatchCommand>());
+    EXPECT_EQ(Run<JoinMatchCommand>(0, "id").ErrorCode(), -1);
+    EXPECT_EQ(Run<ConfirmMatchCommand>(1).ErrorCode(), -1);
+    EXPECT_FALSE(Run<ExitMatchCommand>().IsSuccess());
     EXPECT_THROW(Run<MatchCheckCommand>(), CancelledError);
 }
 

@@ -5,11 +5,11 @@
 
 namespace Tovrin {
 
-// What the host app tells the screens. The two counters grow by one with each event: use SubscribeChanges.
+// What the host app tells the screens. A number grows by one with each event: use SubscribeChanges.
 class AppMsgListenerModel : public BaseModel {
 public:
     const Property<uint64_t>& OnRefrushHomePage() const { return _onRefrushHomePage; }
-    // Nothing in the game raises this one.
+    // Nothing in the game raises it.
     const Property<uint64_t>& OnClickAppArea() const { return _onClickAppArea; }
     // False while a page or panel of the host covers the game.
     const Property<bool>& OnAppNoticeIsHome() const { return _onAppNoticeIsHome; }

@@ -4,18 +4,20 @@
 
 namespace Tovrin {
 
-template <class T> Task<T> UserApiService::Get(const char* path) const {
-    return Attach(Launcher::Service<HttpService>()->GET<T>(path), Token());
+template <class T> Task<T> UserApiService::Get(const char* path, CancellationToken token) const {
+    return Attach(Launcher::Service<HttpService>()->GET<T>(path, HttpParams::None(), token), Token());
 }
 
-Task<UserGameResponseData> UserApiService::RequestGetUserGameInfo() const {
-    return Get<UserGameResponseData>("/v3/api/tovrin/home");
+Task<UserGameResponseData> UserApiService::RequestGetUserGameInfo(CancellationToken token) const {
+    return Get<UserGameResponseData>("/v3/api/tovrin/home", token);
 }
 
-Task<ResourceResponseData> UserApiService::RequestReourceInfo() const {
-    return Get<ResourceResponseData>("/v3/api/tovrin/resource");
+Task<ResourceResponseData> UserApiService::RequestReourceInfo(CancellationToken token) const {
+    return Get<ResourceResponseData>("/v3/api/tovrin/resource", token);
 }
 
-Task<NoticeListData> UserApiService::RequestNoticeList() const { return Get<NoticeListData>("/v3/api/tovrin/notice"); }
+Task<NoticeListData> UserApiService::RequestNoticeList(CancellationToken token) const {
+    return Get<NoticeListData>("/v3/api/tovrin/notice", token);
+}
 
 } // namespace Tovrin

@@ -8,12 +8,12 @@ namespace Tovrin {
 // The lobby's requests. They fail as those of HttpService do, and are cancelled when the game closes.
 class UserApiService : public BaseService {
 public:
-    Task<UserGameResponseData> RequestGetUserGameInfo() const;
-    Task<ResourceResponseData> RequestReourceInfo() const;
-    Task<NoticeListData> RequestNoticeList() const;
+    Task<UserGameResponseData> RequestGetUserGameInfo(CancellationToken token = {}) const;
+    Task<ResourceResponseData> RequestReourceInfo(CancellationToken token = {}) const;
+    Task<NoticeListData> RequestNoticeList(CancellationToken token = {}) const;
 
 private:
-    template <class T> Task<T> Get(const char* path) const;
+    template <class T> Task<T> Get(const char* path, CancellationToken token) const;
 };
 
 } // namespace Tovrin

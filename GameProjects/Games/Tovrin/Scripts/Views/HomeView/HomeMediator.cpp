@@ -31,9 +31,8 @@ void SetFittedText(Ref<Text> label, const std::string& text) {
 }
 
 std::string SeasonDateText(int64_t unixSeconds) {
-    constexpr int DateText = 121;
     auto date = DateTime::Local(unixSeconds * 1000);
-    return Game::Text(DateText, date.Text("MM"), date.Text("dd"), date.Text("HH"));
+    return Game::Text(LanguageKey::DayAndHour, date.Text("MM"), date.Text("dd"), date.Text("HH"));
 }
 
 void AnnounceGameStart() {
@@ -103,16 +102,15 @@ void HomeMediator::BindKeys() {
 }
 
 Task<> HomeMediator::Refresh(CancellationToken token) {
-    constexpr int NoDataText = 9;
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
     auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();
     auto user = Game::Model<UserGameModel>();
     bool hasFailed = reply.Cancelled || !reply.Value.IsSuccess();
     if (hasFailed && user->IsFirstEnter())
-        co_return Forget(Game::Command<AppErrorShowDialogCommand>()->Execute(
-            Game::Text(NoDataText), Game::Text(SongQuizViewDefines::Language::Leave)));
-    if (hasFailed && !reply.Cancelled) Game::Toast(NoDataText);
+        co_return Forget(Game::Command<AppErrorShowDialogCommand>()->Execute(Game::Text(LanguageKey::HomeNotLoaded),
+                                                                             Game::Text(LanguageKey::Leave)));
+    if (hasFailed && !reply.Cancelled) Game::Toast(LanguageKey::HomeNotLoaded);
 
     ShowTickets();
     ShowSeason();
@@ -156,9 +154,8 @@ void HomeMediator::ShowSeason() {
 }
 
 void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
-    constexpr int SeasonText = 120;
     auto label = View()->Text_SeasonTime;
-    label->SetText(Format("{} {}-{}", Game::Text(SeasonText, seasonInfo.seasonName),
+    label->SetText(Format("{} {}-{}", Game::Text(LanguageKey::SeasonName, seasonInfo.seasonName),
                           SeasonDateText(seasonInfo.seasonStatus.startTime),
                           SeasonDateText(seasonInfo.seasonStatus.endTime)));
     SetWidth(View()->Img_SeasonTime, label->PreferredWidth() + 40);

@@ -94,7 +94,7 @@ private:
     bool _isTellingNews = false;
     CancellationSource _show;
 
-    // For the two reports.
+    // For the reports of the visit and of the tour through the square.
     bool _isStatistics = false, _isSubmitHomeMove = false;
     float _homeMoveDistance = 0;
     int _clickHideCount = 0;

@@ -26,10 +26,9 @@ constexpr auto GroupChatLink = "ew0KICAgICJ1cmwiOiJjaGF0Z3JvdXAvc3F1YXJlIiwNCiAg
 
 // A toast says why it is not.
 bool CheckSeasonOpen() {
-    constexpr int DisabledText = 116, EndedText = 117;
     auto status = Game::Model<UserGameModel>()->SeasonInfo().seasonStatus.status;
     if (status != "disabled" && status != "end") return true;
-    Game::Toast(status == "end" ? EndedText : DisabledText);
+    Game::Toast(status == "end" ? LanguageKey::SeasonHasEnded : LanguageKey::SeasonNotOpen);
     return false;
 }
 
@@ -93,18 +92,18 @@ Task<> HomeMediator::OnClickMatchBtnAsync() {
 Task<bool> HomeMediator::IsClientCurrent(CancellationToken token) {
     auto reply = co_await Quiet(Game::Command<GetResourceCommand>(token)->Execute());
     token.ThrowIfCancelled();
-    auto resource = reply.Value;
-    if (!resource) co_return true;
+    if (!reply.Value.IsSuccess()) co_return true;
 
-    auto version = Game::Command<CheckResVersionCommand>()->Execute(*resource);
+    auto& resource = reply.Value.Value();
+    auto version = Game::Command<CheckResVersionCommand>()->Execute(resource);
     if (version == ECheckVersionResult::ResVersionTooLow) {
         co_await Quiet(Game::Command<OpenGameExceptionCommand>(token)->Execute());
         token.ThrowIfCancelled();
         Game::Command<CloseGameToAppCommand>()->Execute(false, "");
     }
     if (version != ECheckVersionResult::Latest) co_return false;
-    if (resource->configId == Game::Model<Tables>()->ConfigId()) co_return true;
-    auto tables = co_await Game::Command<LoadAllTablesCommand>(token)->Execute(resource->configId, resource->configUrl);
+    if (resource.configId == Game::Model<Tables>()->ConfigId()) co_return true;
+    auto tables = co_await Game::Command<LoadAllTablesCommand>(token)->Execute(resource.configId, resource.configUrl);
     co_return tables.success;
 }
 
@@ -113,15 +112,14 @@ Task<bool> HomeMediator::DoesServerAdmit(CancellationToken token) {
     if (check.IsSuccess()) co_return true;
     if (check.ErrorCode() == HttpErrorCode::TicketsNotEnough) Forget(ShowTicketNotEnoughTip());
     if (check.ErrorCode() == HttpErrorCode::Punishment)
-        co_await Game::Command<MessageBoxCommand>(token)->OpenOneBtnBox(
-            check.Error(), Game::Text(SongQuizViewDefines::Language::Ok), Self());
+        co_await Game::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Game::Text(LanguageKey::Ok),
+                                                                        Self());
     co_return false;
 }
 
 Task<> HomeMediator::ShowTicketNotEnoughTip() {
-    constexpr int QuestionText = 128, LaterText = 127;
     auto answer = co_await Game::Command<MessageBoxCommand>(Token())->OpenTwoBtnBox(
-        Game::Text(QuestionText), Game::Text(LaterText), Game::Text(SongQuizViewDefines::Language::Ok), Self());
+        Game::Text(LanguageKey::OutOfTickets), Game::Text(LanguageKey::Later), Game::Text(LanguageKey::Ok), Self());
     if (answer == EMessageBoxClickType::ClickBtn2) Game::Command<OpenDailyTaskPanelCommand>()->Execute();
 }
 

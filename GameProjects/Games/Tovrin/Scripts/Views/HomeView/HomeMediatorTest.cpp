@@ -88,7 +88,7 @@ TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
     Settle();
     Refuse("home");
     Run<OpenHomeCommand>();
-    hand.WaitUntil([&] { return Toast() == Game::Text(9); }, "nothing is said");
+    hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::HomeNotLoaded); }, "nothing is said");
     EXPECT_TRUE(Sound("bgm"));
     EXPECT_TRUE(Item("80/201"));
     hand.See("RankMedalView");
@@ -115,12 +115,12 @@ TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
     world.server.Fail("/v3/api/tovrin/match/check", {443150, "Wait 30 s"});
     Tap("Btn_Match");
     hand.See("Wait 30 s");
-    Tap(Game::Text(15));
+    Tap(Game::Text(LanguageKey::Ok));
 
     Say("tovrin set tickets 0");
     Tap("Btn_Match");
-    hand.See(Game::Text(128));
-    Tap(Game::Text(15));
+    hand.See(Game::Text(LanguageKey::OutOfTickets));
+    Tap(Game::Text(LanguageKey::Ok));
     Settle();
     EXPECT_EQ(Calls("openDailyTaskPanel"), 1);
     EXPECT_FALSE(Home()->View()->IsMasked());

@@ -56,8 +56,7 @@ public:
     // Brings them back at once, and takes the skip key away.
     void ResetPanel();
 
-    // The token makes each of these four jump to its end, and resume normally.
-    // For the eye key, which stays in sight.
+    // For the eye key, which stays in sight. The token makes a panel's way jump to its end, and resume normally.
     Task<> HideAllUI(CancellationToken token);
     Task<> ShowAllUI(CancellationToken token);
     // Around the show of new items, with the eye key. They say whether they were cut short.

@@ -116,9 +116,10 @@ Task<> MatchMediator::RequestJoinMatch() {
         _isRequest = false;
         // A rival may be found although the reply was lost; and after a close the id is the next screen's.
         if (_isReadyClose || _isFound) co_return;
-        if (joined.Value.ok) co_return ShowMatchTips();
+        if (joined.Value.IsSuccess()) co_return ShowMatchTips();
         _match->ResetMatchId();
-        if (joined.Value.code == HttpErrorCode::Punishment || joined.Value.code == HttpErrorCode::TicketsNotEnough)
+        int code = joined.Value.ErrorCode();
+        if (code == HttpErrorCode::Punishment || code == HttpErrorCode::TicketsNotEnough)
             co_return co_await CloseViewAndBack(true);
         co_await Wait::Seconds(RetrySeconds, token);
     }
@@ -132,14 +133,14 @@ void MatchMediator::ShowMatchTips() {
 }
 
 bool MatchMediator::UpdateMatchingTime() {
-    constexpr int MatchingTimeout = 35, SeasonEndedText = 117;
+    constexpr int MatchingTimeout = 35;
     int seconds = int(frame.RealTime() - _matchStartTime);
     if (seconds >= MatchingTimeout) {
-        Game::Toast(NoMatchText);
+        Game::Toast(LanguageKey::NoMatch);
     } else {
         View()->MatchingTime->SetText(Format("{0:02}:{1:02}", seconds / 60, seconds % 60));
         if (!IsSeasonOver()) return true;
-        Game::Toast(SeasonEndedText);
+        Game::Toast(LanguageKey::SeasonHasEnded);
         Forget(Game::Command<ExitMatchCommand>()->Execute());
     }
     Forget(GoHomeSoon());
@@ -153,22 +154,20 @@ bool MatchMediator::OnAndroidBackPressed() {
 }
 
 Task<> MatchMediator::OnClickCancelMatchBtn() {
-    namespace Language = SongQuizViewDefines::Language;
-    constexpr int QuestionText = 13;
     if (_isReadyClose) co_return;
     auto token = Token();
     auto click = co_await Game::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(
-        Game::Text(QuestionText), Game::Text(Language::Cancel), Game::Text(Language::Ok), Self());
+        Game::Text(LanguageKey::StopLooking), Game::Text(LanguageKey::Cancel), Game::Text(LanguageKey::Ok), Self());
     if (click != EMessageBoxClickType::ClickBtn2) co_return;
-    if (co_await Game::Command<ExitMatchCommand>(token)->Execute()) co_await CloseViewAndBack(true);
+    auto exit = co_await Game::Command<ExitMatchCommand>(token)->Execute();
+    if (exit.IsSuccess()) co_await CloseViewAndBack(true);
 }
 
 void MatchMediator::OnMatchFailed(const std::string& reason) {
-    constexpr int NobodyFoundText = 195;
     if (reason == "opponentNotFind") {
         // It has crossed with the rival's own message.
         if (_isFound) return;
-        Game::Toast(NobodyFoundText);
+        Game::Toast(LanguageKey::NobodyIsFree);
     }
     Forget(CloseViewAndBack(true));
 }
@@ -208,7 +207,7 @@ Task<> MatchMediator::GoHomeSoon() {
 }
 
 Task<> MatchMediator::GiveUp() {
-    if (!_isReadyClose) Game::Toast(NoMatchText);
+    if (!_isReadyClose) Game::Toast(LanguageKey::NoMatch);
     return CloseViewAndBack(true);
 }
 
@@ -216,7 +215,7 @@ Task<> MatchMediator::ReMatch() {
     if (_isReadyClose) co_return;
     auto token = Token();
     BeginClose();
-    Game::Toast(NoMatchText);
+    Game::Toast(LanguageKey::NoMatch);
     // Or the battle would open the home as it ends.
     _match->SetIsMatchProcess(true);
     co_await LeaveMatchedBattle();

@@ -26,7 +26,6 @@ private:
     static constexpr double RetrySeconds = 0.5;
     // In seconds.
     static constexpr int DisconnectTimeout = 15;
-    static constexpr int NoMatchText = 29;
 
     void OnLoaded() override;
     void OnEnable() override;

@@ -78,16 +78,16 @@ Task<> MatchMediator::OnClickConfirmBtn() {
     while (!_isReadyClose) {
         auto result = co_await Game::Command<ConfirmMatchCommand>(token)->Execute(_match->MatchGroupData().roomId);
         // Without a ticket the server cancels the match, and that message tells the user.
-        if (result.code == 0 || result.code == HttpErrorCode::TicketsNotEnough) co_return;
-        if (!result.error.empty()) Game::ToastText(result.error);
+        if (result.IsSuccess() || result.ErrorCode() == HttpErrorCode::TicketsNotEnough) co_return;
+        if (!result.Error().empty()) Game::ToastText(result.Error());
         co_await Wait::Seconds(RetrySeconds, token);
     }
 }
 
 Task<> MatchMediator::OnConfirmCountChanged(int count) {
-    constexpr int ConfirmedCountText = 25, Players = 2;
+    constexpr int Players = 2;
     auto view = View();
-    view->ConfirmCountTip->SetText(Game::Text(ConfirmedCountText, count, Players));
+    view->ConfirmCountTip->SetText(Game::Text(LanguageKey::ConfirmedCount, count, Players));
     if (count == 0) {
         for (auto& mask : {view->OwnPortraitMask, view->EnemyPortraitMask}) mask->Owner()->SetActive(false);
         co_return;
@@ -103,10 +103,9 @@ Task<> MatchMediator::OnConfirmCountChanged(int count) {
 }
 
 void MatchMediator::OnCancelMatch() {
-    constexpr int NoTicketText = 26;
     auto& cancel = _match->CancelMatchData();
     if (!std::ranges::count(cancel.cancelUserId, Game::UserId())) return Forget(ReMatch());
-    Game::Toast(cancel.reason == "ticketNotEnough" ? NoTicketText : NoMatchText);
+    Game::Toast(cancel.reason == "ticketNotEnough" ? LanguageKey::NoTicketsLeft : LanguageKey::NoMatch);
     Forget(CloseViewAndBack(true));
 }
 

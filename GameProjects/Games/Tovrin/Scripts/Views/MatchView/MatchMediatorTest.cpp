@@ -39,7 +39,7 @@ TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
 TEST_F(Matching, ANewUsersGuideConfirmsAndBothPortraitsAreTicked) {
     Start();
     OpenMatching();
-    hand.See(Game::Text(147), 20);
+    hand.See(Game::Text(LanguageKey::TapToAccept), 20);
     hand.Wait(1);
     hand.Tap("ConfirmBtn");
     hand.See("OwnConfirmIcon");
@@ -77,14 +77,14 @@ TEST_F(Matching, ASearchWithoutARivalEndsAtHomeByTheServersWordOrTheClock) {
     hand.See("00:07");
     EXPECT_NE(View()->MatchTip->GetText(), firstTip);
     SeeHome(20);
-    EXPECT_EQ(Toast(), Game::Text(195));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::NobodyIsFree));
 
     Say("tovrin rival absent");
     Say("message OSTREL_TOVRIN_MATCH_FAILED drop");
     OpenMatching();
     hand.See("00:34", 36);
     SeeHome(2);
-    EXPECT_EQ(Toast(), Game::Text(29));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::NoMatch));
 }
 
 TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
@@ -94,7 +94,7 @@ TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {
     WaitForConfirmKey();
     hand.Tap("ConfirmBtn");
     hand.See("MatchingTime", 20);
-    EXPECT_EQ(Toast(), Game::Text(29));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::NoMatch));
     EXPECT_NE(View()->MatchingTime->GetText(), "00:00");
     EXPECT_FALSE(ViewHelper::GetMediator<HomeMediator>());
     hand.See("SelectCharacterView", 20);
@@ -108,7 +108,7 @@ TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
         OpenMatching();
         WaitForConfirmKey();
         SeeHome(20);
-        EXPECT_EQ(Toast(), Game::Text(29));
+        EXPECT_EQ(Toast(), Game::Text(LanguageKey::NoMatch));
     }
 }
 
@@ -172,7 +172,7 @@ TEST_F(Matching, TheLastTicketMayBeGoneAtTheConfirmation) {
     Say("tovrin set tickets 0");
     hand.Tap("ConfirmBtn");
     SeeHome();
-    EXPECT_EQ(Toast(), Game::Text(26));
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::NoTicketsLeft));
     EXPECT_EQ(Count("POST", "match/confirm"), 1);
 }
 
@@ -193,9 +193,9 @@ TEST_F(Matching, TheBackKeyAsksUntilARivalIsFound) {
 TEST_F(Matching, ANewUserWhoIgnoresTheGuideCanMatchAgain) {
     Start();
     OpenMatching();
-    hand.See(Game::Text(147), 20);
+    hand.See(Game::Text(LanguageKey::TapToAccept), 20);
     SeeHome(20);
-    hand.SeeGone(Game::Text(147), 0);
+    hand.SeeGone(Game::Text(LanguageKey::TapToAccept), 0);
     OpenMatching();
     hand.See("MatchSuccess", 20);
     Close();

@@ -20,14 +20,14 @@ Task<> SeasonSettleMediator::Show(SeasonInfo lastSeasonInfo, SeasonInfo currentS
     auto goOn = View()->Btn_GoOn, close = View()->Btn_Close;
     bool isRankedNow = currentSeasonInfo.userSeasonLevel.levelId > 0;
     if (lastSeasonInfo.userSeasonLevel.levelId > 0)
-        co_await Quiet(ShowSeasonRank(lastSeasonInfo, EndedTitle, isRankedNow ? goOn : close, token));
+        co_await Quiet(ShowSeasonRank(lastSeasonInfo, LanguageKey::SeasonIsOver, isRankedNow ? goOn : close, token));
     if (isRankedNow && !token.IsCancelled())
-        co_await Quiet(ShowSeasonRank(currentSeasonInfo, BegunTitle, close, token));
+        co_await Quiet(ShowSeasonRank(currentSeasonInfo, LanguageKey::SeasonBegins, close, token));
     if (!token.IsCancelled()) ViewHelper::Remove(Self());
 }
 
 Task<> SeasonSettleMediator::ShowSeasonRank(SeasonInfo season, int titleId, Ref<Button> key, CancellationToken token) {
-    View()->Text_SettleTitle->SetText(Game::Text(titleId, Game::Text(SeasonNameText, season.seasonName)));
+    View()->Text_SettleTitle->SetText(Game::Text(titleId, Game::Text(LanguageKey::SeasonName, season.seasonName)));
     Game::Command<SetVibrateCommand>()->Execute(2);
     PlaySound(EAudioName::RankingPage_SeasonSettlement);
     // The key is the only way out, so it comes even when the medal does not.

@@ -20,8 +20,6 @@ public:
     Task<> Show(SeasonInfo lastSeasonInfo, SeasonInfo currentSeasonInfo);
 
 private:
-    static constexpr int SeasonNameText = 120, EndedTitle = 131, BegunTitle = 133;
-
     void OnLoaded() override;
     // Resumes in the frame after the key is tapped.
     Task<> ShowSeasonRank(SeasonInfo season, int titleId, Ref<Button> key, CancellationToken token);

@@ -19,11 +19,10 @@
 namespace Tovrin {
 
 void SelectCharacterMediator::OnLoaded() {
-    constexpr int HeadingText = 30;
     auto view = View();
     _choice = FightManager::SongFightContext()->GetModel<ChooseCharacterModel>();
     _elfNameMediator = ViewHelper::ConnectMediator<ElfNameMediator>(Self(), view->ElfNameView);
-    view->StaticText->SetText(Game::Text(HeadingText));
+    view->StaticText->SetText(Game::Text(LanguageKey::PickYourSprite));
     SetConfirmed(false);
     LoadCharacterDatas();
     OnClick(view->BackButton, [this] { Forget(OnBackClick()); });

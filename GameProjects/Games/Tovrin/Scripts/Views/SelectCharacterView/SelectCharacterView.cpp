@@ -56,10 +56,9 @@ void SelectCharacterView::ShowCharacterDetail(const ElfSpriteTable& data, ElfNam
 }
 
 void SelectCharacterView::UpdateSureButtonState(bool isConfirmed) {
-    constexpr int ConfirmedText = 32;
     SureButton->SetInteractable(!isConfirmed);
     SureButtonImage->SetAlpha(isConfirmed ? 0.5 : 1);
-    SureButtonText->SetText(Game::Text(isConfirmed ? ConfirmedText : SongQuizViewDefines::Language::Ok));
+    SureButtonText->SetText(Game::Text(isConfirmed ? LanguageKey::Confirmed : LanguageKey::Ok));
     SureBtnLight->SetEnabled(!isConfirmed);
     for (auto& item : _items) item->SetInteractable(!isConfirmed);
 }
@@ -74,8 +73,7 @@ void SelectCharacterView::InitPlayAnim() {
 }
 
 void SelectCharacterView::PlayChangeAnim() {
-    constexpr int WaitingText = 34;
-    StaticText->SetText(Game::Text(WaitingText));
+    StaticText->SetText(Game::Text(LanguageKey::RivalIsPicking));
     ViewChangeAnim->PlayAnimation();
 }
 

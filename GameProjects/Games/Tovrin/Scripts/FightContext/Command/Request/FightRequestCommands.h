@@ -1,46 +1,77 @@
 #pragma once
-#include "Tovrin/Scripts/FightContext/DataStruct/FightResponses.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/SongFightService.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
 
 namespace Tovrin {
 
 // The battle's requests, made by the fight context: FightManager::SongFightContext()->GetCommand<T>(token).
-// A refusal is a failure with the server's number and text, and unless said otherwise that text has been toasted.
 
 // Chooses a sprite; with `isConfirm` for good.
-class SelectedSpriteCommand : public BaseCommandResultAsync<CommonResult<>, int, bool> {
-    Task<CommonResult<>> ExecuteCore(int spriteId, bool isConfirm) override;
+class SelectedSpriteCommand : public RequestCommand<void, int, bool> {
+public:
+    SelectedSpriteCommand() : RequestCommand({.toast = true, .cancelled = ""}) {}
+
+private:
+    Task<CommonResult<>> Request(int spriteId, bool isConfirm) override;
 };
 
 // No toast: the server goes on without the report after a while.
-class CommitEventFinishCommand : public BaseCommandResultAsync<CommonResult<>, int64_t, std::string> {
-    Task<CommonResult<>> ExecuteCore(int64_t userId, std::string onFinishData) override;
+class CommitEventFinishCommand : public RequestCommand<void, int64_t, std::string> {
+public:
+    CommitEventFinishCommand()
+        : RequestCommand(
+              {.log = true,
+               .cancelled = "CanceledException",
+               .cancelledLog = "CommitEventFinishCommand 被取消: {0}, err: HttpOperationCanceledException"}) {}
+
+private:
+    Task<CommonResult<>> Request(int64_t userId, std::string onFinishData) override;
 };
 
-class PostEmoteCommand : public BaseCommandResultAsync<CommonResult<>, int, int, std::string, std::string> {
-    Task<CommonResult<>> ExecuteCore(int emoteId, int roomId, std::string source, std::string type) override;
-};
+class PostEmoteCommand
+    : public ServerCall<&SongFightService::PostEmote,
+                        RequestManners{.toast = true, .log = true, .warned = RequestManners::AnyErrno}> {};
 
 // The player goes on answering meanwhile.
-class SwitchVoiceCommand : public BaseCommandResultAsync<CommonResult<>, bool> {
-    Task<CommonResult<>> ExecuteCore(bool isOpen) override;
+class SwitchVoiceCommand : public RequestCommand<void, bool> {
+public:
+    SwitchVoiceCommand()
+        : RequestCommand({.toast = true,
+                          .log = true,
+                          .warned = HttpErrorCode::RealNameRequired,
+                          .cancelled = "SwitchVoiceCommand 超时或被取消",
+                          .cancelledLog = "SwitchVoiceCommand 超时或被取消 ErrCode: {0}"}) {}
+
+private:
+    Task<CommonResult<>> Request(bool isOpen) override;
 };
 
-// The following hold the loading overlay.
+class CommitAnswerCommand : public RequestCommand<CommitAnswerResponse, int, int64_t> {
+public:
+    CommitAnswerCommand()
+        : RequestCommand({.overlay = true, .toast = true, .log = true, .untoasted = {HttpErrorCode::AnswerTooEarly}}) {}
 
-// Being too early is not toasted.
-class CommitAnswerCommand : public BaseCommandResultAsync<CommonResult<CommitAnswerResponse>, int, int64_t> {
-    Task<CommonResult<CommitAnswerResponse>> ExecuteCore(int answerId, int64_t durationTime) override;
+private:
+    Task<CommonResult<CommitAnswerResponse>> Request(int answerId, int64_t durationTime) override;
 };
 
-class QuitGameCommand : public BaseCommandResultAsync<CommonResult<>, EnumQuitGameReasonType> {
-    Task<CommonResult<>> ExecuteCore(EnumQuitGameReasonType reasonType) override;
+class QuitGameCommand : public RequestCommand<void, EnumQuitGameReasonType> {
+public:
+    QuitGameCommand()
+        : RequestCommand({.overlay = true, .toast = true, .log = true, .cancelled = "QuitGameCommand 被取消"}) {}
+
+private:
+    Task<CommonResult<>> Request(EnumQuitGameReasonType reasonType) override;
 };
 
 // The snapshot, with the events from the start of the present round.
-class SyncPlayStateCommand : public BaseCommandResultAsync<CommonResult<SyncPlayResponse>> {
-    Task<CommonResult<SyncPlayResponse>> ExecuteCore() override;
+class SyncPlayStateCommand : public RequestCommand<SyncPlayResponse> {
+public:
+    SyncPlayStateCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
+
+private:
+    Task<CommonResult<SyncPlayResponse>> Request() override;
 };
 
 } // namespace Tovrin

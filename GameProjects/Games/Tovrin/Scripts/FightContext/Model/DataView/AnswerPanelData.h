@@ -39,8 +39,9 @@ struct RaiseQuestionUIData {
     Property<EnumCategoryType> Category;
     EnumDifficultyType DifficultyType{};
     Property<std::string> QuestionName;
-    // Its lines or its pictures' URLs, and its one sound's. Both are reported for every question.
+    // Its lines, or its pictures' URLs.
     Property<std::vector<std::string>> QuestionDesc{{}, Report::EverySet};
+    // That of its one sound.
     Property<std::string> AudioUrls{"", Report::EverySet};
     // The user's last result; a new round does not clear it.
     Property<EnumAnswerResultType> AnswerResultType;
@@ -68,7 +69,7 @@ struct AnswerResultStruct {
     int CorrectAnswerId = -1;
     std::optional<std::vector<std::string>> AudioList;
 
-    // Takes all but those two.
+    // Takes all but the right card and its sounds.
     void UpdateBaseInfo(const AnswerResultStruct& other);
     bool operator==(const AnswerResultStruct&) const = default;
 };

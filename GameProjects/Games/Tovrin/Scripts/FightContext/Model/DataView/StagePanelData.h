@@ -5,7 +5,7 @@
 
 namespace Tovrin {
 
-// These two raise an Error for a sprite or skill that the configuration lacks.
+// Raises an Error for a sprite that the configuration lacks.
 struct SkeletonSpriteData {
     explicit SkeletonSpriteData(int spriteId);
 
@@ -13,7 +13,7 @@ struct SkeletonSpriteData {
     Held<const ElfSpriteTable> ConfigTable;
 };
 
-// The name and description of a sprite's skill.
+// The name and description of a sprite's skill. Raises an Error for one that the configuration lacks.
 struct SkillTipPopupData {
     explicit SkillTipPopupData(int spriteId) { SetData(spriteId); }
     void SetData(int spriteId);
@@ -28,7 +28,7 @@ struct ComboEffectUIData {
     void SetComboNum(int combo) { ComboNum.Set(combo); }
 };
 
-// What a sprite is asked to play. Both are `none` at first, and report a repeated value too.
+// What a sprite is asked to play.
 struct ElfContentUIData {
     // To be queued until the round's banner has gone.
     Property<EElfAnimationType> JoinQueueAnimationType{EElfAnimationType::none, Report::EverySet};

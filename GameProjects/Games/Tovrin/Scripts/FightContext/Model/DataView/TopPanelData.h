@@ -17,7 +17,7 @@ struct PlayerInfoUIData {
     Property<EnumOnlineStateType> OnLineState;
     Property<bool> MicSwitch, IsVirtualUser;
     Property<int> ShowComboParticle;
-    // These three report a repeated value too. All are empty at first.
+    // 0 before the first round.
     Property<int64_t> DealerUserId{0, Report::EverySet};
     Property<IM_EMOTE> Emote{{}, Report::EverySet};
     Property<std::string> Shortcut{"", Report::EverySet};

@@ -8,7 +8,7 @@
 
 namespace Tovrin {
 
-// A resync holds the first four back until it is done.
+// A resync holds the rounds, time-outs, events and the game's end back until it is done.
 
 class RoundStartCommand : public RoomMessageCommand<IM_ROUNDSTART> {
 public:

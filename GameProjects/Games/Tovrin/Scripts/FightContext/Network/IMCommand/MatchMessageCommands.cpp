@@ -10,7 +10,6 @@
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
-#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
@@ -21,8 +20,6 @@
 namespace Tovrin {
 
 namespace {
-
-constexpr int SeasonConfirmText = 10, MatchFoundTitleText = 23, MatchFoundText = 24;
 
 bool CanShowSprite(int spriteId) {
     auto sprite = FightManager::ConfigTable()->ElfSpriteTables().ValueOr(spriteId);
@@ -54,18 +51,18 @@ void MatchResultCommand::OnMessage(const IM_MATCHRESULT& result, const TIMServer
     auto match = Game::Model<MatchModel>();
     if (!match->IsWaitingFor(result.matchId)) {
         Log::Warning(this, "不是最新匹配 currentMatchId:" + match->MatchId() + " imMatchId:" + result.matchId);
-        return LeaveRoom(result);
+        return LeaveRoom(result.roomId);
     }
     if (result.imGroupId.empty()) {
         Log::Error(this, "imGroupId is null!");
-        LeaveRoom(result);
+        LeaveRoom(result.roomId);
         return match->SetMatchSuccess(false);
     }
     match->SetMatchGroupData(result);
     match->SetMatchSuccess(true);
     if (auto focus = Launcher::Model<ApplicationFocusModel>(); focus && !focus->HasFocus())
-        Game::Service<Kesto::Kit::TIM::TIMService>()->ShowAndroidNotification(Game::Text(MatchFoundTitleText),
-                                                                              Game::Text(MatchFoundText));
+        Game::Service<Kesto::Kit::TIM::TIMService>()->ShowAndroidNotification(Game::Text(LanguageKey::RivalFound),
+                                                                              Game::Text(LanguageKey::ConfirmYourDuel));
     Forget(JoinRoom(result));
 }
 
@@ -85,11 +82,7 @@ Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
         Log::Warning(this, "JoinIMGroup failed:", joined);
         co_await Wait::Seconds(RetrySeconds, token);
     } while (IsOwnRoom(result.roomId) && TimeHelper::TimestampMs() < result.confirmEndTime);
-    LeaveRoom(result);
-}
-
-void MatchResultCommand::LeaveRoom(const IM_MATCHRESULT& result) {
-    Forget(Game::Service<MatchService>()->DeletePlay(result.roomId, EnumQuitGameReasonType::other));
+    LeaveRoom(result.roomId);
 }
 
 void MatchConfirmCommand::OnMessage(const IM_MATCHCONFIRM& confirmation, const TIMServerMessage&) {
@@ -134,7 +127,7 @@ void SeasonStartCommand::OnMessage(const IM_SEASONSTART& season, const TIMServer
 
 Task<> SeasonStartCommand::Announce(std::string tips) {
     try {
-        co_await Game::Command<ShowDialogCommand>()->Execute(tips, false, Game::Text(SeasonConfirmText), "");
+        co_await Game::Command<ShowDialogCommand>()->Execute(tips, false, Game::Text(LanguageKey::GotIt), "");
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

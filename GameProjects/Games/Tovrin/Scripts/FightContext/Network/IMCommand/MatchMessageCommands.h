@@ -9,7 +9,6 @@ namespace Tovrin {
 class MatchResultCommand : public RoomMessageCommand<IM_MATCHRESULT> {
     void OnMessage(const IM_MATCHRESULT& result, const TIMServerMessage&) override;
     Task<> JoinRoom(IM_MATCHRESULT result);
-    static void LeaveRoom(const IM_MATCHRESULT& result);
 };
 
 class MatchConfirmCommand : public RoomMessageCommand<IM_MATCHCONFIRM> {

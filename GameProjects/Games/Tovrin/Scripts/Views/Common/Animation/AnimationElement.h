@@ -17,7 +17,7 @@ struct AnimationElement {
     float moveDistance = 0, scaleFrom = 100;
     // Negative for the animator's own duration.
     float moveDuration = -1, scaleDuration = -1;
-    // These two have no effect.
+    // Without effect, as is its name.
     bool useCustomAnimation = false;
     std::string customAnimationName;
     // The seconds after which a particle effect starts again; not positive for the animator's own.

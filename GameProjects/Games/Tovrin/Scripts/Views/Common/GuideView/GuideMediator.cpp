@@ -8,10 +8,9 @@
 namespace Tovrin {
 
 GuideMediator::GuideConfig GuideMediator::GetGuideConfig(EGuideType guideType) {
-    constexpr int FindRivalText = 146, AcceptRivalText = 147;
     switch (guideType) {
-    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Game::Text(FindRivalText)};
-    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Game::Text(AcceptRivalText)};
+    case EGuideType::HomeClickMatch: return {{182.4f, -68.9f}, {0, 170}, Game::Text(LanguageKey::TapToFindRival)};
+    case EGuideType::MatchClickConfirm: return {{145.9f, -74.4f}, {0, 160}, Game::Text(LanguageKey::TapToAccept)};
     case EGuideType::GameClickAnswer: return {.HandPos = {224, -49}, .IsOnlyShowHand = true};
     default: return {};
     }

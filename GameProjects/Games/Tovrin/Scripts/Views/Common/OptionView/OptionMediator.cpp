@@ -14,7 +14,7 @@ void OptionMediator::OnLoaded() {
     OnClick(View()->ExitBtn, [this] { _closeType = ECloseType::ClickExit; });
     Keep(Game::Model<AppMsgListenerModel>()->OnClickAppArea().SubscribeChanges([close](uint64_t) { close(); }));
 
-    constexpr int MusicOn = 186, MusicOff = 187, SoundOn = 188, SoundOff = 189, VibrationOn = 190, VibrationOff = 191;
+    using namespace LanguageKey;
     BindSwitch(OptionType::Music, MusicOn, MusicOff);
     BindSwitch(OptionType::Sound, SoundOn, SoundOff);
     BindSwitch(OptionType::Vibrate, VibrationOn, VibrationOff);

@@ -88,7 +88,9 @@ TEST_F(SettleScreensTest, EveryEdgeOfTheRanksPlaysToTheServersStanding) {
     StartAsRegular();
     for (auto& [points, result, shown] : RankEdges) {
         auto showing = Settle(points, result);
-        if (points == 100) hand.WaitUntil([&] { return Toast() == Game::Text(138); }, "no word of the lowest rank");
+        if (points == 100)
+            hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::RankIsLowest); },
+                           "no word of the lowest rank");
         hand.See("Btn_GoOn", 15);
         EXPECT_EQ(RankShown(), shown);
         world.host.PressBack();

@@ -17,10 +17,10 @@ public:
     // As before its entrance: an image low and clear, particles stopped, a sprite off.
     void InitializeElementState(const AnimationElement& element, const std::vector<AnimationElement>& elements);
     void PlayElementAnimation(const AnimationElement& element, int index, float delay, Sequence sequence);
-    // Those two for the whole list, each element at its own delay, in a new sequence of the owner's.
+    // Readies and plays the whole list, each element at its own delay, in a new sequence of the owner's.
     Sequence PlayEntrance(const std::vector<AnimationElement>& elements, TweenKey owner);
 
-    // These rise and fade at the start of the sequence.
+    // What is hidden rises and fades at the start of the sequence.
     void PlayImageHideAnimation(const AnimationElement& element, Sequence sequence) {
         Hide(element.targetObject, sequence);
     }

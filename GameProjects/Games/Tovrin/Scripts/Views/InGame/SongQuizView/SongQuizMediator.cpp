@@ -111,7 +111,7 @@ Task<> SongQuizMediator::OpenCards(CancellationToken token) {
 
 Task<> SongQuizMediator::OnSelectAnswerCallBack(int answerItemId) {
     if (IsCardCovered(answerItemId)) {
-        Game::Toast(SongQuizViewDefines::Language::OptionIsWrong);
+        Game::Toast(LanguageKey::OptionIsWrong);
         co_return;
     }
     auto token = RoundToken();

@@ -5,7 +5,7 @@
 namespace Tovrin {
 
 Task<> SongQuizView::PlayScoreboardFadeOutAnimation(CancellationToken token) {
-    StagePanel->ShowWaitText(SongQuizViewDefines::Language::WaitingForRivalScore, false);
+    StagePanel->ShowWaitText(LanguageKey::WaitingForRivalScore, false);
     bool isReplay = IsSnapshotRecovery();
     if (isReplay) {
         FadeOutScoreboard().Complete(TimedCallbacks::Run);

@@ -86,7 +86,7 @@ Task<> SongQuizView::PlayScoreboardAnimation(CancellationToken token) {
     Held<SubjectSettlementSyncAnimation> column = std::make_shared<SubjectSettlementSyncAnimation>();
     column->Init(ScoreboardPanel);
     co_await AddDisplayScoreItem(column, ScoreboardPanel->ScoreItemList(), token);
-    StagePanel->ShowWaitText(SongQuizViewDefines::Language::WaitingForRivalAnswer, true);
+    StagePanel->ShowWaitText(LanguageKey::WaitingForRivalAnswer, true);
 
     co_await ScoreboardPanel->UntilBothScored(token);
     co_await AddDisplayScoreItem(column, ScoreboardPanel->ScoreItemList(), token);
@@ -160,12 +160,11 @@ float SongQuizView::PlaySkillOfRow(const ScoreItem& row, EnumTeamCamp owner) {
 
 // Once the rival has answered, what the user waits for is the rival's lines.
 Task<> SongQuizView::ShowWaitTargetFinishText(CancellationToken token) {
-    using namespace SongQuizViewDefines::Language;
     auto shown = StagePanel->WaitingText;
-    auto waiting = Game::Text(WaitingForRivalAnswer);
+    auto waiting = Game::Text(LanguageKey::WaitingForRivalAnswer);
     co_await Wait::Until([shown, waiting] { return shown->GetText() == waiting; }, token);
     if (FightManager::Instance()->CurrentProgress() != EnumStateMachineType::FightPublicAnswerProgress)
-        StagePanel->ShowWaitText(WaitingForRivalScore, true);
+        StagePanel->ShowWaitText(LanguageKey::WaitingForRivalScore, true);
 }
 
 } // namespace Tovrin

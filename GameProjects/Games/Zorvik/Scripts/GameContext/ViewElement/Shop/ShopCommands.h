@@ -23,7 +23,8 @@ public:
     using ExecuteCoreData = Purchase;
 
     PostProductCommand()
-        : RequestCommand({.overlay = true, .toast = true, .log = true, .untoasted = HttpErrorCode::DiamondNotEnough}) {}
+        : RequestCommand(
+              {.overlay = true, .toast = true, .log = true, .untoasted = {HttpErrorCode::DiamondNotEnough}}) {}
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;

@@ -16,11 +16,10 @@ public:
     FIELDS(FullImage, TextContainer, CountText, _scaleEase, _shakeEase, _rotateEase, _fadeEase, _scaleBackDuration,
            _shakeDuration, _rotateDuration)
 
-    int CurrentNumber() const { return _currentNumber; }
     void SetStarCount(int count);
     // Takes the place of a change that still runs. The token stops it where it stands.
     Task<> IncrementStarCount(int count, CancellationToken token);
-    // Both put star and number back to rest; the first also ends a change that runs.
+    // Ends a change that runs, and puts star and number back to rest.
     void StopAnimation();
     void ResetElementsState();
 

@@ -19,7 +19,7 @@ public:
     void SetStarCount(int litStars, int maxStars, bool isKing);
     void DestoryLevelStarGroup();
 
-    // These resume when the change has been shown; the token stops it where it stands.
+    // A change resumes its caller when it has been shown; the token stops it where it stands.
 
     // Lights one star for a positive count, else puts one out, so that `litStars` are lit. Fails for a star that the
     // row does not have.

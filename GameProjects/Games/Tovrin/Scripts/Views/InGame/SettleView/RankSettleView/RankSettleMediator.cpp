@@ -18,8 +18,8 @@ Task<> RankSettleMediator::Show(UserSeasonLevel currentRank, IM_PlayerSeasonInfo
     auto token = showing.Token();
     RankSettleAnimData data(currentRank, seasonInfo);
     View()->InitElement(data.changedScore, gameResult == EGameResult::Fail);
-    if (seasonInfo.expZeroReason == "low") Game::Toast(RankIsLowestText);
-    if (seasonInfo.expZeroReason == "full") Game::Toast(RankIsHighestText);
+    if (seasonInfo.expZeroReason == "low") Game::Toast(LanguageKey::RankIsLowest);
+    if (seasonInfo.expZeroReason == "full") Game::Toast(LanguageKey::RankIsHighest);
 
     auto played = co_await Attempt(PlaySettlement(data, _settlement.Renew({token})));
     token.ThrowIfCancelled();

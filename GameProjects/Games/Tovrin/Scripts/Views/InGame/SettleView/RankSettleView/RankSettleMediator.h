@@ -17,8 +17,6 @@ public:
     bool OnAndroidBackPressed() override { return true; }
 
 private:
-    static constexpr int RankIsHighestText = 137, RankIsLowestText = 138;
-
     void OnLoaded() override;
     Task<> PlaySettlement(RankSettleAnimData data, CancellationToken token);
     void ShowFinalState(const RankSettleAnimData& data);

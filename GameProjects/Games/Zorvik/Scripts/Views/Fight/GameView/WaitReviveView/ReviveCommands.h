@@ -10,7 +10,7 @@ namespace Zorvik {
 class RequestReviveCommand : public RequestCommand<void> {
 public:
     RequestReviveCommand()
-        : RequestCommand({.overlay = true, .toast = true, .untoasted = HttpErrorCode::DiamondNotEnough}) {}
+        : RequestCommand({.overlay = true, .toast = true, .untoasted = {HttpErrorCode::DiamondNotEnough}}) {}
 
 private:
     Task<CommonResult<>> Request() override;

@@ -22,8 +22,8 @@ public:
            AnswerDesTextContent, LeftPortraitView, RightPortraitView)
 
     void Init(std::function<void(int answerId)> onChooseAnswerCallBack);
-    // Both leave it face down in its place. The data may be empty.
     void ResetView();
+    // Leaves it face down in its place, as ResetView does. The data may be empty.
     void SetData(Held<AnswerItemData> data);
 
     int AnswerItemId() const { return _answerItemId; }

@@ -23,9 +23,8 @@ void RaiseQuestionUI::ResetView() {
 }
 
 void RaiseQuestionUI::UpdateView() {
-    constexpr int RoundOfRounds = 361;
     auto& texts = _data->QuestionDesc.Value();
-    RoundsText->SetText(Game::Text(RoundOfRounds, _data->RoundText.Value()));
+    RoundsText->SetText(Game::Text(LanguageKey::RoundNumber, _data->RoundText.Value()));
     Board::Show(HardTag, _data->DifficultyType >= EnumDifficultyType::Difficult);
     TopIcText->SetText(_data->QuestionName.Value());
     TopIcDesText->SetText(Is(EnumCategoryType::fillBlank) && !texts.empty() ? texts.front() : "");

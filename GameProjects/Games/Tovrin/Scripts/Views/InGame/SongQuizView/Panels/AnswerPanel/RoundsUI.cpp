@@ -7,7 +7,7 @@ namespace Tovrin {
 
 void RoundsUI::Init() {
     _data = FightManager::ViewModel()->AnswerPanelData->RoundUiData;
-    AddScoreTipsText->SetText(Game::Text(SongQuizViewDefines::Language::ScoreForCorrect));
+    AddScoreTipsText->SetText(Game::Text(LanguageKey::ScoreForCorrect));
     Keep(_data->CurrentRound.Subscribe(
         [this](int round) { RoundText->SetText(Board::Spell(round, GetRichNumberStr)); }));
     Keep(_data->QuestionName.Subscribe([this](const std::string& name) { ShowQuestionName(name); }));

@@ -10,25 +10,23 @@ namespace Tovrin {
 
 namespace {
 
-namespace Words = SongQuizViewDefines::Language;
-
 int DifficultyText(EnumDifficultyType difficulty) {
     switch (difficulty) {
-    case EnumDifficultyType::Novice: return Words::NoviceAnswered;
-    case EnumDifficultyType::Easy: return Words::EasyAnswered;
-    case EnumDifficultyType::Normal: return Words::NormalAnswered;
-    case EnumDifficultyType::SuperHard: return Words::SuperHardAnswered;
-    default: return Words::DifficultAnswered;
+    case EnumDifficultyType::Novice: return LanguageKey::NoviceAnswered;
+    case EnumDifficultyType::Easy: return LanguageKey::EasyAnswered;
+    case EnumDifficultyType::Normal: return LanguageKey::NormalAnswered;
+    case EnumDifficultyType::SuperHard: return LanguageKey::SuperHardAnswered;
+    default: return LanguageKey::DifficultAnswered;
     }
 }
 
 std::string ReasonText(EnumDetailItemReasonType reason, int combo, EnumDifficultyType difficulty) {
     switch (reason) {
-    case EnumDetailItemReasonType::good: return Game::Text(Words::Correct);
-    case EnumDetailItemReasonType::perfect: return Game::Text(Words::Perfect);
+    case EnumDetailItemReasonType::good: return Game::Text(LanguageKey::Correct);
+    case EnumDetailItemReasonType::perfect: return Game::Text(LanguageKey::Perfect);
     case EnumDetailItemReasonType::difficulty: return Game::Text(DifficultyText(difficulty));
-    case EnumDetailItemReasonType::combo: return Format("{} x{}", Game::Text(Words::Combo), combo);
-    default: return Game::Text(Words::Wrong);
+    case EnumDetailItemReasonType::combo: return Format("{} x{}", Game::Text(LanguageKey::Combo), combo);
+    default: return Game::Text(LanguageKey::Wrong);
     }
 }
 

@@ -4,7 +4,7 @@
 
 namespace Tovrin {
 
-// The three things that a line of a score can show. Each SetData shows the part and gives its height.
+// A thing that a line of a score can show. Its SetData shows it, and gives its height.
 class ScoreDetailsUI : public Component {
 public:
     float HeightSize() const { return GetTransform()->Size().y; }
@@ -26,8 +26,9 @@ public:
 class SkillDetailsUI : public ScoreDetailsUI {
 public:
     Ref<Image> IconImage;
-    // The second tells what the skill has done; the rival's small lines have none.
-    Ref<Text> SkillNameText, ComboText;
+    Ref<Text> SkillNameText;
+    // Tells what the skill has done. The rival's small lines have none.
+    Ref<Text> ComboText;
     FIELDS(IconImage, SkillNameText, ComboText)
 
     // Without a skill the line is blank.

@@ -7,9 +7,10 @@ namespace Tovrin {
 class ScoreItem : public Component {
 public:
     Ref<CanvasGroup> Content;
-    // A line has the first two, the total the third.
+    // What a line shows.
     Ref<Tovrin::QuestionDetailsUI> QuestionDetailsUI;
     Ref<Tovrin::SkillDetailsUI> SkillDetailsUI;
+    // What the total shows.
     Ref<Tovrin::TotalScoreUI> TotalScoreUI;
     bool IsMiniSkillDetailsUI = false;
     FIELDS(Content, QuestionDetailsUI, SkillDetailsUI, TotalScoreUI, IsMiniSkillDetailsUI)

@@ -15,7 +15,7 @@ public:
     Ref<ParticleSystem> TX_fankui_oops_UI, TX_fankui_good_UI, TX_fankui_perfect_UI, TX_fankui_wrong_UI;
     FIELDS(Content, ScoreColumnGroup, BlurImage, ScrollView, ScoreItemTemplate, TotalScoreInfoItem, TX_fankui_oops_UI,
            TX_fankui_good_UI, TX_fankui_perfect_UI, TX_fankui_wrong_UI)
-    // The one of those four that plays in this round.
+    // The particles that play in this round.
     Ref<ParticleSystem> CurParticleSystem;
 
     void Init();

@@ -15,11 +15,10 @@ void ShowPlainScore(Text& text, int score) {
 } // namespace
 
 void SubItem::SetData(const SettlementDetail::Item& item) {
-    using namespace SongQuizViewDefines::Language;
     using Reason = EnumDetailItemReasonType;
-    if (item.Reason == Reason::combo) NameText->SetText(Format("{} x{}", Game::Text(Combo), item.Combo));
-    if (item.Reason == Reason::difficulty) NameText->SetText(Game::Text(DifficultAnswered));
-    if (item.Reason == Reason::perfect) NameText->SetText(Languages::Instance()->Get("触发Perfect!"));
+    if (item.Reason == Reason::combo) NameText->SetText(Format("{} x{}", Game::Text(LanguageKey::Combo), item.Combo));
+    if (item.Reason == Reason::difficulty) NameText->SetText(Game::Text(LanguageKey::DifficultAnswered));
+    if (item.Reason == Reason::perfect) NameText->SetText(Game::Text(LanguageKey::Perfect));
     ShowPlainScore(*ScoreText, item.Score);
 }
 

@@ -31,7 +31,7 @@ public:
     // Plays, or drops, what the battle has put aside for the round's opening.
     void PlayAnimationByJoinQueue(bool isOnlyClearQueue);
     // Idling, cheering and sulking go on until the next of them; any other type plays once, after those before it.
-    // Both give the seconds of what they play, without the delay.
+    // Gives the seconds of what it plays, without the delay.
     float PlayAnimationForElfControl(EElfAnimationType type, float delayTime = 0);
     float PlayAnimationForElfControl(const std::vector<EElfAnimationType>& types);
 
