@@ -38,7 +38,9 @@ bool RunningGameModel::CloseGame(const std::string& gameId) {
 const std::string& RunningGameModel::HostsGame() const {
     static const std::string none;
     if (_wishedStart) return _wishedStart->gameName;
-    return _runningGame && !_isLeaving && !_isCloseWished ? _runningGame->GameId() : none;
+    if (_isCloseWished) return none;
+    if (_starting) return _starting->gameName;
+    return _runningGame && !_isLeaving ? _runningGame->GameId() : none;
 }
 
 bool RunningGameModel::CanStart(const GameStart& start) const {
@@ -65,7 +67,8 @@ Task<> RunningGameModel::FollowWishes() {
         }
         if (std::exchange(_isCloseWished, false)) co_await UnloadPackages();
         _isLeaving = false;
-        if (auto start = std::exchange(_wishedStart, {})) Guard([&] { Start(*start); });
+        if ((_starting = std::exchange(_wishedStart, {}))) Guard([this] { Start(*_starting); });
+        _starting.reset();
     }
 }
 
@@ -84,12 +87,17 @@ void RunningGameModel::ForgetPage() {
     Context()->GetModel<GameDynamicParamsModel>()->Reset();
 }
 
+// An error holds up no start that waits, but the end of the launcher does.
 Task<> RunningGameModel::UnloadPackages() {
-    // Each game and language has large pictures of its own on the start screen.
-    if (auto builtin = Assets::Builtin()) Forget(builtin->UnloadUnused(AssetsPerFrame));
-    if (auto common = Assets::FindPackage(Assets::CommonPackage))
-        co_await Attach(common->Destroy(), Context()->Token());
-    Application::ReleaseFreeMemory();
+    try {
+        // Each game and language has large pictures of its own on the start screen.
+        if (auto builtin = Assets::Builtin()) Forget(builtin->UnloadUnused(AssetsPerFrame));
+        if (auto common = Assets::FindPackage(Assets::CommonPackage))
+            co_await Attach(common->Destroy(), Context()->Token());
+        Application::ReleaseFreeMemory();
+    } catch (const std::exception&) {
+        Log::Error(this, "UnloadPackages", std::current_exception());
+    }
 }
 
 void RunningGameModel::Start(const GameStart& start) {
@@ -98,6 +106,8 @@ void RunningGameModel::Start(const GameStart& start) {
     // Until the game's first screen answers the key.
     Context()->GetService<AppBridgeService>()->RegisterOnAndroidBackPressed(
         [] { Launcher::Command<CloseGameCommand>()->Execute(); });
+    // The host may have turned elsewhere inside these calls.
+    if (_isCloseWished || _wishedStart) return;
     LaunchGame(*Context()->GetModel<GameInfoModel>()->GetGameInfo(start.gameName));
     Forget(_runningGame->StartGame(Context()->Token()));
 }

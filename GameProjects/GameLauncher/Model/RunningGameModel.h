@@ -45,6 +45,8 @@ private:
     // What the host has wished and FollowWishes has not yet carried out. A close comes before a start.
     bool _isCloseWished = false;
     std::optional<GameStart> _wishedStart;
+    // While its own calls run, in which the host may already turn elsewhere.
+    std::optional<GameStart> _starting;
     bool _isFollowing = false, _isLeaving = false;
 };
 

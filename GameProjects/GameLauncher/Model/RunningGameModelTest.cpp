@@ -160,6 +160,25 @@ TEST_F(HostsWishes, OneThatComesInTheMiddleOfAnythingIsHeeded) {
     }
 }
 
+TEST_F(HostsWishes, OneThatComesBeforeTheLaunchTakesItsPlace) {
+    for (auto& [wish, expected] : {std::pair<std::string, std::string>{"-", ""},
+                                   {"-T", ""},
+                                   {"-Z", "T.launch T.start"},
+                                   {"+T", "T.launch T.start"},
+                                   {"+Z", "Z.launch Z.start"},
+                                   {"- +T", "T.launch T.start"}}) {
+        // The first thing that a start asks of the host.
+        Subscription asking = world.host.registry.Calling().Subscribe([&](const StandIns::HostCall& call) {
+            if (call.method != "getCacheDir") return;
+            asking.Dispose();
+            Wish(wish);
+        });
+        EXPECT_EQ(StoryOf("+T"), expected) << wish;
+        Wish("- |");
+        EXPECT_TRUE(IsInLobby()) << wish;
+    }
+}
+
 TEST_F(HostsWishes, AStartThatCannotBeCarriedOutLeavesTheRunningGameItsParameters) {
     Wish("+T |");
     std::tuple<const char*, std::string, const char*> cases[] = {
