@@ -18,6 +18,13 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 // Messages are told apart by their send time.
+TIMServerMessage Sent(int64_t time, std::string content = {}) {
+    TIMServerMessage message;
+    message.sendTime = time;
+    message.content = std::move(content);
+    return message;
+}
+
 struct Battle : BaseContext {
     std::vector<int64_t> ran;
     std::vector<std::string> troubles;
@@ -72,7 +79,7 @@ struct OrderedMessages : testing::Test {
     }
 
     template <class C = Move> void ReceiveContent(int id, std::string content) {
-        processor->Process(game->GetCommand<C>(), {.sendTime = id, .content = std::move(content)});
+        processor->Process(game->GetCommand<C>(), Sent(id, std::move(content)));
     }
     template <class C = Move> void Receive(int id, std::string more = "") {
         ReceiveContent<C>(id, Format(R"({{"baseInfo":{{"roomId":77,"msgSeq":{}}}{}}})", id, more));
@@ -208,8 +215,8 @@ TEST(LatestMessages, AnOlderOneIsDroppedForItsOwnCommandOnly) {
     auto game = Contexts::Start<Battle>(true);
     game->whileRunning = [] { throw Error("a failure counts as handled"); };
     TIMLatestProcessService processor;
-    for (int sendTime : {100, 300, 200, 300}) processor.Process(game->GetCommand<Move>(), {.sendTime = sendTime});
-    processor.Process(game->GetCommand<TimedMove>(), {.sendTime = 50});
+    for (int sendTime : {100, 300, 200, 300}) processor.Process(game->GetCommand<Move>(), Sent(sendTime));
+    processor.Process(game->GetCommand<TimedMove>(), Sent(50));
     EXPECT_THAT(game->ran, ElementsAre(100, 300, 300, 50));
     EXPECT_EQ(log.Count("drop it!"), 1);
 }
@@ -219,7 +226,7 @@ TEST(LatestProcessor, AMessageFromTheFutureDoesNotSilenceLaterOnes) {
     auto game = Contexts::Start<Battle>(true);
     TIMLatestProcessService processor;
     auto now = TimeHelper::TimestampMs();
-    for (auto sendTime : {INT64_MAX, now + 60'000}) processor.Process(game->GetCommand<Move>(), {.sendTime = sendTime});
+    for (auto sendTime : {INT64_MAX, now + 60'000}) processor.Process(game->GetCommand<Move>(), Sent(sendTime));
     EXPECT_THAT(game->ran, ElementsAre(INT64_MAX, now + 60'000));
 }
 
