@@ -83,12 +83,13 @@ void Boot(const Options& options, StandIns::World& world) {
     Setup::BootLauncher();
     ShowHostOverlay(world);
     if (options.startPanel) return Setup::UseStartPanel(world);
+    if (!options.game.empty()) {
+        // The launcher would only log it, and leave the host waiting.
+        if (auto games = PlayableGames(); !std::ranges::count(games, options.game))
+            throw Error(Format("There is no game \"{}\" in this program, only {}", options.game, Join(games, ", ")));
+        world.host.StartGame(options.game);
+    }
     ShowGameChoice(world.host);
-    if (options.game.empty()) return;
-    // The launcher would only log it, and leave the host waiting.
-    if (auto games = PlayableGames(); !std::ranges::count(games, options.game))
-        throw Error(Format("There is no game \"{}\" in this program, only {}", options.game, Join(games, ", ")));
-    world.host.StartGame(options.game);
 }
 
 } // namespace Player

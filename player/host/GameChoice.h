@@ -5,7 +5,7 @@
 
 namespace Player {
 
-// The host's own screen, which covers the page while no game runs: a card for each game, which starts it.
+// The host's own screen while no game runs: a card for each game, which starts it.
 class GameChoice : public Component {
 public:
     // The host must outlive it.
@@ -17,12 +17,8 @@ public:
         FIELDS(Game, Key)
     };
 
-    Ref<SceneObject> Page;
     std::vector<Offer> Offers;
-    FIELDS(Page, Offers)
-
-private:
-    void Show(const StandIns::HostApp& host);
+    FIELDS(Offers)
 };
 
 } // namespace Player

@@ -40,7 +40,17 @@ const TypeList& HostViewTypes() {
     return types;
 }
 
-void ShowGameChoice(StandIns::HostApp& host) { Show<GameChoice>(host, "GameChoice")->Follow(host); }
+void ShowGameChoice(StandIns::HostApp& host) {
+    host.Game()
+        .Subscribe([&host, choice = Ref<GameChoice>()](auto& game) mutable {
+            // Below a game its pictures would only take memory.
+            if (choice) Destroy(choice->Owner());
+            if (!game.empty()) return;
+            choice = Show<GameChoice>(host, "GameChoice");
+            choice->Follow(host);
+        })
+        .Detach();
+}
 
 void ShowHostOverlay(StandIns::World& world) {
     auto overlay = Show<HostOverlay>(world.host, "HostOverlay");

@@ -3,7 +3,7 @@
 #include "player/host/HostSide.h"
 
 // The host's face, made of the package Player. The game layer does not know that package, so nothing that it loads or
-// unloads touches these views. They stay until the frame shuts down.
+// unloads touches these views.
 namespace Player {
 
 // The games of the launcher's table that are part of this program.
@@ -11,8 +11,9 @@ std::vector<std::string> PlayableGames();
 
 const TypeList& HostViewTypes();
 
-// These raise an Error when their layout cannot be loaded.
+// Whenever no game runs, until the frame shuts down.
 void ShowGameChoice(StandIns::HostApp& host);
+// These stay until then, and raise an Error when their layout cannot be loaded.
 void ShowHostOverlay(StandIns::World& world);
 Ref<HostSide> ShowHostSide(StandIns::World& world);
 

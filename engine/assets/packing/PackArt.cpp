@@ -15,6 +15,8 @@ constexpr int ArtRevision = 1;
 constexpr int PageSide = 2048;
 // A larger sprite gets a texture of its own, and is left out of its atlas: it takes memory only while it is needed.
 constexpr int MostSharedPixels = 100'000;
+// In layout units. A picture with no shorter side is never drawn much smaller, and needs no mipmaps.
+constexpr int ScreenWidth = 750;
 // Around each sprite, filled with its edge pixels, so that filtering and mipmaps take nothing from a neighbour.
 constexpr int Padding = 4;
 
@@ -92,7 +94,9 @@ std::vector<std::string> AddPage(const std::string& address, const Page& page, P
     }
     auto& first = page.spots[0].sprite;
     auto file = package.Make(first.source, recipe, ".png", [page] { return EncodePng(Draw(page)); });
-    auto details = first.repeats && !page.padding ? Json(Json::Object{{"repeat", true}}) : Json();
+    Json::Object details;
+    if (!page.padding && first.repeats) details["repeat"] = true;
+    if (!page.padding && std::min(first.width, first.height) >= ScreenWidth * first.density) details["sharp"] = true;
     package.Try(first.source, [&] { package.Add({address, "texture", file, first.source, {}, {}, details}); });
     return names;
 }
