@@ -51,25 +51,23 @@ std::string TextFileProvider::CleanText(std::string_view bytes) {
     return ToUtf8(text);
 }
 
+template <class T>
+OperationStatus DecodingProvider<T>::DecodeWith(Held<T> (*load)(const std::string& path), std::string_view kind) {
+    if (!_decoding) _decoding = RunInBackground([load, path = FullPath()] { return load(path); });
+    if (!_decoding.Finished()) return OperationStatus::Executing;
+    if (_decoding.Succeeded()) return OperationStatus::Succeed;
+    return LoadFailed(kind, ErrorMessage(std::exchange(_decoding, {}).Exception()));
+}
+
 Held<Texture> TextureProvider::Decode(std::string_view bytes) {
     return Texture::Create(DecodePicture(bytes), {.mipmaps = false});
 }
 
 OperationStatus TextureProvider::LoadResource() {
-    try {
-        _texture = Decode(Files::Read(FullPath()));
-        return OperationStatus::Succeed;
-    } catch (const std::exception& error) {
-        return LoadFailed("Texture", error.what());
-    }
+    return DecodeWith([](auto& path) { return Decode(Files::Read(path)); }, "Texture");
 }
 
-OperationStatus AudioClipProvider::LoadResource() {
-    if (!_decoding) _decoding = RunInBackground([path = FullPath()] { return AudioClip::Load(path); });
-    if (!_decoding.Finished()) return OperationStatus::Executing;
-    if (_decoding.Succeeded()) return OperationStatus::Succeed;
-    return LoadFailed("AudioClip", ErrorMessage(std::exchange(_decoding, {}).Exception()));
-}
+OperationStatus AudioClipProvider::LoadResource() { return DecodeWith(AudioClip::Load, "AudioClip"); }
 
 bool VideoClipProvider::IsVideo(std::string head) {
     head.resize(VideoHeadLength);

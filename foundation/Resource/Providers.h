@@ -48,32 +48,38 @@ private:
     std::string Decode(std::string bytes) const override { return CleanText(bytes); }
 };
 
-class TextureProvider : public BaseProvider {
+// Decodes on a worker thread, so it never ends in its first update.
+template <class T> class DecodingProvider : public BaseProvider {
 public:
     using BaseProvider::BaseProvider;
-    Held<Engine::Texture> Texture() const { return _texture; }
+
+protected:
+    Held<T> Decoded() const { return _status == OperationStatus::Succeed ? _decoding.Result() : nullptr; }
+    OperationStatus DecodeWith(Held<T> (*load)(const std::string& path), std::string_view kind);
+
+private:
+    Task<Held<T>> _decoding;
+};
+
+class TextureProvider : public DecodingProvider<Texture> {
+public:
+    using DecodingProvider::DecodingProvider;
+    Held<Engine::Texture> Texture() const { return Decoded(); }
 
     // Without mipmaps. Raises an Error for what is no picture.
     static Held<Engine::Texture> Decode(std::string_view bytes);
 
 private:
     OperationStatus LoadResource() override;
-
-    Held<Engine::Texture> _texture;
 };
 
-// Decodes on a worker thread, so it never ends in its first update.
-class AudioClipProvider : public BaseProvider {
+class AudioClipProvider : public DecodingProvider<AudioClip> {
 public:
-    using BaseProvider::BaseProvider;
-    Held<Engine::AudioClip> AudioClip() const {
-        return _status == OperationStatus::Succeed ? _decoding.Result() : nullptr;
-    }
+    using DecodingProvider::DecodingProvider;
+    Held<Engine::AudioClip> AudioClip() const { return Decoded(); }
 
 private:
     OperationStatus LoadResource() override;
-
-    Task<Held<Engine::AudioClip>> _decoding;
 };
 
 // Gives the file's full path, if it begins like a video.

@@ -43,8 +43,7 @@ Task<DownloadedFile> DownloadFileHandle::GetFile() {
     }
     if (Orbel::Kit::DownloadCollection::HasFile(_file)) co_return _file;
 
-    auto load = [type = _type, path = _savePath] { return Load(type, path); };
-    auto file = _type == ResourceType::AudioClip ? co_await RunInBackground(load) : load();
+    auto file = co_await RunInBackground([type = _type, path = _savePath] { return Load(type, path); });
     if (!_disposed) _file = std::move(file);
     co_return _file;
 }

@@ -25,7 +25,7 @@ public:
     void SetComplete(std::function<void(IDownloadCollectionHandle&)> callback) override;
     void SetOnProgress(std::function<void(int)>) override {}
     Task<Held<IDownloadCollectionHandle>> ToTask() override;
-    // Nothing for a file that is missing, or is no picture or sound. A sound is decoded in the background.
+    // Nothing for a file that is missing, or is no picture or sound. It is decoded in the background.
     Task<DownloadedFile> GetFile() override;
     void Dispose() override;
 
