@@ -31,7 +31,7 @@ float ShortestTurn(float current, float target) {
 
 bool IsBeyond(float angle, float limit) { return angle > limit && angle < 360 - limit; }
 
-// One angle through one frame of a drag. Both values are whole degrees if it moved.
+// One angle through one frame of a drag, in whole degrees if it moved.
 struct DraggedAngle {
     float before, after;
 

@@ -14,7 +14,7 @@ public:
     void Initialize(const VoskarAndroidMsgListener& listener);
     void release();
 
-    // Both are JSON arrays of names.
+    // The names of the elements and of the animations, each list a JSON array.
     void onLoadSucceed(std::string elements, std::string animators) { Send("onLoadSucceed", elements, animators); }
     void onLoadFailed(std::string errMsg) { Send("onLoadFailed", errMsg); }
     void onElementClicked(std::string elementName) { Send("onElementClicked", elementName); }

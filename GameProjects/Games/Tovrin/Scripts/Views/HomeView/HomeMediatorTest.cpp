@@ -5,6 +5,7 @@
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "Tovrin/Testing/TovrinFixture.h"
+#include "standins/games/tovrin/rules/Unlocks.h"
 
 namespace Tovrin {
 
@@ -231,7 +232,8 @@ TEST_F(TovrinHome, ANewSeasonIsSettledThenItsSkippedShowFillsTheSquareAndItsRewa
         hand.See(key);
         Tap(key);
     }
-    for (int sprite = 0; sprite < 9; ++sprite) Tap("Btn_Enter");
+    for (auto& step : StandIns::SongQuiz::UnlockSteps)
+        if (SpriteOf(step)) Tap("Btn_Enter");
     Tap("Btn_Skip");
     hand.Wait(1.5);
     Tap("Btn_SkipTween");
