@@ -146,9 +146,8 @@ Task<CommonResult<>> FightController::RequestQuitGameCommand(EnumQuitGameReasonT
 Task<std::optional<SyncPlayResponse>> FightController::RequestSyncGameCommand() {
     AddNoteRecord("SyncPlayStateCommand");
     auto token = FightManager()->CancellationToken();
-    auto sync = co_await Attempt(FightManager::SongFightContext()->GetCommand<SyncPlayStateCommand>(token)->Execute());
-    if (sync.Value && sync.Value->IsSuccess()) co_return sync.Value->Value();
-    if (sync.Status == TaskStatus::Faulted) Log::Exception(sync.Exception);
+    auto sync = co_await Quiet(FightManager::SongFightContext()->GetCommand<SyncPlayStateCommand>(token)->Execute());
+    if (sync.Value.IsSuccess()) co_return sync.Value.Value();
     if (!token.IsCancelled()) Log::Error("SyncPlayStateCommand 异常返回或被取消");
     co_return std::nullopt;
 }

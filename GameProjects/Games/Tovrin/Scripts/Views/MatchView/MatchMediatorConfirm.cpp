@@ -153,12 +153,8 @@ Task<std::optional<SyncPlayResponse>> MatchMediator::AskForSnapshot(Cancellation
         Log::Error(this, "SongFightContext被异常结束");
         co_return std::nullopt;
     }
-    try {
-        auto sync = co_await Quiet(fight->GetCommand<SyncPlayStateCommand>(token)->Execute());
-        if (!sync.Cancelled && sync.Value.IsSuccess()) co_return sync.Value.Value();
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-    }
+    auto sync = co_await Quiet(fight->GetCommand<SyncPlayStateCommand>(token)->Execute());
+    if (sync.Value.IsSuccess()) co_return sync.Value.Value();
     co_return std::nullopt;
 }
 

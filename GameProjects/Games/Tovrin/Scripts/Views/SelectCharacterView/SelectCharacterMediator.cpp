@@ -117,14 +117,9 @@ Task<> SelectCharacterMediator::OnSureClick() {
 
 Task<bool> SelectCharacterMediator::SendConfirm(int spriteId, CancellationToken token) {
     LoadingHold loading(this);
-    try {
-        auto command = FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(token);
-        auto result = co_await command->Execute(spriteId, true);
-        co_return result.IsSuccess();
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return false;
-    }
+    auto command = FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(token);
+    auto result = co_await command->Execute(spriteId, true);
+    co_return result.IsSuccess();
 }
 
 void SelectCharacterMediator::SetConfirmed(bool isConfirmed) {
