@@ -97,8 +97,10 @@ void FightManager::BreakFrames() {
 Task<> FightManager::ReportShown(std::string callbackParams) {
     if (callbackParams.empty() || callbackParams == _reportedShow) co_return;
     _reportedShow = callbackParams;
-    auto report = co_await Fight::Command<EventCallbackCommand>()->Execute(callbackParams);
-    if (!report.IsSuccess()) _reportedShow.clear();
+    auto report = co_await Attempt(Fight::Command<EventCallbackCommand>()->Execute(callbackParams));
+    // A newer one may have been reported meanwhile.
+    bool isHeard = report.Value && report.Value->IsSuccess();
+    if (!isHeard && _reportedShow == callbackParams) _reportedShow.clear();
 }
 
 void FightManager::ExpectMessagesAfter(int msgSeq) {

@@ -203,6 +203,27 @@ TEST_F(FightTest, AShowThatALookElsewhereCutsShortIsReportedOnce) {
     EXPECT_EQ(reports(), 2);
 }
 
+TEST_F(FightTest, AShowIsReportedUntilTheServerHasHeardOfItAndThenNoMore) {
+    EnterFight();
+    const std::string path = "/v3/api/zorvik/event/callback";
+    auto report = [](std::string shown) { return FightManager::Ins()->ReportShown(shown); };
+    auto heard = [&] { return Requests("event/callback").size(); };
+    size_t before = heard();
+    for (int error : {500, HttpErrno::Timeout}) {
+        world.server.http.Inject(path, {.held = true}, 1);
+        world.server.Fail(path, {error, "Not now"});
+        auto old = report("old");
+        hand.WaitUntil([&] { return world.server.http.HeldCount() == 1; }, "no report is sent");
+        Await(report("new"));
+        world.server.http.ReleaseHeld();
+        Await(old);
+        Await(report("new"));
+        EXPECT_EQ(heard(), before += 2) << error;
+        Await(report("old"));
+        EXPECT_EQ(heard(), ++before) << error;
+    }
+}
+
 TEST_F(FightTest, AGameOverThatIsLateStillLeadsToTheSettlement) {
     EnterShortFight();
     world.server.rooms.deliveries.Inject("OSTREL_ZORVIK_GAME_OVER", {.lateSeconds = 10});
