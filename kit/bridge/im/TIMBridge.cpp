@@ -23,6 +23,7 @@ void TIMBridge::Init() {
     _listener->On("onJoinRoomFailed", [this] { OnJoinRoom(JoinFailed); });
     _listener->On("onReconnected", [this] { OnNetworkStatusChanged(IMStatus::Connected); });
     _listener->On("onDisconnected", [this] { OnNetworkStatusChanged(IMStatus::Disconnected); });
+    _listener->On("onUserOffline", [this] { OnIMOffline(); });
     _listener->On("onReceivedIMMessage", this, &TIMBridge::OnMessage);
     try {
         plugin.Call("initialize", _listener);

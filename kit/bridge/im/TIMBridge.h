@@ -31,6 +31,8 @@ public:
     Slot<const TIMServerMessage&> OnRecvNewMsgCallback;
     // An IMStatus, each time that the host reports one.
     Slot<int> OnNetworkStatusChanged;
+    // The host's messaging has signed the user out.
+    Slot<> OnIMOffline;
 
     ~TIMBridge() override { Dispose(); }
 

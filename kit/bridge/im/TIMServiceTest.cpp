@@ -144,6 +144,12 @@ TEST_F(RoomMessages, EveryGroupOperationEndsWithTheHostsWord) {
     world.host.SetOnline(true);
     StepFrames(2);
     EXPECT_THAT(statuses, ElementsAre(IMStatus::Disconnected, IMStatus::Connected));
+
+    int signedOut = 0;
+    service->SDK()->OnIMOffline = [&] { ++signedOut; };
+    world.host.messages.Tell("onUserOffline");
+    StepFrames(2);
+    EXPECT_EQ(signedOut, 1);
 }
 
 TEST_F(RoomMessages, AGroupThatIsQuitOffLineIsLeftWhenTheConnectionIsBack) {

@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
 
 namespace Zorvik {
@@ -62,6 +63,12 @@ TEST_F(HomeDataTest, AnUnknownCampFailsItsRequestAndSpoilsNoOther) {
     EXPECT_EQ(Run<GetFactionDataCommand>(ISTJ, true).ErrorCode(), -1);
     Reply();
     EXPECT_EQ(home->StageDataList().size(), 16);
+}
+
+TEST_F(HomeDataTest, DevelopersAreToldWhereTheNextTablesLie) {
+    world.server.On("GET", "/v3/api/zorvik/debug/mock/updated/config",
+                    [](auto&) { return ZorvikUpdatedConfigResponse{"https://example.com/next"}; });
+    EXPECT_EQ(Await(Game::Service<ZorvHomeService>()->GetConfigTable()).configUrl, "https://example.com/next");
 }
 
 TEST_F(HomeDataTest, FinishingTheGuideIsToldOnce) {

@@ -88,4 +88,9 @@ struct ZorvikResourceResponse {
     FIELDS(acrConfig, acrResultSwitch, acrResultSubmitInterval, scoreAcrSwitch, scoreConfig)
 };
 
+struct ZorvikUpdatedConfigResponse {
+    std::string configUrl;
+    FIELDS(configUrl)
+};
+
 } // namespace Zorvik

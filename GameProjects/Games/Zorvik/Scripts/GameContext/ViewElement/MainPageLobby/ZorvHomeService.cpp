@@ -35,6 +35,10 @@ Task<ZorvikResourceResponse> ZorvHomeService::GetResource() {
     return Http()->GET<ZorvikResourceResponse>(Path("config"));
 }
 
+Task<ZorvikUpdatedConfigResponse> ZorvHomeService::GetConfigTable() {
+    return Http()->GET<ZorvikUpdatedConfigResponse>(Path("debug/mock/updated/config"));
+}
+
 Task<NewGuideGameResponseData> ZorvHomeService::GetNewGuideGameData() {
     return Http()->GET<NewGuideGameResponseData>(Path("newbie/guide/game/data"));
 }

@@ -21,6 +21,8 @@ public:
     Task<GetArchivesResponseData> GetArchives(int64_t lastTime, CancellationToken token);
     Task<NoticeListData> GetNotices(CancellationToken token);
     Task<ZorvikResourceResponse> GetResource();
+    // For developers: where the tables lie that the server would hand out next.
+    Task<ZorvikUpdatedConfigResponse> GetConfigTable();
     Task<NewGuideGameResponseData> GetNewGuideGameData();
     // "finished" or "skip".
     Task<EmptyHttpRespose> PostNewGuideFinish(std::string status);
