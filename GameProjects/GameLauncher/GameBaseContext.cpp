@@ -23,6 +23,8 @@ constexpr int PlatformDefaultRate = -1;
 
 void GameBaseContext::OnLauncher() {
     if (!Cancellation()) SetCancellation(CancellationSource());
+    Keep(Launcher::Service<AppBridgeService>()->OnIOSEnterBackgroundEvent.Hold(
+        [this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
     UpdateFrameRate(_isFocus);
     SetRenderScale(DefaultRenderScale);
 }

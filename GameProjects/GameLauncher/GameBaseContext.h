@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Define/EGameName.h"
+#include "engine/core/Property.h"
 #include "framework/mvs/BaseContext.h"
 
 namespace GameBase {
@@ -8,6 +9,12 @@ namespace GameBase {
 // that, and OnClose before Destroy. TestGameContext shows what a game does in each.
 class GameBaseContext : public BaseContext {
 public:
+    // Only an iOS host sets it.
+    Property<bool> IsIOSBackground;
+
+    // The game is closing, or has not been launched.
+    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
+
     // Overrides call this first. It sets the frame rate and render scale, and Token() is real from here on.
     virtual void OnLauncher();
     virtual void OnClose() {}

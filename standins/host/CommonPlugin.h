@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/interop/HostProxy.h"
+#include "standins/host/GameObject.h"
 #include "standins/servers/GameServer.h"
 #include <set>
 
@@ -30,10 +30,7 @@ public:
     std::set<int> practised;
 
 private:
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IPluginCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Callback = GameObject<"IPluginCallback">;
 
     void AddFacts(HostMethods& methods);
     void AddScreens(HostMethods& methods);

@@ -5,14 +5,12 @@
 #include "engine/render/Screen.h"
 #include "engine/tasks/Timer.h"
 #include "standins/TraditionalCharacters.h"
+#include "standins/host/GameObject.h"
 
 namespace StandIns {
 namespace {
 
-struct AppListener {
-    static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelMessage";
-    std::shared_ptr<HostProxy> proxy;
-};
+using AppListener = GameObject<"IAppToOstrelMessage">;
 
 } // namespace
 

@@ -1,4 +1,5 @@
 #include "standins/host/MessagePlugin.h"
+#include "standins/host/GameObject.h"
 #include "standins/host/HostApp.h"
 
 namespace StandIns {
@@ -6,10 +7,7 @@ namespace {
 
 using std::string;
 
-struct MessageListener {
-    static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelIMListener";
-    std::shared_ptr<HostProxy> proxy;
-};
+using MessageListener = GameObject<"IAppToOstrelIMListener">;
 
 } // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Subscription.h"
-#include "engine/interop/HostProxy.h"
 #include "standins/StandInsModule.h"
+#include "standins/host/GameObject.h"
 #include <set>
 
 namespace StandIns {
@@ -27,10 +27,7 @@ public:
     bool refuses = false;
 
 private:
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IOstrelToAppIMCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Callback = GameObject<"IOstrelToAppIMCallback">;
     struct Member {
         std::shared_ptr<HostProxy> listener;
         std::set<std::string> groups;

@@ -1,4 +1,5 @@
 #include "standins/host/VoicePlugin.h"
+#include "standins/host/GameObject.h"
 #include "standins/host/HostApp.h"
 
 namespace StandIns {
@@ -8,10 +9,7 @@ using std::string;
 
 constexpr double SmoothSeconds = 0.3;
 
-struct VoiceListener {
-    static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelTrtcListener";
-    std::shared_ptr<HostProxy> proxy;
-};
+using VoiceListener = GameObject<"IAppToOstrelTrtcListener">;
 
 } // namespace
 

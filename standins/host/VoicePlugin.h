@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Event.h"
-#include "engine/interop/HostProxy.h"
+#include "standins/host/GameObject.h"
 #include "standins/host/RoomSound.h"
 #include "standins/host/VoiceAudio.h"
 #include "standins/host/VoiceListening.h"
@@ -43,10 +43,7 @@ public:
     VoiceListening listening;
 
 private:
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IOstrelToAppTrtcCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Callback = GameObject<"IOstrelToAppTrtcCallback">;
 
     void AddRoom(HostMethods& methods);
     void AddAudio(HostMethods& methods);

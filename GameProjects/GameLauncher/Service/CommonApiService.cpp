@@ -6,20 +6,21 @@
 namespace GameLauncher {
 namespace {
 Held<HttpService> Http() { return Launcher::Service<HttpService>(); }
+std::string LowerName(EGameName game) { return ToLower(EnumName(game)); }
 } // namespace
 
-Task<GetResourceVersionsResponse> CommonApiService::GetResourceVersions(std::string resourceType) {
+Task<GetResourceVersionsResponse> CommonApiService::GetResourceVersions(EGameName gameName) {
     co_return co_await Http()->GET<GetResourceVersionsResponse>("/v2/api/game/resource/versions",
-                                                                {{"resourceType", resourceType}});
+                                                                {{"resourceType", EnumName(gameName)}});
 }
 
-Task<> CommonApiService::PostEmote(int emoteId, int roomId, std::string gameName, std::string type) {
+Task<> CommonApiService::PostEmote(int emoteId, int roomId, EGameName gameName, std::string type) {
     co_await Http()->POST("/v3/api/emote",
-                          {{"emoteId", emoteId}, {"roomId", roomId}, {"source", ToLower(gameName)}, {"type", type}});
+                          {{"emoteId", emoteId}, {"roomId", roomId}, {"source", LowerName(gameName)}, {"type", type}});
 }
 
-Task<> CommonApiService::RequestExitOstrel(std::string gameName) {
-    co_await Http()->POST("/v3/api/ostrel/exit", {{"playMode", ToLower(gameName)}});
+Task<> CommonApiService::RequestExitOstrel(EGameName gameName) {
+    co_await Http()->POST("/v3/api/ostrel/exit", {{"playMode", LowerName(gameName)}});
 }
 
 Task<> CommonApiService::RequestUserBackpack(std::string type, int hideZeroItem, int offset) {

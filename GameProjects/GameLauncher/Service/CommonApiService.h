@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Define/EGameName.h"
 #include "GameLauncher/LauncherModule.h"
 #include "framework/mvs/ContextItem.h"
 #include "kits/data/GetResourceVersionsResponse.h"
@@ -11,11 +12,11 @@ public:
     // For a number that the backpack request is to leave out.
     static constexpr int NotGiven = -1;
 
-    // The newest versions of the common package and of the one with that name.
-    Task<GetResourceVersionsResponse> GetResourceVersions(std::string resourceType);
-    Task<> PostEmote(int emoteId, int roomId, std::string gameName, std::string type);
+    // The newest versions of the common package and of that game's.
+    Task<GetResourceVersionsResponse> GetResourceVersions(EGameName gameName);
+    Task<> PostEmote(int emoteId, int roomId, EGameName gameName, std::string type);
     // Tells the server that the user has left the game.
-    Task<> RequestExitOstrel(std::string gameName);
+    Task<> RequestExitOstrel(EGameName gameName);
     Task<> RequestUserBackpack(std::string type, int hideZeroItem, int offset);
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "standins/World.h"
+#include "standins/host/GameObject.h"
 
 namespace StandIns::Marsh {
 
@@ -16,14 +17,8 @@ public:
     void OpenPostcard(int postcardId);
 
 private:
-    struct Listener {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelFendrelListener";
-        std::shared_ptr<HostProxy> proxy;
-    };
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IOstrelToAppFendrelCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Listener = GameObject<"IAppToOstrelFendrelListener">;
+    using Callback = GameObject<"IOstrelToAppFendrelCallback">;
 
     void Share(int copyId, Callback callback);
     void AnswerShare(const Callback& callback, bool sent);

@@ -1,4 +1,5 @@
 #pragma once
+#include "standins/host/GameObject.h"
 #include "standins/host/HostApp.h"
 
 namespace StandIns::Snapper {
@@ -26,10 +27,7 @@ public:
     Event<float, float, const std::string&> AnglesProvided;
 
 private:
-    struct Listener {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelVoskar";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Listener = GameObject<"IAppToOstrelVoskar">;
 
     HostApp& _host;
     Listener _listener;

@@ -1,5 +1,4 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/Toast/ToastCommand.h"
@@ -19,21 +18,17 @@ void SetVibrateCommand::ExecuteCore(int levelId, int duration) {
     auto options = Context()->GetModel<OptionModel>();
     if (options && !options->IsVibrateOn().Value()) return;
     if (levelId <= 0 && duration < 0) return Log::Error(this, "levelId Or duration error");
-    WithHostBridge([&](auto& host) { host.SetVibrate(duration >= 0 ? duration : MillisecondsOf(levelId)); });
+    Guard([&] { AppBridge::SetVibrate(duration >= 0 ? duration : MillisecondsOf(levelId)); });
 }
 
 Task<bool> RequestMicPermissionCommand::ExecuteCore() {
     bool isGranted = false;
     try {
-        isGranted = co_await HostBridge()->RequestMicPermission();
+        isGranted = co_await AppBridge::RequestMicPermission();
     } catch (const std::exception&) {
     }
     if (!isGranted) Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
     co_return isGranted;
-}
-
-void IosAudioActivityCommand::ExecuteCore() {
-    Guard([] { HostBridge()->IOSAudioActivity(); });
 }
 
 } // namespace GameLauncher

@@ -1,7 +1,6 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "kit/bridge/app/AppBridge.h"
 
 // The parts of the device that only the host app may touch.
 
@@ -23,8 +22,6 @@ class RequestMicPermissionCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };
 
-class IosAudioActivityCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class IosAudioActivityCommand : public ServiceCall<&AppBridge::IOSAudioActivity> {};
 
 } // namespace GameLauncher

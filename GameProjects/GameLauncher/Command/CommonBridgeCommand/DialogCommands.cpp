@@ -1,23 +1,14 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {
 
-void ShowToastCommand::ExecuteCore(const std::string& message) {
-    WithHostBridge([&](auto& host) { host.ShowToast(message); });
-}
-
-void ShowLoadingCommand::ExecuteCore(bool isShow) {
-    WithHostBridge([&](auto& host) { host.ShowLoading(isShow); });
-}
-
 Task<CommonResult<bool>> ShowDialogCommand::ExecuteCore(std::string message, bool cancelable, std::string sureText,
                                                         std::string cancelText) {
     try {
-        co_return Success(co_await HostBridge()->ShowDialog(message, cancelable, sureText, cancelText));
+        co_return Success(co_await AppBridge::ShowDialog(message, cancelable, sureText, cancelText));
     } catch (const std::exception& error) {
         Log::Exception(error);
         co_return Failure(-1, error.what());

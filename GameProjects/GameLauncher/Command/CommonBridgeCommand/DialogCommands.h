@@ -1,20 +1,13 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "kit/bridge/app/AppBridge.h"
 
 // The host app's own toast, spinner and dialog. A failure is logged.
 
 namespace GameLauncher {
 
-class ShowToastCommand : public BaseCommand<const std::string&> {
-    void ExecuteCore(const std::string& message) override;
-};
-
-class ShowLoadingCommand : public BaseCommand<bool> {
-    void ExecuteCore(bool isShow) override;
-};
+class ShowToastCommand : public ServiceCall<&AppBridge::ShowToast> {};
+class ShowLoadingCommand : public ServiceCall<&AppBridge::ShowLoading> {};
 
 // Succeeds with whether the user has confirmed.
 class ShowDialogCommand

@@ -1,5 +1,4 @@
 #include "GameLauncher/Command/CommonBridgeCommand/FileCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "engine/io/Paths.h"
 #include "foundation/Log.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
@@ -8,16 +7,12 @@ namespace GameLauncher {
 
 using namespace Kesto::Kit::AndroidRequestScheduler;
 
-std::string GetCacheDirCommand::ExecuteCore(ECacheDirType type) {
-    return OrDefault(std::string(), [&] { return HostBridge()->GetCacheDir(type); });
-}
-
 Task<bool> DownloadFileCommand::ExecuteCore(std::string url, std::string savePath) {
-    return HostBridge()->DownloadFile(url, savePath);
+    return AppBridge::DownloadFile(url, savePath);
 }
 
 Task<std::string> LoadImageFromUrlCommand::ExecuteCore(std::string url) {
-    AndroidRequest<std::string> request{url, [url] { return HostBridge()->LoadImageFromUrl(url); }};
+    AndroidRequest<std::string> request{url, [url] { return AppBridge::LoadImageFromUrl(url); }};
     return Launcher::Service<AndroidRequestSchedulerService>()->ScheduleRequest(std::move(request), Token());
 }
 
@@ -27,7 +22,7 @@ Task<EmotionResource> GetEmotionResourceCommand::ExecuteCore(int emojiId, std::s
         Log::Warning(this, "An emote's result lies outside its folder:", resultFileName);
         return CompletedTask(EmotionResource());
     }
-    return OrDefaultAsync(EmotionResource(), [=] { return HostBridge()->GetEmotionResource(emojiId, resultFileName); });
+    return OrDefaultAsync(EmotionResource(), [=] { return AppBridge::GetEmotionResource(emojiId, resultFileName); });
 }
 
 } // namespace GameLauncher

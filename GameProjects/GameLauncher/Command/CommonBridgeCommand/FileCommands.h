@@ -1,7 +1,5 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "kit/bridge/app/AppBridge.h"
 
 // Files that the host app keeps or fetches for us.
@@ -9,9 +7,7 @@
 namespace GameLauncher {
 
 // Empty after a failure, which is logged.
-class GetCacheDirCommand : public BaseCommandResult<std::string, ECacheDirType> {
-    std::string ExecuteCore(ECacheDirType type) override;
-};
+class GetCacheDirCommand : public ServiceCall<&AppBridge::GetCacheDir> {};
 
 // True when the host reports success; the task fails when the host cannot be asked.
 class DownloadFileCommand : public BaseCommandResultAsync<bool, std::string, std::string> {

@@ -1,11 +1,12 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "kit/bridge/app/AppBridge.h"
 #include "kits/reports/CairnelSenderService.h"
 
 namespace GameLauncher {
 
 void ReportBusinessCommand::ExecuteCore(const std::string& jsonData) {
-    if (!jsonData.empty()) Guard([&] { HostBridge()->ReportBusiness(jsonData); });
+    if (!jsonData.empty()) Guard([&] { AppBridge::ReportBusiness(jsonData); });
 }
 
 void ReportCairnelCommand::ExecuteCore(const std::string& json) {

@@ -1,5 +1,4 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/Strings.h"
@@ -8,31 +7,17 @@
 namespace GameLauncher {
 
 void OpenWebViewCommand::ExecuteCore(const WebViewStruct& page) {
-    WithHostBridge([&](auto& host) {
-        host.OpenWebView(page.url, page.webHalf, page.webResId, page.localUrlExtra, page.background);
-    });
-}
-
-void CloseAllWebViewCommand::ExecuteCore() {
-    WithHostBridge([](auto& host) { host.CloseAllWebView(); });
+    Guard([&] { AppBridge::OpenWebView(page.url, page.webHalf, page.webResId, page.localUrlExtra, page.background); });
 }
 
 void OpenHyperLinkCommand::ExecuteCore(const std::string& base64Str) {
-    if (!base64Str.empty()) Guard([&] { HostBridge()->OpenHyperLink(base64Str); });
-}
-
-void OpenBackpackCommand::ExecuteCore(EBackpackPageType pageType) {
-    Guard([&] { HostBridge()->OpenBackpack(pageType); });
-}
-
-void OpenRechargeCommand::ExecuteCore() {
-    Guard([] { HostBridge()->OpenRecharge(); });
+    if (!base64Str.empty()) Guard([&] { AppBridge::OpenHyperLink(base64Str); });
 }
 
 void OpenUserPanelCommand::ExecuteCore(const std::string& json) {
-    WithHostBridge([&](auto& host) {
+    Guard([&] {
         auto gameName = Launcher::Model<GameStartParamsModel>()->GameName();
-        host.OpenUserPanel(json, GetSource(gameName), ToLower(gameName), false);
+        AppBridge::OpenUserPanel(json, GetSource(gameName), ToLower(gameName), false);
     });
 }
 
@@ -44,21 +29,9 @@ std::string OpenUserPanelCommand::GetSource(const std::string& gameName) const {
     return "";
 }
 
-void ShowAppOperateCommand::ExecuteCore(bool isShow, bool isShowAnim) {
-    WithHostBridge([&](auto& host) { host.ShowAppOperate(isShow, isShowAnim); });
-}
-
 Subscription ShowAppOperateChangedCommand::ExecuteCore(std::function<void(bool)> listener) {
-    auto host = HostBridge();
+    auto host = Launcher::Service<AppBridgeService>();
     return host && listener ? host->IsShowAppOperate().Subscribe(std::move(listener)) : Subscription();
-}
-
-void UpdateStatusBarTextCommand::ExecuteCore(bool isTextDark) {
-    Guard([&] { HostBridge()->UpdateStatusBarText(isTextDark); });
-}
-
-void CloseGameToAppCommand::ExecuteCore(bool isShowDialog, const std::string& showMsg) {
-    WithHostBridge([&](auto& host) { host.CloseGame(isShowDialog, showMsg); });
 }
 
 } // namespace GameLauncher

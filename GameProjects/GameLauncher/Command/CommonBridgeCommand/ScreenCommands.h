@@ -1,7 +1,6 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
-#include "framework/mvs/BaseCommand.h"
-#include "kit/bridge/app/AppBridge.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "kit/bridge/app/AppBridgeService.h"
 
 // The host app's own screens and bars. A failure is logged and goes no further.
 
@@ -22,22 +21,15 @@ class OpenWebViewCommand : public BaseCommand<const WebViewStruct&> {
     void ExecuteCore(const WebViewStruct& page) override;
 };
 
-class CloseAllWebViewCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class CloseAllWebViewCommand : public ServiceCall<&AppBridge::CloseAllWebView> {};
 
 // Does nothing for an empty link.
 class OpenHyperLinkCommand : public BaseCommand<const std::string&> {
     void ExecuteCore(const std::string& base64Str) override;
 };
 
-class OpenBackpackCommand : public BaseCommand<EBackpackPageType> {
-    void ExecuteCore(EBackpackPageType pageType) override;
-};
-
-class OpenRechargeCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class OpenBackpackCommand : public ServiceCall<&AppBridge::OpenBackpack> {};
+class OpenRechargeCommand : public ServiceCall<&AppBridge::OpenRecharge> {};
 
 // Takes the user as JSON.
 class OpenUserPanelCommand : public BaseCommand<const std::string&> {
@@ -46,22 +38,14 @@ class OpenUserPanelCommand : public BaseCommand<const std::string&> {
 };
 
 // Shows or hides the host's operation bar.
-class ShowAppOperateCommand : public BaseCommand<bool, bool> {
-    void ExecuteCore(bool isShow, bool isShowAnim) override;
-};
-
+class ShowAppOperateCommand : public ServiceCall<&AppBridgeService::ShowAppOperate> {};
 // Tells the listener at once whether that bar shows, and then of every change.
 class ShowAppOperateChangedCommand : public BaseCommandResult<Subscription, std::function<void(bool)>> {
     Subscription ExecuteCore(std::function<void(bool)> listener) override;
 };
 
-class UpdateStatusBarTextCommand : public BaseCommand<bool> {
-    void ExecuteCore(bool isTextDark) override;
-};
-
+class UpdateStatusBarTextCommand : public ServiceCall<&AppBridge::UpdateStatusBarText> {};
 // Asks the host to leave the game, after a question to the user if wanted.
-class CloseGameToAppCommand : public BaseCommand<bool, const std::string&> {
-    void ExecuteCore(bool isShowDialog, const std::string& showMsg) override;
-};
+class CloseGameToAppCommand : public ServiceCall<&AppBridge::CloseGame> {};
 
 } // namespace GameLauncher

@@ -1,6 +1,7 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
+#include "GameLauncher/Common/OrDefault.h"
 #include "foundation/Encrypt/EncryptTool.h"
+#include "kit/bridge/app/AppBridge.h"
 
 namespace GameLauncher {
 namespace {
@@ -15,16 +16,16 @@ Task<bool> SendImage(const std::string& image, std::function<Task<bool>(const st
 } // namespace
 
 Task<bool> SaveImageCommand::ExecuteCore(std::string image) {
-    return SendImage(image, [](auto& base64) { return IsEmptyReply(HostBridge()->SaveImage(base64)); });
+    return SendImage(image, [](auto& base64) { return IsEmptyReply(AppBridge::SaveImage(base64)); });
 }
 
 Task<bool> ShareImageCommand::ExecuteCore(std::string image) {
-    return SendImage(image, [](auto& base64) { return IsEmptyReply(HostBridge()->ShareImage(base64)); });
+    return SendImage(image, [](auto& base64) { return IsEmptyReply(AppBridge::ShareImage(base64)); });
 }
 
 Task<bool> ShareRecordImageCommand::ExecuteCore(std::string image, std::string playId, std::string link,
                                                 std::string desc) {
-    return SendImage(image, [=](auto& base64) { return HostBridge()->ShareRecordImage(base64, playId, link, desc); });
+    return SendImage(image, [=](auto& base64) { return AppBridge::ShareRecordImage(base64, playId, link, desc); });
 }
 
 } // namespace GameLauncher

@@ -1,5 +1,4 @@
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameLauncher/Command/CommonBridgeCommand/HostBridge.h"
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
@@ -10,24 +9,8 @@ namespace GameLauncher {
 
 int64_t GetUserIdCommand::ExecuteCore() { return Launcher::Model<GameStartParamsModel>()->UserId(); }
 
-User GetUserCommand::ExecuteCore() {
-    return OrDefault(User(), [] { return HostBridge()->GetUserData(); });
-}
-
-bool GetIsRoomAdminCommand::ExecuteCore() {
-    return OrDefault(false, [] { return HostBridge()->GetIsRoomAdmin(); });
-}
-
-bool IsRealNameCommand::ExecuteCore() {
-    return OrDefault(false, [] { return HostBridge()->IsRealName(); });
-}
-
-void RealNameAuthCommand::ExecuteCore() {
-    Guard([] { HostBridge()->RealNameAuth(); });
-}
-
 EUserFollowStatus GetUserFollowStatus::ExecuteCore(int64_t userId) {
-    return OrDefault(EUserFollowStatus::Follow, [&] { return HostBridge()->GetUserFollowStatus(userId); });
+    return OrDefault(EUserFollowStatus::Follow, [&] { return AppBridge::GetUserFollowStatus(userId); });
 }
 
 Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, std::string followReason,
@@ -35,7 +18,7 @@ Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, s
     if (isShowLoading) LoadingCommand::AddRef(this);
     try {
         if (Launcher::Model<GameConfigModel>()->IsBridge())
-            co_return co_await HostBridge()->FollowUser(WriteJson(user), followSource, followReason, playModel);
+            co_return co_await AppBridge::FollowUser(WriteJson(user), followSource, followReason, playModel);
         co_await Launcher::Service<HttpService>()->POST("/api/user/follows", {{"targetUserId", user.userId},
                                                                               {"playMode", playModel},
                                                                               {"source", followSource},
@@ -55,7 +38,7 @@ void FollowUserCommand::OnDispose() { LoadingCommand::RemoveRef(this); }
 Task<bool> FollowUsersCommand::ExecuteCore(std::vector<User> users, std::string followSource, std::string followReason,
                                            std::string playModel) {
     return OrDefaultAsync(
-        false, [=] { return HostBridge()->FollowUsers(WriteJson(users), followSource, followReason, playModel); });
+        false, [=] { return AppBridge::FollowUsers(WriteJson(users), followSource, followReason, playModel); });
 }
 
 } // namespace GameLauncher

@@ -1,7 +1,5 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "kit/bridge/app/AppBridge.h"
 
 // The user and those whom the user follows. A failure is logged and gives false, unless a command says otherwise.
@@ -14,21 +12,10 @@ class GetUserIdCommand : public BaseCommandResult<int64_t> {
 };
 
 // An empty record after a failure.
-class GetUserCommand : public BaseCommandResult<User> {
-    User ExecuteCore() override;
-};
-
-class GetIsRoomAdminCommand : public BaseCommandResult<bool> {
-    bool ExecuteCore() override;
-};
-
-class IsRealNameCommand : public BaseCommandResult<bool> {
-    bool ExecuteCore() override;
-};
-
-class RealNameAuthCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class GetUserCommand : public ServiceCall<&AppBridge::GetUserData> {};
+class GetIsRoomAdminCommand : public ServiceCall<&AppBridge::GetIsRoomAdmin> {};
+class IsRealNameCommand : public ServiceCall<&AppBridge::IsRealName> {};
+class RealNameAuthCommand : public ServiceCall<&AppBridge::RealNameAuth> {};
 
 // Follow after a failure, so that nobody is offered a button that may be wrong.
 class GetUserFollowStatus : public BaseCommandResult<EUserFollowStatus, int64_t> {

@@ -59,7 +59,7 @@ TEST_P(CommonApi, ARefusalBecomesEachCommandsOwnFailure) {
     EXPECT_EQ(Await(Emote()).Error(), "Not now");
     EXPECT_THAT(log.Errors(), ElementsAre());
 
-    EXPECT_EQ(Await(Exit()).ErrorCode(), -1);
+    EXPECT_EQ(Await(Exit()).ErrorCode(), 1001);
     EXPECT_EQ(log.Errors().size(), 1u);
     EXPECT_EQ(Await(Backpack()).ErrorCode(), 1001);
     EXPECT_TRUE(log.Contains("RequestUserBackpackCommand 失败: 1001, err: Not now"));
@@ -67,7 +67,7 @@ TEST_P(CommonApi, ARefusalBecomesEachCommandsOwnFailure) {
     EXPECT_FALSE(IsLoading());
 }
 
-TEST_P(CommonApi, AWrongAnswerAMissingServerAndAMissingServiceAreFailures) {
+TEST_P(CommonApi, AWrongAnswerAndAMissingServerAreFailures) {
     world.server.On("GET", "/v2/api/game/resource/versions", [](auto&) { return Json::Object{{"game", "newest"}}; });
     EXPECT_FALSE(Await(Versions()).IsSuccess());
     world.host.language.Set(StandIns::HostLanguage::English);
@@ -75,8 +75,6 @@ TEST_P(CommonApi, AWrongAnswerAMissingServerAndAMissingServiceAreFailures) {
     EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12019"));
     world.server.http.Stop();
     EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12018"));
-    EXPECT_EQ(Await(game->GetCommand<RequestUserBackpackCommand>()->Execute("gift", -1, -1)).ErrorCode(), -1);
-    EXPECT_FALSE(IsLoading());
 }
 
 TEST_P(CommonApi, TheOverlayStaysWhileTheServerIsSilentUntilTheCallerGivesUp) {

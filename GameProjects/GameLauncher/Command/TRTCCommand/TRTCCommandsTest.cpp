@@ -119,7 +119,7 @@ TEST_F(TRTCCommandsTest, AudioIsSteeredByIdOrByName) {
 
 TEST_F(TRTCCommandsTest, WithoutTheServicesEachGivesItsDefault) {
     struct Mute : BaseContext {};
-    game = BaseContext::Create<Mute>(game);
+    game = BaseContext::Create<Mute>();
     EXPECT_FALSE(Run<AddOrRemoveReceivedCustomMsgCommand>(nullptr));
     EXPECT_THAT(log.Errors(), IsEmpty());
 

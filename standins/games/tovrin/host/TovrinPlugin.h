@@ -1,5 +1,6 @@
 #pragma once
 #include "standins/games/tovrin/host/QuizPages.h"
+#include "standins/host/GameObject.h"
 
 namespace StandIns::SongQuiz {
 
@@ -16,14 +17,8 @@ public:
     Version nextCheck = Version::Latest;
 
 private:
-    struct Listener {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelTovrin";
-        std::shared_ptr<HostProxy> proxy;
-    };
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IOstrelToAppSongQuizCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Listener = GameObject<"IAppToOstrelTovrin">;
+    using Callback = GameObject<"IOstrelToAppSongQuizCallback">;
 
     void Initialize(Listener listener);
     void Release();

@@ -1,6 +1,7 @@
 #pragma once
 #include "standins/games/zorvik/host/ZorvikPages.h"
 #include "standins/games/zorvik/team/Teams.h"
+#include "standins/host/GameObject.h"
 
 namespace StandIns::CatBand {
 
@@ -17,14 +18,8 @@ public:
     std::string StartParameters();
 
 private:
-    struct Listener {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IAppToOstrelZorvik";
-        std::shared_ptr<HostProxy> proxy;
-    };
-    struct Callback {
-        static constexpr auto Interface = "com.zv.libostrel.callback.IOstrelToAppZorvikCallback";
-        std::shared_ptr<HostProxy> proxy;
-    };
+    using Listener = GameObject<"IAppToOstrelZorvik">;
+    using Callback = GameObject<"IOstrelToAppZorvikCallback">;
 
     void Initialize(Listener listener);
     void Release();

@@ -1,9 +1,8 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "GameLauncher/Service/TRTCService.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
 
-// For a game that numbers its audio itself, through the TRTCService of the command's own context.
+// For a game that numbers its audio itself.
 
 namespace GameLauncher {
 
@@ -12,30 +11,13 @@ class StartPlayTRTCAudio : public BaseCommandResultAsync<int, std::string, int, 
     Task<int> ExecuteCore(std::string url, int aid, int volume, PlayOptions options) override;
 };
 
-class StopPlayTRTCAudioCommand : public BaseCommand<int> {
-    void ExecuteCore(int aid) override;
-};
-
-class PauseTRTCAudioCommand : public BaseCommand<int> {
-    void ExecuteCore(int aid) override;
-};
-
-class ResumeTRTCAudioCommand : public BaseCommand<int> {
-    void ExecuteCore(int aid) override;
-};
-
-class SetTRTCAudioVolumeCommand : public BaseCommand<int, int> {
-    void ExecuteCore(int aid, int volume) override;
-};
-
+class StopPlayTRTCAudioCommand : public ServiceCall<&TRTCService::StopPlayAudio> {};
+class PauseTRTCAudioCommand : public ServiceCall<&TRTCService::PauseAudio> {};
+class ResumeTRTCAudioCommand : public ServiceCall<&TRTCService::ResumeAudio> {};
+class SetTRTCAudioVolumeCommand : public ServiceCall<&TRTCService::SetAudioVolume> {};
 // Takes a JSON list of URLs.
-class PreloadTRTCAudiosCommand : public BaseCommand<const std::string&> {
-    void ExecuteCore(const std::string& urlsJson) override;
-};
-
+class PreloadTRTCAudiosCommand : public ServiceCall<&TRTCService::PreloadAudios> {};
 // Forgets all that was preloaded.
-class ClearTRTCPreloadAudiosCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class ClearTRTCPreloadAudiosCommand : public ServiceCall<&TRTCService::DeletePreloadAudios> {};
 
 } // namespace GameLauncher

@@ -1,6 +1,6 @@
 #include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
-#include "GameLauncher/Command/TRTCCommand/VoiceRoom.h"
 #include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
 
 namespace GameLauncher {
 namespace {
@@ -18,43 +18,22 @@ template <class T, class Ask> Task<T> Answer(CancellationToken token, Ask ask) {
 } // namespace
 
 Task<int> EnterTRTCCommand::ExecuteCore(EnterRoomParams room) {
-    auto voice = VoiceRoomOf(this);
-    if (!voice) co_return -1;
-    int code = co_await OrDefaultAsync(
-        -1, [&] { return Answer<int>(Token(), [&](auto done) { voice->EnterTRTC(room, std::move(done)); }); });
+    auto ask = [&](auto done) { ServiceFor<TRTCService>(*this)->EnterTRTC(room, std::move(done)); };
+    int code = co_await OrDefaultAsync(-1, [&] { return Answer<int>(Token(), ask); });
     Token().ThrowIfCancelled();
     co_return code;
 }
 
 Task<> ExitTRTCCommand::ExecuteCore() {
-    auto voice = VoiceRoomOf(this);
-    if (!voice) co_return;
-    auto outcome = co_await Attempt(Answer<int>(Token(), [&](auto done) { voice->ExitTRTC(std::move(done)); }));
-    if (outcome.Exception) Log::Error(this, "The host has not answered:", outcome.Exception);
-}
-
-int GetTRTCStatusCommand::ExecuteCore() {
-    return WithVoiceRoom(this, [](auto& voice) { return voice.GetStatus(); });
-}
-
-Subscription AddTRTCStatusChangedEvent::ExecuteCore(std::function<void(int)> handler) {
-    return Listen(this, &TRTCService::OnTRTCStatusChangedEvent, handler);
+    auto ask = [&](auto done) { ServiceFor<TRTCService>(*this)->ExitTRTC(std::move(done)); };
+    auto outcome = co_await Attempt(Answer<int>(Token(), ask));
+    if (outcome.Exception) Log::Error(this, "The room may not have been left:", outcome.Exception);
 }
 
 Task<bool> SetTRTCOpenCommand::ExecuteCore(bool isOpen, int underage) {
-    auto voice = VoiceRoomOf(this);
-    if (!voice) co_return false;
-    auto ask = [&](auto done) { voice->SetOpen(isOpen, underage, std::move(done)); };
+    auto ask = [&](auto done) { ServiceFor<TRTCService>(*this)->SetOpen(isOpen, underage, std::move(done)); };
     auto outcome = co_await Quiet(OrDefaultAsync(false, [&] { return Answer<bool>(Token(), ask); }));
     co_return outcome.Value;
-}
-
-void StartLocalAudioCommand::ExecuteCore() {
-    WithVoiceRoom(this, [](auto& voice) { voice.StartLocalAudio(); });
-}
-
-void StopLocalAudioCommand::ExecuteCore() {
-    WithVoiceRoom(this, [](auto& voice) { voice.StopLocalAudio(); });
 }
 
 } // namespace GameLauncher

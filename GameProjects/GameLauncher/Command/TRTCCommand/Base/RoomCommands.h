@@ -1,10 +1,9 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "GameLauncher/Service/TRTCService.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
 
-// The voice room and the microphone, through the TRTCService of the command's own context. Those that wait resume in
-// the frame after the answer, when the service's status is up to date.
+// The voice room and the microphone. Those that wait resume in the frame after the answer, when the service's status is
+// up to date.
 
 namespace GameLauncher {
 
@@ -19,14 +18,8 @@ class ExitTRTCCommand : public BaseCommandAsync<> {
 };
 
 // A TRTCStatus.
-class GetTRTCStatusCommand : public BaseCommandResult<int> {
-    int ExecuteCore() override;
-};
-
-// The handler gets each TRTCStatus for as long as the subscription lasts.
-class AddTRTCStatusChangedEvent : public BaseCommandResult<Subscription, std::function<void(int)>> {
-    Subscription ExecuteCore(std::function<void(int status)> handler) override;
-};
+class GetTRTCStatusCommand : public ServiceCall<&TRTCService::GetStatus> {};
+class AddTRTCStatusChangedEvent : public ServiceEvent<&TRTCService::OnTRTCStatusChangedEvent> {};
 
 // Whether the host has switched the microphone; false too when it is cancelled before the answer.
 class SetTRTCOpenCommand : public BaseCommandResultAsync<bool, bool, int> {
@@ -34,11 +27,7 @@ class SetTRTCOpenCommand : public BaseCommandResultAsync<bool, bool, int> {
 };
 
 // Whether the room hears the microphone.
-class StartLocalAudioCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
-class StopLocalAudioCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class StartLocalAudioCommand : public ServiceCall<&TRTCService::StartLocalAudio> {};
+class StopLocalAudioCommand : public ServiceCall<&TRTCService::StopLocalAudio> {};
 
 } // namespace GameLauncher

@@ -117,7 +117,6 @@ void QuillmarshContext::AddKitServices() {
 
 void QuillmarshContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
-    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsLevelShown(); });
     GetService<GameBridgeService>()->RegisterAppOpenPostCardListener(OpenPostcardForHost);
 }
@@ -137,7 +136,6 @@ void QuillmarshContext::OnDestroy() {
     MonoSingletons::Destroy<ClearResourceseNode>();
     DataEventListener::Hander()->Dispose();
     TimerManager::UnAllRegister();
-    IsIOSBackground.Dispose();
     Languages::Instance()->ClearAll();
     ClearSingleton();
     TextFontFallbackLoader::Clear();

@@ -1,7 +1,6 @@
 #pragma once
 #include "GameLauncher/GameBaseContext.h"
 #include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
-#include "engine/core/Property.h"
 
 namespace Quillmarsh {
 
@@ -9,10 +8,6 @@ namespace Quillmarsh {
 // Game.h.
 class QuillmarshContext : public GameBase::GameBaseContext {
 public:
-    // Only an iOS host sets it.
-    Property<bool> IsIOSBackground;
-
-    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
     // Tells the player of an error, once, and then leaves the game.
     void ExitGame() { ShowErrorExitGame(); }
 

@@ -131,7 +131,6 @@ void TovrinContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInBattle(); });
     host->RegisterOnRefreshHomePage([listener] { listener->RefrushHomePage(); });
-    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
 }
 
 void TovrinContext::OnClose() {
@@ -148,7 +147,6 @@ void TovrinContext::OnDestroy() {
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
     Resource::ResourceManager::Instance()->Destroy();
     if (auto host = Launcher::Service<AppBridgeService>()) host->RegisterOnRefreshHomePage({});
-    IsIOSBackground.Dispose();
     DestroyNow(_sceneGlobalObject);
     Scenes::Unload(MainScene);
     Languages::Instance()->ClearAll();

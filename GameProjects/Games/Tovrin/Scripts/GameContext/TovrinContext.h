@@ -2,7 +2,6 @@
 #include "GameLauncher/GameBaseContext.h"
 #include "Tovrin/Scripts/TovrinModule.h"
 #include "engine/assets/AssetHandle.h"
-#include "engine/core/Property.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Tovrin {
@@ -12,10 +11,6 @@ namespace Tovrin {
 // NoticeModel, TIMService and TRTCService.
 class TovrinContext : public GameBase::GameBaseContext {
 public:
-    // Only an iOS host sets it.
-    Property<bool> IsIOSBackground;
-
-    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
     // A closing game leaves and reports, but opens no screen: a home would fetch news that nobody sees.
     bool IsClosing() const { return _isClosing; }
     // The roots to which the back key is offered, in that order.

@@ -160,7 +160,6 @@ void ZorvikContext::ListenToRooms() {
 void ZorvikContext::ListenToHost() {
     auto host = Launcher::Service<AppBridgeService>();
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInFight(); });
-    Keep(host->OnIOSEnterBackgroundEvent.Hold([this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
 
     auto invite = [](std::string targetInfo) {
         if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>()) select->GiveUpRoom();
@@ -209,7 +208,6 @@ void ZorvikContext::OnClose() {
 void ZorvikContext::OnDestroy() {
     AtlasLoader::Instance()->Destroy();
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
-    IsIOSBackground.Dispose();
     Scenes::Unload(MainScene);
     Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();

@@ -1,7 +1,6 @@
 #pragma once
 #include "GameLauncher/GameBaseContext.h"
 #include "Zorvik/Scripts/ZorvikModule.h"
-#include "engine/core/Property.h"
 #include "framework/view/BaseMediator.h"
 
 namespace Zorvik {
@@ -12,10 +11,6 @@ namespace Zorvik {
 // of the voice room.
 class ZorvikContext : public GameBase::GameBaseContext {
 public:
-    // Only an iOS host sets it.
-    Property<bool> IsIOSBackground;
-
-    bool IsCancel() const { return !Cancellation() || Token().IsCancelled(); }
     static bool IsInFight();
     // The roots to which the back key is offered, in that order.
     static std::vector<Held<BaseMediator>> TopMediators();
