@@ -25,9 +25,13 @@ namespace {
 std::string story;
 std::map<std::string, std::function<void()>> meanwhile;
 
+void Meanwhile(const std::string& event) {
+    if (auto action = meanwhile.extract(event)) action.mapped()();
+}
+
 void Note(const std::string& event) {
     story += (story.empty() ? "" : " ") + event;
-    if (auto action = meanwhile.extract(event)) action.mapped()();
+    Meanwhile(event);
 }
 
 struct NotingGame : GameBase::GameBaseContext {
@@ -68,6 +72,8 @@ struct HostsWishes : LauncherFixture {
         meanwhile.clear();
         hearing = world.host.registry.Calling().Subscribe([](const StandIns::HostCall& call) {
             auto line = StandIns::CallRecord::Line(call);
+            // The first thing that a start asks of the host.
+            if (call.method == "getCacheDir") Meanwhile("parameters");
             if (line.starts_with("changeState(3")) Note(line.substr(line.find('"') + 1, 1) + ".closed");
         });
     }
@@ -141,7 +147,8 @@ TEST_F(HostsWishes, TheNewestWins) {
 // As a host does that calls on the main thread.
 TEST_F(HostsWishes, OneThatComesInTheMiddleOfAnythingIsHeeded) {
     const std::string replaced = "+T | +Q |";
-    for (auto& [event, before] : {std::pair<std::string, std::string>{"T.launch", "+T |"},
+    for (auto& [event, before] : {std::pair<std::string, std::string>{"parameters", "+T |"},
+                                  {"T.launch", "+T |"},
                                   {"T.start", "+T |"},
                                   {"T.close", replaced},
                                   {"T.destroy", replaced},
@@ -157,25 +164,6 @@ TEST_F(HostsWishes, OneThatComesInTheMiddleOfAnythingIsHeeded) {
             Wish("- |");
             EXPECT_TRUE(IsInLobby());
         }
-    }
-}
-
-TEST_F(HostsWishes, OneThatComesBeforeTheLaunchTakesItsPlace) {
-    for (auto& [wish, expected] : {std::pair<std::string, std::string>{"-", ""},
-                                   {"-T", ""},
-                                   {"-Z", "T.launch T.start"},
-                                   {"+T", "T.launch T.start"},
-                                   {"+Z", "Z.launch Z.start"},
-                                   {"- +T", "T.launch T.start"}}) {
-        // The first thing that a start asks of the host.
-        Subscription asking = world.host.registry.Calling().Subscribe([&](const StandIns::HostCall& call) {
-            if (call.method != "getCacheDir") return;
-            asking.Dispose();
-            Wish(wish);
-        });
-        EXPECT_EQ(StoryOf("+T"), expected) << wish;
-        Wish("- |");
-        EXPECT_TRUE(IsInLobby()) << wish;
     }
 }
 
@@ -280,10 +268,12 @@ TEST_F(HostsWishes, InAnyOrderAStartedGameHasItsSceneAndEveryLaunchedOneEndsOnce
     const char* events[] = {".launch", ".start", ".close", ".destroy", ".closed"};
     auto any = [&](auto& list) { return std::string(list[random() % std::size(list)]); };
     for (int wish = 0; wish < 1000 && !HasFailure(); ++wish) {
-        if (random() % 3 == 0)
-            meanwhile[any(wishes).back() + any(events)] = [this, words = any(wishes)] {
+        if (random() % 3 == 0) {
+            auto event = random() % 9 ? any(wishes).back() + any(events) : "parameters";
+            meanwhile[event] = [this, words = any(wishes)] {
                 if (words != "|") Wish(words);
             };
+        }
         if (random() % 9 == 0) meanwhile[any(wishes).back() + any(events)] = [] { throw Error("broken"); };
         Wish(any(wishes));
         Testing::StepFrames(random() % 3);
