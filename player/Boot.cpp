@@ -10,11 +10,13 @@
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
+#include "engine/tasks/Background.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasScaler.h"
 #include "player/host/HostViews.h"
 #include "setup/LauncherSetup.h"
 #include "setup/StartPanel.h"
+#include "standins/TraditionalCharacters.h"
 #include "standins/host/HostCommands.h"
 #include <algorithm>
 
@@ -77,6 +79,8 @@ void Boot(const Options& options, StandIns::World& world) {
     Application::SetPackagedFolder(options.packedFolder);
     if (!options.show.empty()) return ShowLayout(options.show);
 
+    // The dictionary takes longer to load than a frame may.
+    Forget(RunInBackground([] { StandIns::ToTraditionalCharacters({}); }));
     Setup::ConfigureFor(world);
     StandIns::RunHostCommand(world.host, {"language", options.language});
     if (options.offline) world.host.SetOnline(false);

@@ -1,6 +1,7 @@
 #include "player/host/HostPageView.h"
 #include "engine/core/Format.h"
 #include "engine/media/Pictures.h"
+#include "engine/tasks/Background.h"
 #include "engine/ui/layout/Layout.h"
 #include <algorithm>
 #include <ranges>
@@ -18,6 +19,11 @@ Color MedalColor(const std::string& place) {
 void ShowOrHide(Ref<Text> label, const std::string& text, Ref<SceneObject> holder = nullptr) {
     label->SetText(text);
     (holder ? holder : label->Owner())->SetActive(!text.empty());
+}
+
+void ShowPicture(Held<Texture> picture, Ref<RawImage> into) {
+    into->SetTexture(std::move(picture));
+    into->SetEnabled(true);
 }
 
 } // namespace
@@ -78,19 +84,18 @@ void HostPageView::AddRow(const StandIns::HostRow& row) {
 }
 
 void HostPageView::LoadPicture(const std::string& url, Ref<RawImage> into) {
-    auto show = [into](Held<Texture> texture) {
-        into->SetTexture(std::move(texture));
-        into->SetEnabled(true);
-    };
-    if (_pictures.contains(url)) return show(_pictures[url]);
-    _host->requests.Fetch({url}, [this, url, into, show](WebResponse response) {
-        if (!into || !response.Ok()) return;
-        try {
-            show(_pictures[url] = Texture::Create(DecodePicture(response.body, {.maxSide = 256, .isSquare = true})));
-        } catch (const Error&) {
-            // A row does without a picture that is damaged.
-        }
+    if (_pictures.contains(url)) return ShowPicture(_pictures[url], into);
+    _host->requests.Fetch({url}, [this, url, into](WebResponse response) {
+        if (into && response.Ok()) Forget(ShowDecoded(std::move(response.body), url, into));
     });
+}
+
+Task<> HostPageView::ShowDecoded(std::string bytes, std::string url, Ref<RawImage> into) {
+    auto picture = co_await Attempt(RunInBackground([bytes = std::move(bytes)] {
+        return Texture::Create(DecodePicture(bytes, {.maxSide = 256, .isSquare = true}));
+    }));
+    // A row does without a picture that is damaged.
+    if (into && picture.Value) ShowPicture(_pictures[url] = *picture.Value, into);
 }
 
 void HostPageView::FitPanel() {

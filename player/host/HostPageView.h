@@ -41,6 +41,7 @@ private:
     void Show(const StandIns::HostPage& page);
     void AddRow(const StandIns::HostRow& row);
     void LoadPicture(const std::string& url, Ref<RawImage> into);
+    Task<> ShowDecoded(std::string bytes, std::string url, Ref<RawImage> into);
     void FitPanel();
 
     StandIns::HostApp* _host = nullptr;

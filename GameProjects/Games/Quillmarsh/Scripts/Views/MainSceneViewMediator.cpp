@@ -38,8 +38,11 @@ void MainSceneViewMediator::OnLoaded() {
 }
 
 Task<> MainSceneViewMediator::OpenFirstScreen(CancellationToken token) {
+    // A frame each: together, the home, the level's screen and the guide would take longer than a frame may.
     auto home = ViewHelper::LoadSubView<HomeMediator>(Self());
+    co_await Wait::NextFrame(token);
     LyricsFightController::Instance()->PreloadLyricsViewPrefab(home);
+    co_await Wait::NextFrame(token);
     co_await CheckLevelGuide(token);
     InitLoadingModel::Ins()->EndStep();
     ReportGameStarted();

@@ -5,6 +5,8 @@
 #include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
+#include "engine/media/Pictures.h"
+#include "engine/tasks/Background.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -66,8 +68,15 @@ Task<> FightDetailsMediator::OnClickAttentionBtn() {
 
 Task<> FightDetailsMediator::OnClickShareBtn() {
     if (_isPlayingTween || (_sharing && !_sharing.Finished())) co_return;
-    _sharing = Game::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+    _sharing = ShareScreen();
     co_await _sharing;
+}
+
+Task<bool> FightDetailsMediator::ShareScreen() {
+    auto token = Token();
+    auto encoding = RunInBackground([screen = View()->CaptureScreen()] { return EncodePng(screen); });
+    auto image = co_await Attach(encoding, token);
+    co_return co_await Game::Command<ShareRecordImageCommand>()->Execute(image, _playId, _qrCodeLink, "");
 }
 
 // If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.

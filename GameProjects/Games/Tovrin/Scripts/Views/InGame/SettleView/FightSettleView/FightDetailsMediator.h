@@ -18,6 +18,7 @@ private:
     Task<> ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token);
     Task<> OnClickAttentionBtn();
     Task<> OnClickShareBtn();
+    Task<bool> ShareScreen();
     void OnClickReturnBtn();
 
     User _otherUser;

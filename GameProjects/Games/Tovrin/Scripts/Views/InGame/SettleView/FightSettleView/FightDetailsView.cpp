@@ -1,6 +1,5 @@
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsView.h"
 #include "Tovrin/Scripts/Views/Common/GlobalClickView/GlobalClickMediator.h"
-#include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "framework/view/ViewHelper.h"
 
@@ -31,7 +30,7 @@ Task<> FightDetailsView::PlayEnterAnimation(std::string elfCode, EElfAnimationTy
         .Wait(cancelToken, OnCancel::FinishAndCancel);
 }
 
-std::string FightDetailsView::CaptureScreen() {
+Bitmap FightDetailsView::CaptureScreen() {
     // Ending these puts the objects back as they were.
     Subscriptions posed;
     auto pose = [&](Ref<SceneObject> object, bool isActive) {
@@ -42,7 +41,7 @@ std::string FightDetailsView::CaptureScreen() {
         pose(taps->ViewObject(), false);
     for (auto hidden : {BottomBtnParent, Btn_Attention->Owner(), ElfControl->Owner()}) pose(hidden, false);
     for (auto shown : {Logo, SpriteIcon->Owner()}) pose(shown, true);
-    return EncodePng(Screen::Capture());
+    return Screen::Capture();
 }
 
 } // namespace Tovrin

@@ -26,8 +26,8 @@ public:
     void ClearAnimation() { Tweens::Kill(this); }
     // The figure takes the picture's place, and loops that animation.
     void LoadSkeletonAnim(const std::string& elfCode, EElfAnimationType type);
-    // A PNG of the screen, with the logo in place of the keys.
-    std::string CaptureScreen();
+    // With the logo in place of the keys.
+    Bitmap CaptureScreen();
 
 private:
     void Awake() override;
