@@ -50,7 +50,7 @@ void Partner::OnPhaseOpened(double lead) {
         if (_fight.Snippets().singer == _seat) Plan(lead, 1, 2, [this] { Sing(); });
         return;
     case Phase::Question:
-        if (moves) Plan(lead, 3, 7, [this] { Answer(); });
+        if (moves) Plan(lead, 2, 4, [this] { Answer(); });
         return;
     case Phase::SingerCard: return PlanSong(lead);
     case Phase::Down: return _fight.Later(lead + 10, [this] { DecideOnRevival(); });
@@ -89,6 +89,8 @@ void Partner::TakeTurn() {
 }
 
 bool Partner::UseAProp() {
+    bool isUnhurt = _battle.now.teamHp >= _battle.level.Team_HP;
+    if (isUnhurt) return false;
     auto& table = _battle.now.table;
     for (auto prop : {Swap, Hammer}) {
         if (_usedPropThisTurn || !_fight.MayUse(_seat, prop)) continue;
@@ -131,10 +133,7 @@ void Partner::Sing() {
 void Partner::Answer() {
     auto& quiz = _fight.Quiz();
     int answer = quiz.question.rightAnswer;
-    if (!Succeeds()) {
-        if (_random.Chance(0.25)) return;
-        answer = (answer + _random.Range(0, Question::AnswerCount - 1)) % Question::AnswerCount + 1;
-    }
+    if (!Succeeds()) answer = (answer + _random.Range(0, Question::AnswerCount - 1)) % Question::AnswerCount + 1;
     _fight.Answer(_seat, quiz.number, answer);
 }
 

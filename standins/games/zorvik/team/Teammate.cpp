@@ -4,7 +4,7 @@ namespace StandIns::CatBand {
 namespace {
 
 // In seconds.
-constexpr double LongestRedraw = 10, ReadyAfterFight = 3, GuestStays = 60, SpeaksEvery = 6;
+constexpr double LongestRedraw = 10, ReadyAfterFight = 3, GuestStays = 180, SpeaksEvery = 6;
 constexpr double HostChangesLevel = 3, HostStarts = 2, HostKicks = 45, HostStaysAfterFight = 10;
 constexpr int MicrophoneMessage = 1;
 constexpr auto Calico = "C_003";

@@ -41,11 +41,14 @@ bool IsAtRest(const CardTable& table) { return table.FullLines().empty(); }
 Standing Battle::Fresh(const Level& level, int64_t chance, bool userIsFirst) {
     Standing standing{.userIsFirst = userIsFirst, .chance = chance};
     standing.teamHp = level.Team_HP;
-    Redraw(standing, EveryCell, IsAtRest);
+    // So that the first round of an easy fight can be a barren one.
+    size_t fewestDull = level.Level_Difficulty == "easy" ? 2 : 0;
+    Redraw(standing, EveryCell, [&](auto& table) { return IsAtRest(table) && table.DullKinds().size() >= fewestDull; });
     return standing;
 }
 
 void Battle::BeginRound() {
+    bool isBarren = NextIsBarren();
     ++now.round;
     now.secondMoves = false;
     now.damageBeforeRound = now.damage;
@@ -55,12 +58,25 @@ void Battle::BeginRound() {
     }
 
     auto random = now.NextChance();
-    int useful = level.Level_Difficulty == "easy" ? 2 : 1;
     std::array<CardKind, CardsOffered> kinds;
-    do std::ranges::generate(kinds, [&] { return AnyOf(CardKinds, random); });
-    while (std::ranges::count_if(kinds, [this](CardKind kind) { return now.table.HasLineFor(kind); }) < useful);
+    auto draw = [&](auto& from) { std::ranges::generate(kinds, [&] { return AnyOf(from, random); }); };
+    if (isBarren) {
+        auto dull = now.table.DullKinds();
+        do draw(dull);
+        while (std::ranges::count(kinds, kinds.front()) == CardsOffered);
+    } else {
+        int useful = level.Level_Difficulty == "easy" ? 2 : 1;
+        do draw(CardKinds);
+        while (std::ranges::count_if(kinds, [this](CardKind kind) { return now.table.HasLineFor(kind); }) < useful);
+    }
     now.offer.clear();
     for (auto kind : kinds) now.offer.push_back(NewCard(now, kind));
+}
+
+bool Battle::NextIsBarren() const {
+    bool isFirstLevel = level.Unlock_Condition.empty(), isStrong = now.teamHp > level.Team_HP / 2;
+    bool followsAHit = now.round == 0 || now.damage > now.damageBeforeRound;
+    return !isFirstLevel && !level.IsEndless() && isStrong && followsAHit && now.table.DullKinds().size() > 1;
 }
 
 void Battle::Deal(CardKind kind, int lines) {

@@ -77,6 +77,9 @@ public:
     Standing now;
 
 private:
+    // Whether no card that the next round offers makes a line by itself. So a usual pair feels the boss once or twice
+    // in a fight, unless it swaps a card or lays one for the other.
+    bool NextIsBarren() const;
     Wave EraseWave(const std::vector<Line>& lines, int linesBefore, bool isLast);
     int64_t Damage(CardKind kind, int comboBonus) const;
     int MoonsPercentage() const;

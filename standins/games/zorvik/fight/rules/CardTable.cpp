@@ -39,4 +39,10 @@ Placing CardTable::BestPlacing(CardKind kind) const {
     return best;
 }
 
+std::vector<CardKind> CardTable::DullKinds() const {
+    std::vector kinds(CardKinds.begin(), CardKinds.end());
+    std::erase_if(kinds, [this](CardKind kind) { return HasLineFor(kind); });
+    return kinds;
+}
+
 } // namespace StandIns::CatBand::Arena

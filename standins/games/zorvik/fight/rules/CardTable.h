@@ -34,6 +34,8 @@ struct CardTable {
     // Where such a card completes the most lines.
     Placing BestPlacing(CardKind kind) const;
     bool HasLineFor(CardKind kind) const { return BestPlacing(kind).lines > 0; }
+    // Those that complete none.
+    std::vector<CardKind> DullKinds() const;
 };
 
 } // namespace StandIns::CatBand::Arena

@@ -35,6 +35,36 @@ TEST_F(FightRulesTest, EveryRoundOffersALineAndEveryMoveLeavesTheTableAtRest) {
     }
 }
 
+TEST_F(FightRulesTest, APairThatWinsThreeCardsInFourFeelsTheBossOnceOrTwiceButSeldomFalls) {
+    constexpr int Fights = 100;
+    Random luck{1};
+    for (auto levelId : {"102", "103"}) {
+        int blows = 0, falls = 0;
+        for (int chance = 0; chance < Fights; ++chance) {
+            auto battle = On(levelId, chance);
+            auto& now = battle.now;
+            while (!battle.BossIsDead() && now.teamHp > 0) {
+                battle.BeginRound();
+                for (bool second : {false, true}) {
+                    now.secondMoves = second;
+                    battle.Mover().hand = battle.BestPick();
+                }
+                for (bool second : {false, true}) {
+                    now.secondMoves = second;
+                    auto [cell, lines] = now.table.BestPlacing(battle.Hand().cardType);
+                    if (lines == 0 || !luck.Chance(0.75)) continue;
+                    battle.Exchange(cell);
+                    battle.EraseLines();
+                }
+                blows += battle.EndRound() > 0;
+            }
+            falls += now.teamHp == 0;
+        }
+        EXPECT_THAT(double(blows) / Fights, testing::AllOf(testing::Ge(1), testing::Le(2))) << levelId;
+        EXPECT_LT(falls, Fights / 6) << levelId;
+    }
+}
+
 TEST_F(FightRulesTest, MoonsStrengthenBothSides) {
     std::map<int, int64_t> stronger;
     for (auto battle = On("104"); battle.now.round < 16;) {
