@@ -12,10 +12,10 @@ using Arena::Refused;
 std::string ReasonFor(Refused::Number number, const ApiRequest& request) {
     switch (number) {
     case Refused::NoProp: return request.Say("You have none of these left", "这个道具用完了");
-    case Refused::FightIsOver: return request.Say("This fight is over", "这场对战已经结束");
+    case Refused::FightIsOver: return request.Say("This fight is over", "这场对局已经结束");
     case Refused::QuestionIsClosed: return request.Say("That question is closed", "这道题已经结束了");
-    case Refused::SnippetIsTaken: return request.Say("Your partner was quicker", "搭档抢先了一步");
-    case Refused::FightIsSaved: return request.Say("This fight has been saved", "这场对战已经存档");
+    case Refused::SnippetIsTaken: return request.Say("Your partner was quicker", "队友抢先了一步");
+    case Refused::FightIsSaved: return request.Say("This fight has been saved", "这场对局已经存档");
     case Refused::LimitReached: return request.Say("You have reached the limit", "已经达到上限了");
     default: return request.Say("Not now", "现在不能这样做");
     }

@@ -11,16 +11,25 @@ namespace {
 constexpr int DressUpSection = 0, PropsSection = 6;
 
 constexpr std::pair<const char*, const char*> HowToPlay[] = {
-    {"Two cats share one pool of HP against a noisy boss.", "两只猫咪共用一条血量，一起挑战吵闹的Boss。"},
-    {"Each round, pick one of three cards.", "每回合先从三张卡牌里选一张。"},
-    {"Drag it onto the table to make three of a kind in a line.", "把它拖到桌面上，让三张同类卡牌连成一线。"},
-    {"Sing cards: choose a snippet and sing it.", "唱歌卡：选一个片段，把它唱好。"},
-    {"Challenge cards: pass two of three snippets between you.", "挑战卡：两人合力，三个片段唱过两个。"},
-    {"Quiz cards: listen, and get two of three questions right.", "猜歌卡：仔细听，三题答对两题。"},
-    {"Singer cards: sing three songs of one singer together.", "歌手卡：一起唱出同一位歌手的三首歌。"},
-    {"Succeed, and the line hits the boss. More lines hit harder.", "挑战成功，连线就会攻击Boss，连得越多伤害越高。"},
-    {"If the boss gets through a round unhurt, it strikes back.", "一回合没有伤到Boss，它就会反击。"},
+    {"You and a partner share one bar of HP, and sing a noisy boss off the stage.",
+     "你和队友共用一条血量，一起用歌声把吵闹的Boss赶下台。"},
+    {"Each round, you both pick a card and put it on the table. Three alike in a line attack.",
+     "每回合两人各选一张卡，换到桌面上。三张同类卡连成一线就能进攻。"},
+    {"No line to make? Swap your card, or put it where it helps your partner.",
+     "连不成线？换一张牌，或者放在能帮到队友的位置。"},
+    {"Sing card: whoever made the line sings a song well.", "唱歌卡：谁连的线谁来唱，唱好一段歌。"},
+    {"Challenge card: sing two of three songs well. Either of you may sing.", "挑战卡：三段歌唱好两段，谁来唱都行。"},
+    {"Quiz card: whoever made the line gets two of three questions right.", "猜歌卡：谁连的线谁来答，三题答对两题。"},
+    {"Singer card: both of you sing at once, three songs by one singer.",
+     "歌手卡：两人同时唱，唱出同一位歌手的三首歌。"},
+    {"Succeed, and the line hits the boss. More lines at once hit harder.",
+     "成功了，连线就会打中Boss，一次连得越多伤害越高。"},
+    {"After a round without a hit, the boss strikes you.", "一回合都没打中，Boss就会反击。"},
+    {"An eclipse shuffles the lyrics and a blood moon hides them. Every blow is harder then, the boss's too.",
+     "月食会打乱歌词，血月会藏起歌词。这时双方的伤害都会提升。"},
     {"Every cat that you own adds damage, whichever one you wear.", "拥有的每只猫咪都会增加伤害，不用上场也生效。"},
+    {"Camps compete for the most wins of the day. Win once a day, and your cat dances on your camp's stage.",
+     "阵营每天比谁赢得多。每天赢一场，你的猫咪就能登上阵营的舞台。"},
 };
 
 struct ChatGroup {
@@ -29,7 +38,7 @@ struct ChatGroup {
 };
 
 constexpr ChatGroup ChatGroups[] = {
-    {"zorvik_cat", "Looking for a partner", "找个搭档", 482},
+    {"zorvik_cat", "Looking for a partner", "找个队友", 482},
     {"badge_bosses", "Boss tactics", "Boss攻略", 317},
     {"badge_camp", "Camp talk", "阵营茶话会", 256},
     {"zorvik_ranking", "Up all night", "通宵冲榜", 94},
@@ -70,13 +79,13 @@ void ZorvikPages::OpenRecord(std::function<void()> play) {
         _host.screen.ClosePage();
         play();
     };
-    HostPage page{_host.Say("Game record", "对战记录")};
+    HostPage page{_host.Say("Record", "战绩")};
     page.rows.push_back({.picture = _world.settings.user.portrait,
                          .title = _world.settings.user.nickname,
-                         .detail = user.pastFights.empty() ? _host.Say("No fights yet", "还没有对战记录")
+                         .detail = user.pastFights.empty() ? _host.Say("No fights yet", "还没有战绩")
                                                            : Format(_host.Say("Fights: {} · Wins: {}", "{} 场 · {} 胜"),
                                                                     user.fightsFinished, user.wins),
-                         .key = _host.Say("Play", "去对战"),
+                         .key = _host.Say("Play", "去开唱"),
                          .press = press,
                          .highlighted = true});
     for (auto& fight : user.pastFights) page.rows.push_back(RowOf(fight));
@@ -96,7 +105,7 @@ HostRow ZorvikPages::RowOf(const PastFight& fight) {
 
 void ZorvikPages::OpenRanking() {
     HostPage page{_host.Say("Ranking", "排行榜"),
-                  _host.Say("The pairs who have done the most damage.", "造成伤害最高的搭档。")};
+                  _host.Say("The pairs who have done the most damage.", "造成伤害最高的组合。")};
     for (auto& level : _backstage.Data().levels)
         if (level.IsEndless()) AddBoard(level, page);
     _host.screen.Open(std::move(page));
@@ -108,7 +117,7 @@ void ZorvikPages::AddBoard(const Level& level, HostPage& page) {
     page.rows.push_back({.picture = _world.pictures.Address("zorvik_ranking"),
                          .title = LevelName(level.Level_ID),
                          .detail = best ? Format(_host.Say("Your best: {}", "我的最高伤害：{}"), best)
-                                        : _host.Say("You haven't played it yet", "你还没有挑战过"),
+                                        : _host.Say("You haven't played it yet", "你还没有玩过"),
                          .highlighted = true});
     auto board = _fights.Board(level);
     for (size_t index = 0; index < std::min(Places, board.size()); ++index) {
@@ -124,7 +133,7 @@ void ZorvikPages::AddBoard(const Level& level, HostPage& page) {
 
 void ZorvikPages::OpenAchievements() {
     _backstage.Change([](Profile& user) { user.achievementsSeen = user.achievements.size(); });
-    HostPage page{_host.Say("Achievements", "成就")};
+    HostPage page{_host.Say("Medals", "成就")};
     for (auto& one : AchievementsOf(_backstage.User(), _backstage.Data())) {
         bool earned = one.progress == one.target;
         page.rows.push_back(
@@ -170,7 +179,7 @@ void ZorvikPages::AddTimedSkins(HostPage& page) {
         page.rows.push_back({.picture = _world.pictures.Address(skin.IsCat() ? "zorvik_cat" : "zorvik_card"),
                              .title = GameText(skin.nameKey),
                              .detail = Format(_host.Say("Until {}", "{} 到期"), TimeText(user.skins.at(skin.id).end)),
-                             .key = isWorn ? _host.Say("Worn", "使用中") : _host.Say("Wear", "使用"),
+                             .key = isWorn ? _host.Say("In use", "使用中") : _host.Say("Use", "使用"),
                              .press = isWorn ? nullptr : wear});
     }
 }

@@ -25,7 +25,7 @@ struct Prop {
 
 inline constexpr Prop Props[] = {
     {GuideVocal, ItemType::marrowbeckGuide, "prop_guide", "Guide vocal", "导唱",
-     "Plays the snippet to you before you sing it.", "开唱前，先为你示范一遍这段歌。"},
+     "Plays the song to you before you sing it.", "开唱前，先为你示范一遍这段歌。"},
     {Swap, ItemType::marrowbeckSwap, "prop_swap", "Swap", "换牌", "Turns the card in your hand into another kind.",
      "把你的手牌换成另一种卡牌。"},
     {Hammer, ItemType::hammer, "prop_hammer", "Hammer", "锤子", "Knocks one card on the table into another kind.",
