@@ -15,12 +15,14 @@ void HostOverlay::Follow(StandIns::HostApp& host) {
     Keep(screen.tabBarMask.Subscribe([this](auto) { ShowTabBar(); }));
     Keep(screen.Toast().Subscribe([this](auto& text) { ShowToast(text); }));
     Keep(screen.scoreboard.Subscribe([this](auto& board) { Scoreboard->Show(board); }));
+    Keep(screen.showsExit.Subscribe([this](bool shown) { Exit->Owner()->SetActive(shown); }));
     Keep(screen.loading.Subscribe([this](bool shown) { Loading->SetActive(shown); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Background->Owner()->SetActive(!focused); }));
 
     Keep(Sure->Clicked.Subscribe([&screen] { screen.AnswerDialog(true); }));
     Keep(Cancel->Clicked.Subscribe([&screen] { screen.AnswerDialog(false); }));
     Keep(Dialog->Clicked.Subscribe([&screen] { screen.Back(); }));
+    Keep(Exit->Clicked.Subscribe([&host] { host.CloseGame(); }));
     Keep(Background->Clicked.Subscribe([&host] { host.SetFocus(true); }));
 }
 

@@ -22,10 +22,10 @@ public:
     Ref<Image> TabBarMask;
     // These two cover the page.
     Ref<Button> Dialog, Background;
-    Ref<Button> Sure, Cancel;
+    Ref<Button> Sure, Cancel, Exit;
     Ref<Text> Message, SureLabel, CancelLabel, ToastText;
-    FIELDS(Loading, Toast, Tab, Page, Sheet, Scoreboard, SongPad, TabBarMask, Dialog, Background, Sure, Cancel, Message,
-           SureLabel, CancelLabel, ToastText)
+    FIELDS(Loading, Toast, Tab, Page, Sheet, Scoreboard, SongPad, TabBarMask, Dialog, Background, Sure, Cancel, Exit,
+           Message, SureLabel, CancelLabel, ToastText)
 
 private:
     void Update() override;

@@ -100,6 +100,12 @@ TEST_F(HostViewsTest, TheHostsSignsLieOverAGameAndOnlyAToastLetsTouchesThrough) 
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(HostViewsTest, TheViewerIsLeftByAKeyWhosePressIsNoneOnTheModel) {
+    Play({"host start Voskar", "called onLoadSucceed(", "step 0.5", "tap HostExit", "called changeState(3",
+          "gone HostExit"});
+    EXPECT_THAT(host.calls.Lines("onElementClicked"), IsEmpty());
+}
+
 TEST_F(HostViewsTest, TheSongPadIsPlayedByTapsAndKeysAndFoldsAway) {
     HostObject voice{StandIns::VoicePlugin::ClassName};
     voice.Call("startAcrRecognition", "1", "play", 7, 1, R"({"singerId":1})", int64_t(1000), true);

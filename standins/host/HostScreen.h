@@ -77,6 +77,8 @@ public:
     Property<Color> tabBarMask{Color{0, 0, 0, 0}};
     Property<bool> loading;
     Property<std::optional<HostScoreboard>> scoreboard;
+    // The host's own key out of a game that has none.
+    Property<bool> showsExit;
     // The host's own buttons beside the game, and the colour of the status bar's text.
     Property<bool> showsAppControls, darkStatusText;
 

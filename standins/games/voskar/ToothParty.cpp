@@ -43,8 +43,10 @@ void ToothParty::SetSore(int tooth) {
 Task<> ToothParty::Run() {
     _viewer.Send("updateMaximumRotateDegreeRange", {MostYaw, MostPitch});
     co_await Sleep();
-    do co_await PlayMatch();
-    while (co_await AskForAnother());
+    do {
+        co_await PlayMatch();
+        co_await Celebrate();
+    } while (co_await AskForAnother());
     _host.CloseGame();
 }
 
@@ -142,10 +144,19 @@ Task<> ToothParty::Bite(int tooth) {
     co_await Pause(BittenSeconds);
 }
 
+// The result has its moment, in which Snapper dances, before a dialog covers it.
+Task<> ToothParty::Celebrate() {
+    bool userWins = _match.Turn() == Side::Rival;
+    Announce(userWins ? _host.Say("You win!", "你赢了！") : _host.Say("You lose!", "你输了！"),
+             userWins ? Side::User : Side::Rival);
+    co_await _turningBack;
+    for (float yaw : {-RivalsYaw, RivalsYaw, -RivalsYaw, 0.f})
+        co_await Command("rotateTo", {yaw, 0.f, DegreesPerMillisecond});
+}
+
 Task<bool> ToothParty::AskForAnother() {
     auto result = _match.Turn() == Side::Rival ? _host.Say("You win against {}, {} : {}!", "你赢了 {}，{} : {}！")
                                                : _host.Say("You lose to {}, {} : {}.", "你输给了 {}，{} : {}。");
-    Announce(_host.Say("The match is over", "比赛结束"));
     auto again = std::make_shared<std::optional<bool>>();
     _host.screen.ShowDialog({Format(result, _rival.nickname, _match.Points(Side::User), _match.Points(Side::Rival)),
                              _host.Say("Again", "再来一局"), _host.Say("Leave", "离开")},
@@ -164,6 +175,8 @@ void ToothParty::OnClicked(const std::string& element) {
         return;
     }
     if (element.starts_with("upper_teeth")) Forget(Nudge(element));
+    if (element.starts_with("lower_teeth"))
+        Announce(_host.Say("That one is down already", "这颗已经按下去了"), Side::User);
 }
 
 // It gives way, comes back, and nothing has happened.

@@ -45,6 +45,7 @@ private:
     Task<int> RivalsChoice();
     Task<bool> Press(int tooth);
     Task<> Bite(int tooth);
+    Task<> Celebrate();
     Task<bool> AskForAnother();
 
     void OnClicked(const std::string& element);

@@ -31,6 +31,7 @@ VoskarStandIn::VoskarStandIn(World& world) : GameStandIn(world, "Voskar") {
     _listening += _viewer.Loaded.Subscribe([this] { BeginParty(); });
     _listening += _viewer.LoadFailed.Subscribe([this](auto& reason) { OnLoadFailed(reason); });
     _listening += _viewer.Released.Subscribe([this] { EndParty(); });
+    _listening += world.host.Game().Subscribe([this](auto&) { this->world.host.screen.showsExit.Set(IsRunning()); });
     AddSituations();
     AddViewerCommands();
 }

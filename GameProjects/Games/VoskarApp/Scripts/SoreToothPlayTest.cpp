@@ -96,6 +96,10 @@ TEST_F(SoreToothPlayTest, OnlyTheFirstTapOnAStandingLowerToothCounts) {
     hand.Wait(0.5);
     ASSERT_THAT(Match().Pressed(), testing::ElementsAre(1, testing::_));
 
+    hand.Tap(PointOn(Tooth(1)));
+    hand.Wait(0.1);
+    EXPECT_EQ(Line(), "That one is down already");
+
     // An upper tooth has its origin at the hinge.
     Vec3 onUpper = Part("upper_teeth.3")->GetTransform()->ToWorld({-0.33, -0.15, -3.7});
     world.host.calls.Clear();
