@@ -20,7 +20,7 @@ constexpr ChoreCard ChoreCards[] = {
     {Marsh::Chore::DropIn, {"Drop in", "来沼泽看看"}, {"Visit the marsh today", "今天来沼泽逛一逛"}, Marsh::Acorns, 20},
     {Marsh::Chore::PassLevels,
      {"Pass levels", "通过关卡"},
-     {"Five, in any style", "任意风格，通过五关"},
+     {"Five, in any style", "任意曲风，通过五关"},
      Marsh::Magnifier,
      1},
     {Marsh::Chore::PlayAWhile,

@@ -85,7 +85,7 @@ Json Duel::Answer(const ApiRequest& request) {
     CheckPlay(request);
     bool roundRuns = _phase == Phase::Question || _phase == Phase::Answers;
     if (!roundRuns || request.Number("roundId") != _scores.Round() || _verdicts[UserSeat])
-        throw ApiError(TooLate, request.Say("This round is over", "本轮答题已结束"));
+        throw ApiError(TooLate, request.Say("This round is over", "这道题已经结束"));
     if (_phase == Phase::Question && ClockIn(ClockSlack) < _cardsOpenAt)
         throw ApiError(TooEarly, request.Say("Listen first", "请先听题"));
     auto card = request.Number("answerId");

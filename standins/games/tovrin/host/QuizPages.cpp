@@ -13,7 +13,7 @@ struct RuleInBrief {
 };
 
 constexpr RuleInBrief RulesInBrief[] = {
-    {"Eight rounds", "八个回合", "Listen, then pick one of four cards in 15 s", "先听题，再在 15 秒内四选一"},
+    {"Eight rounds", "八道题", "Listen, then pick one of four cards in 15 s", "先听题，再在 15 秒内四选一"},
     {"A right answer", "答对", "100 to 160 points, and more if it was hard", "得 100 到 160 分，难题还有加分"},
     {"Perfect", "Perfect", "Right within 4 s: 40 points more", "4 秒内答对，再加 40 分"},
     {"Combo", "连击", "10 points for each right answer in a row", "连续答对，每次连击加 10 分"},
