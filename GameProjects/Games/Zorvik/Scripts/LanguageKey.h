@@ -23,7 +23,8 @@ inline constexpr auto TotalAttributes = "314", InUse = "115", OnStage = "316", D
                       UseSucceeded = "135", Damage = "139", UseCancelled = "137", ExpiryDate = "334",
                       YearMonthDay = "335", ExpiresInHours = "336", ExpiresInMinutes = "337",
                       ExpiresWithinMinute = "338", OutfitExpired = "339", ExpiringSoon = "340", Permanent = "202",
-                      TimedOutfitsInBackpack = "391", PurchaseSucceeded = "303", PriceFrom = "350";
+                      TimedOutfitsInBackpack = "391", PurchaseSucceeded = "303", PriceFrom = "350",
+                      Wardrobe = "L_Home_Gallery", Bag = "L_Home_Bag";
 
 // Saved games.
 inline constexpr auto SaveStartsAtLastCard = "167", SaveReturnsProps = "168", SaveNeedsSameTeammate = "169",

@@ -1,4 +1,6 @@
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
@@ -11,6 +13,7 @@ void ReceiveAwardItem::SetData(const DB_AwardItem& reward) {
     DurationBadge->SetActive(isSkin && reward.Duration > 0);
     DurationText->SetText(DurationWords(reward.Duration));
     UseButton->Owner()->SetActive(isSkin);
+    UseText->SetText(Game::Text(reward.Duration == 0 ? LanguageKey::Wardrobe : LanguageKey::Bag));
 }
 
 } // namespace Zorvik

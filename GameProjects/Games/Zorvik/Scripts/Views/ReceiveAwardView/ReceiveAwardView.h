@@ -14,9 +14,10 @@ public:
     Ref<ShopStyle> Style;
     Ref<SceneObject> DurationBadge;
     Ref<Text> DurationText, NameText, NumText;
-    // Only skins have it.
+    // Only skins have it. Its text names the place that it leads to.
     Ref<ZorvUIButton> UseButton;
-    FIELDS(Style, DurationBadge, DurationText, NameText, NumText, UseButton)
+    Ref<Text> UseText;
+    FIELDS(Style, DurationBadge, DurationText, NameText, NumText, UseButton, UseText)
 
     void SetData(const DB_AwardItem& reward);
     const DB_AwardItem& AwardItemData() const { return _dbAwardItem; }

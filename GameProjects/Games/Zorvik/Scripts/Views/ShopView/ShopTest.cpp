@@ -61,7 +61,7 @@ TEST_F(ShopScreen, TheTuxIsBoughtAndWorn) {
     EXPECT_TRUE(IsVisible("HasGotButton"));
     EXPECT_FALSE(IsVisible("BuyWithFish") || IsVisible("BuyWithDiamonds"));
 
-    TapAndSee("Use", "SkinGalleryView");
+    TapAndSee("Wardrobe", "SkinGalleryView");
     EXPECT_TRUE(IsVisible("1_Maestro/Cell/NewTip"));
     TapAndSee("1_Maestro", "Keys/UseButton");
     TapAndSee("Keys/UseButton", "1_Maestro/Cell/TopTip");
@@ -99,12 +99,12 @@ TEST_F(ShopScreen, TooFewDiamondsLeadToTheRechargeAndQuickTapsBuyOnce) {
     EXPECT_EQ(Diamonds(), 350);
     EXPECT_EQ(Fish(), 300);
 
-    hand.Tap("Use");
+    hand.Tap("Bag");
     hand.WaitUntil([&] { return world.host.screen.Covered().Value(); }, "the backpack has not opened");
     world.host.screen.ClosePage();
     hand.Wait(1);
     hand.Tap("Continue");
-    hand.WaitUntil([&] { return Toast() == "Timed outfits are in your backpack"; }, "the user was not told");
+    hand.WaitUntil([&] { return Toast() == "Timed outfits are in your bag"; }, "the user was not told");
     EXPECT_FALSE(IsOpen<SkinGalleryMediator>());
     EXPECT_TRUE(IsVisible("BuyWithDiamonds"));
 }
@@ -127,7 +127,7 @@ TEST_F(ShopScreen, PropsAreCountedAndTheKeysShowTheTotal) {
     TapAndSee("BuyWithFish", "×3");
     EXPECT_EQ(Fish(), 210);
     EXPECT_TRUE(IsVisible("You have 5"));
-    EXPECT_FALSE(IsVisible("Use"));
+    EXPECT_FALSE(IsVisible("Wardrobe"));
     hand.Tap(Vec2{60, 60});
     WaitUntilClosed<ReceiveAwardMediator>();
 }

@@ -44,7 +44,7 @@ TEST_F(ZorvHomeTest, ASwipeTurnsOnePageAndOnlyNearLeadersStayLoaded) {
     EXPECT_TRUE(firstLeader.expired());
 
     auto asked = Requests("faction").size();
-    hand.Tap("Where am I");
+    hand.Tap("Find me");
     ArriveAt(1);
     EXPECT_EQ(Requests("faction").size(), asked + 1) << "the stage on the way gets no focus";
     EXPECT_TRUE(Setup::IsVisible("Back to No. 1"));

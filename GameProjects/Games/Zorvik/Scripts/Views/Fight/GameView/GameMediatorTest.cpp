@@ -93,6 +93,16 @@ TEST_F(GameScreenTest, TheRoomsBackgroundFollowsItsBoss) {
     }
 }
 
+TEST_F(GameScreenTest, TheTeamsBarWarnsOfABlowThatWouldFellIt) {
+    EnterOwnTurn();
+    auto bar = View()->PlayerView->PlayerBlood;
+    int64_t blow = ZorvikFightModel::Ins()->BossData->BaseDamage;
+    for (auto [hp, isInDanger] : {std::pair(blow + 1, false), {blow, true}, {1000, false}}) {
+        bar->RefreshView(hp, 1000);
+        EXPECT_EQ(bar->HpSliderTop->GetColor() == bar->DangerColor, isInDanger) << hp;
+    }
+}
+
 TEST_F(GameScreenTest, AShowThatIsCutShortEndsAsItWouldHaveAndLowersItsMask) {
     EnterOwnTurn();
     auto game = FightScreens::Game();

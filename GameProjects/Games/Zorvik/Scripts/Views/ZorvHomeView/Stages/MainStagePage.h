@@ -45,7 +45,7 @@ public:
     const std::vector<Ref<StageCatActor>>& CatActorList() const { return _catActorList; }
 
     void UpdateCampButtonView(ZorvikDefines::EnumMBTIType ownCamp);
-    // The first stage, when it gets the focus, offers "Where am I" even to its own camp; until the way to the top
+    // The first stage, when it gets the focus, offers "Find me" even to its own camp; until the way to the top
     // shows.
     bool IsShowSelfFirstSing() const { return _isShowSelfFirstSing; }
     void SetReturnTopIconActive(bool isActive);

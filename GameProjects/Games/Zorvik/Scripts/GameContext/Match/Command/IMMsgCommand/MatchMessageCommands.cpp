@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
 #include "foundation/Log.h"
@@ -74,10 +75,10 @@ void MatchQuitCommand::OnRoomMessage(const IM_MatchQuit& quit) {
     Room()->RemoveMatchUserData(quit.userId);
     // No fight comes of a team that has come apart.
     if (!Room()->IsMatched()) Room()->RemoveLoadSaveLoading();
-    if (!IsHostPresent())
-        Forget(Disband(quit.matchId));
-    else
-        Redraw(quit.userId == Game::UserId() ? ESelectGameStatus::SelectLevel : ESelectGameStatus::TeamUp);
+    if (!IsHostPresent()) return Forget(Disband(quit.matchId));
+    bool isOwn = quit.userId == Game::UserId();
+    if (!isOwn) Game::Toast(LanguageKey::PartnerHasLeft);
+    Redraw(isOwn ? ESelectGameStatus::SelectLevel : ESelectGameStatus::TeamUp);
 }
 
 void MatchUserInfoChangeCommand::OnRoomMessage(const IM_MatchUserInfoChange& change) { Room()->SetNewOutfits(change); }

@@ -37,7 +37,7 @@ TEST_F(BroadcastTest, ANewBannerCutsTheLastOffAndNothingStaysUp) {
     CancellationSource caller;
     auto result = banners->ShowChallengeResult(false, caller.Token(), SingResultType::LowScorePass, Game::UserId());
     EXPECT_TRUE(moon.Finished() && !moon.Succeeded());
-    hand.See("Challenge lost");
+    hand.See("A miss");
     hand.See("Just made it");
 
     caller.Cancel();

@@ -55,7 +55,7 @@ TEST_F(SingerCardTest, SongsAreRecognisedThroughAMuteAndARepeatUntilTheCardIsWon
     EXPECT_EQ(PartnersVolume(), volume - 10);
 
     while (Server().CurrentPhase() == Phase::SingerCard) Sing(WaitForAdvice().songId);
-    hand.See("Challenge won!");
+    hand.See("It's a hit!");
     hand.SeeGone("SingingTipParent");
     WaitUntilAtRest();
     EXPECT_FALSE(IsListening());
@@ -79,7 +79,7 @@ TEST_F(SingerCardTest, ASnapshotGoesOnListeningAndGivingUpEndsIt) {
     hand.Tap("Gave up 1/2");
     hand.See("Waiting for your partner");
     EXPECT_EQ(Requests("singer/challenge").size(), 1);
-    hand.See("Challenge lost", 50);
+    hand.See("A miss", 50);
     Close();
 }
 

@@ -157,7 +157,7 @@ TEST_F(SingingTest, ARecordIsHandedOverAndAFailedSnippetIsOfferedForPracticeOnce
 
     sung->singStatistics.keepChroma = 1;
     banner->RefreshView(sung, {});
-    hand.See("Chroma record kept!");
+    hand.See("Rainbow record kept!");
     EXPECT_EQ(banner->ObtainIcon->GetSprite(), banner->RecordSprites[2]);
 
     hand.Tap("Add to my list");

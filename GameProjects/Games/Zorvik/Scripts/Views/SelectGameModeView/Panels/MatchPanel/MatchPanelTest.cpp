@@ -378,6 +378,7 @@ TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     Disturb("PARTNER_PREPARE_STATUS", {.dropped = true});
     Say("zorvik partner leaves");
     hand.See("LoadInviteBtn");
+    EXPECT_EQ(Toast(), "Your partner has left");
     hand.SeeGone("ReadyBg", 0);
 
     Press("LoadInviteBtn");
