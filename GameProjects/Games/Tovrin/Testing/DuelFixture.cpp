@@ -35,7 +35,7 @@ void DuelFixture::Reach(EnumStateMachineType state) {
 
 void DuelFixture::Resync() {
     auto sync = FightController::Instance()->SyncGameProcessor();
-    sync->TryReSyncGameContinueConnect(true);
+    sync->TryReSyncGameContinueConnect();
     hand.WaitUntil([&] { return sync->syncGameType() == EnumSyncGameType::Synced; }, "no snapshot came");
     hand.Wait(0.5);
 }

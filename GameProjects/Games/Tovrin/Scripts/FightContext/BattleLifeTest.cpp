@@ -158,16 +158,16 @@ TEST_F(BattleLifeTest, ATuneThatIsPlayedAgainDuringItsPauseCanBeStopped) {
     Reach(EnumStateMachineType::FightReportRoundsProgress);
     auto voice = Battle()->TrtcControl();
     hand.WaitUntil(plays, "the question is not played");
-    voice->StopPlayTRTCAudio("", true);
+    voice->StopPlayTRTCAudio();
 
     auto question = voice->StartPlayTRTCAudio(tune(), 200, INT32_MAX, 100, 2000);
     hand.WaitUntil(std::not_fn(plays), "it makes no pause");
     hand.Wait(0.5);
-    voice->StopPlayTRTCAudio("", true);
+    voice->StopPlayTRTCAudio();
     Forget(voice->StartPlayTRTCAudio(tune(), -1, INT32_MAX, 70, 0));
     Await(question);
     ASSERT_TRUE(plays());
-    voice->StopPlayTRTCAudio("", true);
+    voice->StopPlayTRTCAudio();
     EXPECT_FALSE(plays());
 }
 
@@ -178,7 +178,7 @@ TEST_F(BattleLifeTest, AListOfTunesGoesRoundUntilItIsStopped) {
     auto list = voice->StartPlayTRTCAudioList({urls.front(), urls.back()});
     for (auto& url : {urls.front(), urls.back(), urls.front()})
         hand.WaitUntil([&] { return world.host.voice.audio.Find(url) != nullptr; }, "not played: " + url, 7);
-    voice->StopPlayTRTCAudio("", true);
+    voice->StopPlayTRTCAudio();
     Await(list);
     EXPECT_FALSE(world.host.voice.audio.Find(urls.front()));
 }
@@ -193,7 +193,7 @@ TEST_F(BattleLifeTest, TheRivalsVoiceIsNotLeftLowered) {
     Reach(EnumStateMachineType::FightGameOverProgress);
     hand.Wait(1.2);
     EXPECT_EQ(world.host.voice.RemoteVolume(rival), 100);
-    Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame, true));
+    Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame));
     hand.Wait(1.2);
     EXPECT_EQ(world.host.voice.RemoteVolume(rival), 100);
 }

@@ -127,7 +127,7 @@ TEST_F(DuelTest, AGameOverDuringAResyncIsAppliedAfterIt) {
     Pick();
     AwaitCards();
     auto sync = Controller()->SyncGameProcessor();
-    sync->TryReSyncGameContinueConnect(true);
+    sync->TryReSyncGameContinueConnect();
     EXPECT_TRUE(sync->TryBlockedGameOver({.playId = FightManager::RoomInfoModel()->PlayId()}));
     hand.WaitUntil([] { return IsIn(FightGameOverProgress); }, "the game over was lost", 3);
 
@@ -162,11 +162,11 @@ TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     AllowError("QuitGameCommand");
     Begin("guide");
     Refuse("play");
-    EXPECT_FALSE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame, true)));
+    EXPECT_FALSE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame)));
     EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
 
-    auto first = Controller()->DisposeController(EnumQuitGameReasonType::other, true);
-    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other, true)));
+    auto first = Controller()->DisposeController(EnumQuitGameReasonType::other);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other)));
     EXPECT_TRUE(Await(first));
     EXPECT_EQ(Requests("play").size(), 2);
     EXPECT_FALSE(FightManager::SongFightContext());
@@ -183,7 +183,7 @@ TEST_F(DuelTest, ALeaveThatTimesOutIsToastedOnceAndRepeatedLater) {
     ExpectError("RequestQuitGameCommand");
     Begin("guide");
     world.server.Fail("/v3/api/tovrin/play", {Kesto::Kit::Net::HttpErrno::Timeout, "late"}, 1);
-    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other, true)));
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other)));
     hand.Wait(2);
     EXPECT_EQ(Requests("play").size(), 1);
     hand.Wait(2);

@@ -99,7 +99,7 @@ void FightController::PushRemoteCommand(int messageMsgSeq, FightBehavior fightBe
         Runtime::PushResult::OutOfSequence)
         return;
     Log::ErrorWithLastInfo("帧序列/数据异常, 重新请求快照数据");
-    _syncGameProcessor->TryReSyncGameContinueConnect(true);
+    _syncGameProcessor->TryReSyncGameContinueConnect();
 }
 
 void FightController::PushGameEventCommand(const IM_GameEventsData& message) {
@@ -129,7 +129,7 @@ void FightController::HandleEventOrderedMessage(const IM_EventsData& event) {
 
 void FightController::HandleErrorOccurredMessage() {
     Log::Error("IM事件消息序列已丢失超时, 执行断线重连");
-    _syncGameProcessor->TryReSyncGameContinueConnect(true);
+    _syncGameProcessor->TryReSyncGameContinueConnect();
 }
 
 Task<CommonResult<>> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reasonType) {

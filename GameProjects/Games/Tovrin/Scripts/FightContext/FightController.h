@@ -24,9 +24,9 @@ public:
     // Starts a battle in the room that has been matched.
     void InitController();
     // Tells the server, ends the battle, closes its screens and opens the home, unless a new match is being made.
-    // Without `isAwaitAsync` all that happens inside the call. With it, it gives false and the battle goes on when the
-    // server could not be told, except for the reason `other`.
-    Task<bool> DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync);
+    // It gives false and the battle goes on when the server could not be told, except for the reason `other`. Without
+    // `isAwaitAsync` all that happens inside the call, whatever the server says.
+    Task<bool> DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync = true);
     // False for the present state, and once the battle is over. FightStates.h names the states' parameters.
     bool ExecuteSwitchState(EnumStateMachineType state, const Orbel::Kit::StateMachine::StateParams& param = {});
 

@@ -15,7 +15,7 @@ void FightController::TryGetIsRunning() {
 }
 
 void FightController::TryReSyncGameConnect() {
-    if (_syncGameProcessor) _syncGameProcessor->TryReSyncGameContinueConnect(true);
+    if (_syncGameProcessor) _syncGameProcessor->TryReSyncGameContinueConnect();
 }
 
 void FightController::TryRequestModifySeasonExp() {

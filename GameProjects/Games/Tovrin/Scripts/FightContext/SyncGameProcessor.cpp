@@ -37,7 +37,7 @@ void SyncGameProcessor::Init() {
         OnConnect(isConnected);
     });
     _watches += Contexts::Get<TovrinContext>()->IsIOSBackground.SubscribeChanges([this](bool isBackground) {
-        if (!isBackground) TryReSyncGameContinueConnect(true);
+        if (!isBackground) TryReSyncGameContinueConnect();
     });
 }
 
@@ -66,7 +66,7 @@ void SyncGameProcessor::OnConnect(bool isSuccess) {
 }
 
 void SyncGameProcessor::OnProgress() {
-    _standstill = Timer::Every(StandstillSeconds, [this] { Self()->TryReSyncGameContinueConnect(true); });
+    _standstill = Timer::Every(StandstillSeconds, [this] { Self()->TryReSyncGameContinueConnect(); });
 }
 
 void SyncGameProcessor::TryReSyncGameContinueConnect(bool isCheckState) {
@@ -128,7 +128,7 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     if (snapshot.IsFinish() && !_held.gameOver) {
         Log::Error("该局战斗已异常结束");
         Game::Toast(LanguageKey::DuelIsOver);
-        Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::cancel, true));
+        Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::cancel));
         co_return;
     }
 

@@ -26,9 +26,9 @@ public:
     EnumSyncGameType syncGameType() const { return _syncGameType; }
 
     // Asks for a snapshot once a second until one comes. With `isCheckState` a resync under way is left to it.
-    void TryReSyncGameContinueConnect(bool isCheckState);
+    void TryReSyncGameContinueConnect(bool isCheckState = true);
     // For a game over that is overdue.
-    void TryReSyncGameOverConnect() { TryReSyncGameContinueConnect(true); }
+    void TryReSyncGameOverConnect() { TryReSyncGameContinueConnect(); }
     // Shows the reconnecting dialog. The snapshot is asked for at once, or else when the connection is back.
     void TryReSyncGameConnect(bool fastRequestSyncData);
     // The battle has moved on. If it then stands still for longer than any phase lasts, its last messages were lost.

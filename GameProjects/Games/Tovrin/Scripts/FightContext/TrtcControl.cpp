@@ -57,7 +57,7 @@ Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
 }
 
 void TrtcControl::ExitRoom() {
-    StopPlayTRTCAudio("", true);
+    StopPlayTRTCAudio();
     // Not through the command, whose wait would be cancelled, and logged, when the game is closing.
     Game::Service<TRTCService>()->ExitTRTC({});
 }
@@ -68,7 +68,7 @@ EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
 
 void TrtcControl::Dispose() {
     _listening.Dispose();
-    StopPlayTRTCAudio("", true);
+    StopPlayTRTCAudio();
     // The volumes belong to the game, and would stay lowered at home and in the next battle.
     SetAnswerQuestionsAdjustVolume(false);
     if (GetTRTCStatus() == EnumTrtcStatusType::Connected) ExitRoom();
@@ -135,7 +135,7 @@ void TrtcControl::OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, b
 
 void TrtcControl::OnIOSBackgroundChanged(bool isBackground) {
     if (!isBackground) return;
-    StopPlayTRTCAudio("", true);
+    StopPlayTRTCAudio();
     Game::Service<PlayTRTCAudioService>()->StopAllAudio();
 }
 

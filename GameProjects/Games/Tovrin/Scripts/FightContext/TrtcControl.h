@@ -25,8 +25,8 @@ public:
     Task<int> StartPlayTRTCAudio(std::string url, int playTime, int loopCount, int volume, int intervalTime);
     // Plays the first five seconds of each, round and round.
     Task<int> StartPlayTRTCAudioList(std::vector<std::string> audioUrls);
-    // An empty URL stops all. `isStopLoop` also ends the list.
-    void StopPlayTRTCAudio(const std::string& url, bool isStopLoop);
+    // Without a URL all of them. `isStopLoop` also ends the list.
+    void StopPlayTRTCAudio(const std::string& url = "", bool isStopLoop = true);
 
     void StartPlayLocalSound(EAudioName soundName);
     void StartPlayLocalSound(const std::string& soundName);

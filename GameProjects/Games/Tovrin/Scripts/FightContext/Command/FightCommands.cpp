@@ -19,7 +19,7 @@ Task<bool> StartFightCommand::ExecuteCore() {
 }
 
 void EndFightCommand::ExecuteCore(EnumQuitGameReasonType reasonType) {
-    Forget(FightController::Instance()->DisposeController(reasonType, true));
+    Forget(FightController::Instance()->DisposeController(reasonType));
 }
 
 } // namespace Tovrin

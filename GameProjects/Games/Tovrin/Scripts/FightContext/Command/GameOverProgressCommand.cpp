@@ -68,7 +68,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     auto controller = FightController::Instance();
     if (!controller->FightManager()->IsRunning()) co_return;
     if (FightManager::RoomInfoModel()->IsOtherPlay(frameData.playId)) {
-        Forget(controller->DisposeController(EnumQuitGameReasonType::exitGame, true));
+        Forget(controller->DisposeController(EnumQuitGameReasonType::exitGame));
         co_return;
     }
     if (!controller->ExecuteSwitchState(EnumStateMachineType::FightGameOverProgress)) co_return;
@@ -78,7 +78,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     if (shown.Status == TaskStatus::Succeeded || Token().IsCancelled() || IsBattleBeingReleased()) co_return;
     // Without the details there is no key to leave by.
     if (shown.Status == TaskStatus::Faulted) Log::Exception(shown.Exception);
-    Forget(controller->DisposeController(EnumQuitGameReasonType::other, true));
+    Forget(controller->DisposeController(EnumQuitGameReasonType::other));
 }
 
 template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open() {

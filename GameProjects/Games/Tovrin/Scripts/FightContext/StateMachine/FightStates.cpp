@@ -113,7 +113,7 @@ void FightGameOverProgress::OnEnter(const StateParams&) {
     controller->ExecuteStopCountDownTimer();
     Forget(controller->TrtcControl()->SetTRTCOpen(false));
     FightManager::ViewModel()->BottomPanelData->SetMicState(false);
-    controller->TrtcControl()->StopPlayTRTCAudio("", true);
+    controller->TrtcControl()->StopPlayTRTCAudio();
     controller->TrtcControl()->SetAnswerQuestionsAdjustVolume(false);
     controller->CloseSpriteDetailsViewCommand();
     CloseDialogs();

@@ -30,7 +30,7 @@ Task<> QuitIMGroup(std::string groupId) {
 Task<> LeaveMatchedBattle() {
     if (auto battle = FightManager::Instance(); !battle || !battle->IsRunning()) co_return;
     try {
-        co_await Quiet(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other, true));
+        co_await Quiet(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other));
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
@@ -120,7 +120,7 @@ Task<> MatchMediator::RequestJoinMatch() {
         _match->ResetMatchId();
         int code = joined.Value.ErrorCode();
         if (code == HttpErrorCode::Punishment || code == HttpErrorCode::TicketsNotEnough)
-            co_return co_await CloseViewAndBack(true);
+            co_return co_await CloseViewAndBack();
         co_await Wait::Seconds(RetrySeconds, token);
     }
 }
@@ -160,7 +160,7 @@ Task<> MatchMediator::OnClickCancelMatchBtn() {
         Game::Text(LanguageKey::StopLooking), Game::Text(LanguageKey::Cancel), Game::Text(LanguageKey::Ok), Self());
     if (click != EMessageBoxClickType::ClickBtn2) co_return;
     auto exit = co_await Game::Command<ExitMatchCommand>(token)->Execute();
-    if (exit.IsSuccess()) co_await CloseViewAndBack(true);
+    if (exit.IsSuccess()) co_await CloseViewAndBack();
 }
 
 void MatchMediator::OnMatchFailed(const std::string& reason) {
@@ -169,7 +169,7 @@ void MatchMediator::OnMatchFailed(const std::string& reason) {
         if (_isFound) return;
         Game::Toast(LanguageKey::NobodyIsFree);
     }
-    Forget(CloseViewAndBack(true));
+    Forget(CloseViewAndBack());
 }
 
 void MatchMediator::OnDisconnectDurationChanged(int seconds) {
@@ -203,12 +203,12 @@ Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
 
 Task<> MatchMediator::GoHomeSoon() {
     co_await Wait::FixedStep(Token());
-    co_await CloseViewAndBack(true);
+    co_await CloseViewAndBack();
 }
 
 Task<> MatchMediator::GiveUp() {
     if (!_isReadyClose) Game::Toast(LanguageKey::NoMatch);
-    return CloseViewAndBack(true);
+    return CloseViewAndBack();
 }
 
 Task<> MatchMediator::ReMatch() {

@@ -13,7 +13,7 @@ namespace Tovrin {
 class MatchMediator : public ScreenOf<MatchView>, public IMediatorAndroidBackPressedEvent {
 public:
     // Resumes when the screen is gone. Only the first call does anything.
-    Task<> CloseViewAndBack(bool isReturnHome);
+    Task<> CloseViewAndBack(bool isReturnHome = true);
     // Goes home although the user has not asked for it, and so says why.
     Task<> GiveUp();
     bool OnAndroidBackPressed() override;

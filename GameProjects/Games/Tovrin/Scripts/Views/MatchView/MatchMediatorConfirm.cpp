@@ -106,7 +106,7 @@ void MatchMediator::OnCancelMatch() {
     auto& cancel = _match->CancelMatchData();
     if (!std::ranges::count(cancel.cancelUserId, Game::UserId())) return Forget(ReMatch());
     Game::Toast(cancel.reason == "ticketNotEnough" ? LanguageKey::NoTicketsLeft : LanguageKey::NoMatch);
-    Forget(CloseViewAndBack(true));
+    Forget(CloseViewAndBack());
 }
 
 void MatchMediator::OnConfirmCountdownEnd() {
@@ -139,7 +139,7 @@ Task<> MatchMediator::HandleTimeout() {
 
     auto resync = FightController::Instance()->SyncGameProcessor();
     if (resync && snapshot && OrDefault(false, [&] { return LeaveToBattle(*snapshot); })) {
-        resync->TryReSyncGameContinueConnect(true);
+        resync->TryReSyncGameContinueConnect();
         // The battle removes this screen once it has caught up.
         co_await Wait::Seconds(SongQuizViewDefines::ReconnectTimeout, token);
     }

@@ -115,7 +115,7 @@ void GameEventFrameCommand::OnAnswerStartEvent(const IM_EventsData& event) {
     if (int current = FightManager::RoomInfoModel()->RoundsId(); current != event.roundId) {
         Log::Error(Format("主流程IM消息丢失或者RoundId与事件Id不匹配, 触发重连 MainRoundsId={} eventRoundId={}",
                           current, event.roundId));
-        return controller->SyncGameProcessor()->TryReSyncGameContinueConnect(true);
+        return controller->SyncGameProcessor()->TryReSyncGameContinueConnect();
     }
     FightManager::ViewModel()->TopPanelData->TimeCountDownUIData->SetAnswerMaskEndTime(event.answerMaskEndTime);
     ExecuteSkillLogicForYYY(event.respList);
@@ -133,7 +133,7 @@ void GameEventFrameCommand::OnAnswerEndEvents(const IM_EventsData& event) {
 
 void GameEventFrameCommand::OnScoreStartEvents(const IM_EventsData& event) {
     auto controller = FightController::Instance();
-    if (!IsRoundsIdValidData(event.roundId)) return controller->SyncGameProcessor()->TryReSyncGameContinueConnect(true);
+    if (!IsRoundsIdValidData(event.roundId)) return controller->SyncGameProcessor()->TryReSyncGameContinueConnect();
     FillScoreBoards(event);
     ExecuteRespListSkillAnimation(SkillsWithoutLines(event.respList), false);
     if (controller->FightManager()->CurrentProgress() != EnumStateMachineType::FightCommitAnswerWaitFinishProgress)

@@ -20,7 +20,7 @@ CancellationToken RoundToken() { return FightManager::Instance()->CancellationTo
 
 Held<TrtcControl> VoiceRoom() { return FightController::Instance()->TrtcControl(); }
 
-void StopSongs() { VoiceRoom()->StopPlayTRTCAudio("", true); }
+void StopSongs() { VoiceRoom()->StopPlayTRTCAudio(); }
 
 // Game over, disposing or resyncing.
 bool IsOutsideRounds() {

@@ -1,6 +1,7 @@
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreDetails.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
+#include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
@@ -66,9 +67,11 @@ void SkillDetailsUI::ShowIcon(int64_t spriteOwner) {
     if (!player) return;
     auto& sprite = player->SkeletonSpriteData.Value();
     if (!sprite || !sprite->ConfigTable) return;
+    auto head = SongQuizViewDefines::GetElfImageName(ToLower(sprite->ConfigTable->Code));
+    // The rival's game may know more sprites than this one.
+    if (!Assets::Contains(head)) return;
     Board::Show(IconImage);
-    MethodExtension::UpdateImageSprite(IconImage,
-                                       SongQuizViewDefines::GetElfImageName(ToLower(sprite->ConfigTable->Code)));
+    MethodExtension::UpdateImageSprite(IconImage, head);
 }
 
 std::string SkillDetailsUI::BriefOf(const SkillInfo& skill) {
