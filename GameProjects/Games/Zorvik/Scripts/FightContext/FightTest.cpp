@@ -212,14 +212,15 @@ TEST_F(FightTest, AShowIsReportedUntilTheServerHasHeardOfItAndThenNoMore) {
     for (int error : {500, HttpErrno::Timeout}) {
         world.server.http.Inject(path, {.held = true}, 1);
         world.server.Fail(path, {error, "Not now"});
-        auto old = report("old");
+        auto older = std::to_string(error), newer = older + "+";
+        auto late = report(older);
         hand.WaitUntil([&] { return world.server.http.HeldCount() == 1; }, "no report is sent");
-        Await(report("new"));
+        Await(report(newer));
         world.server.http.ReleaseHeld();
-        Await(old);
-        Await(report("new"));
+        Await(late);
+        Await(report(newer));
         EXPECT_EQ(heard(), before += 2) << error;
-        Await(report("old"));
+        Await(report(older));
         EXPECT_EQ(heard(), ++before) << error;
     }
 }
