@@ -32,7 +32,7 @@ constexpr Translation Translations[] = {
     {"A coin for the jukebox", "ジュークボックスで1曲", "주크박스 한 곡"},
     {"An evening out", "ひと晩たっぷり", "하룻저녁 내내"},
     {"The whole tour", "全国ツアー", "전국 투어"},
-    {"Backpack", "バッグ", "가방"},
+    {"Bag", "バッグ", "가방"},
     {"Nothing here yet", "まだ何もありません", "아직 아무것도 없어요"},
     {"Emotes", "スタンプ", "이모티콘"},
     {"Quick lines", "定型文", "빠른 채팅"},

@@ -64,7 +64,7 @@ void AppPages::OpenRecharge() {
 
 void AppPages::OpenBackpack(int section) {
     auto [english, chinese] = BackpackSections.at(section);
-    HostPage page{_host.Say("Backpack", "背包"), _host.Say(english, chinese)};
+    HostPage page{_host.Say("Bag", "背包"), _host.Say(english, chinese)};
     backpackOpening(section, page);
     if (page.rows.empty()) page.rows.push_back({.detail = _host.Say("Nothing here yet", "这里还是空的")});
     _host.screen.Open(std::move(page));
