@@ -21,6 +21,11 @@ void ZorvikFightModel::PlayerDiscard() {
     SecondPlayerInfo->UpdateCard({});
 }
 
+void ZorvikFightModel::SwitchOwnVoice(bool isOpen, int newestMsgSeq) {
+    SelfPlayerInfo->IsVoiceOpen = isOpen;
+    _ownVoiceMsgSeq = newestMsgSeq;
+}
+
 void ZorvikFightModel::UpdateMemberChange(const IM_GameDataInfo& baseInfo) {
     for (auto& entry : baseInfo.basicPlayers)
         ApplyToPlayer(entry.userId, [&](PlayerData& player) { player.UpdateBasicPlayerInfo(entry); });

@@ -55,6 +55,29 @@ TEST_F(FunctionBarTest, AChallengeBorrowsTheMicrophoneAndHandsItBackAsItWas) {
     EXPECT_EQ(Requests("player/voice").size(), requests);
 }
 
+TEST_F(FunctionBarTest, AMicrophoneThatTheDeviceRefusesIsNotSaidToBeOpen) {
+    EnterFight();
+    world.host.common.allowsMicrophone = false;
+    FightScreens::Bar()->ForceSetMicOn(true);
+    hand.Wait(0.5);
+    EXPECT_EQ(Toast(), CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+    EXPECT_FALSE(Model()->SelfPlayerInfo->IsVoiceOpen);
+    ExpectMicrophone(false);
+}
+
+TEST_F(FunctionBarTest, AMessageFromBeforeTheSwitchDoesNotUndoIt) {
+    EnterFight();
+    auto shownLate = Model()->BaseInfo;
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    Model()->UpdateGameDataInfo(shownLate);
+    ExpectMicrophone(true);
+
+    ++shownLate.msgSeq;
+    Model()->UpdateGameDataInfo(shownLate);
+    ExpectMicrophone(false);
+}
+
 TEST_F(FunctionBarTest, NoMessageOpensTheMicrophoneBeforeThePlayerIsTold) {
     Say("zorvik deal singer");
     EnterFight();

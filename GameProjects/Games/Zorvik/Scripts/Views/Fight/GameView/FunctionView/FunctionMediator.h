@@ -35,9 +35,13 @@ private:
     // As the own player has it.
     void RefreshMicrophoneState();
     Task<> OnClickMicrophoneBtn();
+    Task<> OpenMicToSing();
     // The icon follows when the voice room has agreed. Gives whether it has.
     Task<bool> SwitchMic(bool isOpen);
-    void SwitchMicUnasked(bool isOpen);
+    // The player learns why it has not been switched, and the others how it is.
+    void TellOfRefusal();
+    // Ends when the server knows.
+    Task<> TellOthers(bool isOpen);
 
     std::vector<Ref<PropBtnItem>> _propBtnItems;
     bool _isMicOn = false;

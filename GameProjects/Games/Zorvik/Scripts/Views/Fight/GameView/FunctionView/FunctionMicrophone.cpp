@@ -2,6 +2,7 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
@@ -37,12 +38,10 @@ Task<bool> FunctionMediator::SwitchMic(bool isOpen) {
     _isMicOn = isOpen;
     bool isSwitched = co_await Game::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
     token.ThrowIfCancelled();
-    if (isSwitched) {
-        View()->Open->SetActive(isOpen);
-        View()->Close->SetActive(!isOpen);
-    } else {
-        _isMicOn = View()->Open->ActiveSelf();
-    }
+    // One that cannot be opened is closed.
+    _isMicOn = isSwitched ? isOpen : !isOpen && View()->Open->ActiveSelf();
+    View()->Open->SetActive(_isMicOn);
+    View()->Close->SetActive(!_isMicOn);
     co_return isSwitched;
 }
 
@@ -55,27 +54,37 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
     bool isOpen = !_isMicOn;
-    auto tellServer = [token = Token()](bool isOn) { return Fight::Command<SwitchVoiceCommand>(token)->Execute(isOn); };
-    if (!(co_await tellServer(isOpen)).IsSuccess()) co_return;
-    if (!co_await SwitchMic(isOpen)) {
-        bool isInRoom = Game::Command<GetTRTCStatusCommand>()->Execute() == TRTCStatus::Connected;
-        Game::ToastText(isInRoom ? CommonLanguages::Get(ELanguageKey::MicrophoneNeeded)
-                                 : Game::Text(LanguageKey::VoiceRoomRefused));
-        co_return Forget(tellServer(!isOpen));
-    }
-    model->SelfPlayerInfo->IsVoiceOpen = _lastControlMicOn = isOpen;
+    if (!(co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen)).IsSuccess()) co_return;
+    if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
+    model->SwitchOwnVoice(isOpen, FightManager::Ins()->NewestMsgSeq());
+    _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
+}
+
+void FunctionMediator::TellOfRefusal() {
+    bool isInRoom = Game::Command<GetTRTCStatusCommand>()->Execute() == TRTCStatus::Connected;
+    Game::ToastText(isInRoom ? CommonLanguages::Get(ELanguageKey::MicrophoneNeeded)
+                             : Game::Text(LanguageKey::VoiceRoomRefused));
+    _lastControlMicOn = _isMicOn;
+    Forget(TellOthers(_isMicOn));
 }
 
 void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
     if (std::exchange(_isForceSetMic, true)) return;
     _isEnableClickMic = isEnableClick;
     _beforeMicOpen = _lastControlMicOn;
+    Forget(OpenMicToSing());
+}
 
-    bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot;
-    if (_beforeMicOpen && !isOnSnapshot) return Forget(SwitchMic(true));
-    if (!isOnSnapshot) Game::Toast(LanguageKey::MicOpenedToSing);
-    SwitchMicUnasked(true);
+Task<> FunctionMediator::OpenMicToSing() {
+    bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot, isNews = !_beforeMicOpen && !isOnSnapshot;
+    auto told = isNews || isOnSnapshot ? TellOthers(true) : CompletedTask();
+    if (co_await SwitchMic(true)) {
+        if (isNews && _isForceSetMic) Game::Toast(LanguageKey::MicOpenedToSing);
+    } else {
+        co_await told;
+        TellOfRefusal();
+    }
 }
 
 void FunctionMediator::RecoveryMicOff() {
@@ -87,14 +96,14 @@ void FunctionMediator::RecoveryMicOff() {
     if (GetSelfVoiceOpen() && !model->IsOnSnapshot) Game::Toast(LanguageKey::MicClosedAgain);
     // The player may have switched it off and on meanwhile. The next challenge must not take it for open.
     _lastControlMicOn = false;
-    SwitchMicUnasked(false);
+    Forget(SwitchMic(false));
+    Forget(TellOthers(false));
 }
 
 // The seat shows the flag, which goes ahead of the server's.
-void FunctionMediator::SwitchMicUnasked(bool isOpen) {
+Task<> FunctionMediator::TellOthers(bool isOpen) {
     if (auto self = ZorvikFightModel::Ins()->SelfPlayerInfo) self->IsVoiceOpen = isOpen;
-    Forget(SwitchMic(isOpen));
-    Forget(Fight::Command<SwitchVoiceCommand>()->Execute(isOpen));
+    co_await Fight::Command<SwitchVoiceCommand>()->Execute(isOpen);
 }
 
 } // namespace Zorvik
