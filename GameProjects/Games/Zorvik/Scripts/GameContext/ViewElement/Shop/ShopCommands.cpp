@@ -24,6 +24,18 @@ const char* CurrencyWord(ZorvikDefines::EnumCurrencyType currency) {
     return currency == DriedFish ? "driedFish" : "";
 }
 
+// With those that the running fight has used up: the player may go on before an answer is known.
+int Owned(const std::string& productId) {
+    auto& items = Game::Model<ShopModel>()->DbShopItems();
+    auto found = std::ranges::find_if(items, [&](auto& item) { return item->ProductId == productId; });
+    if (found == items.end()) return 0;
+    auto item = *found;
+    auto fight = ZorvikFightModel::Ins();
+    auto propType = PropData::PropTypeOf(item->ItemType);
+    auto prop = fight && fight->SelfPlayerInfo && propType ? fight->SelfPlayerInfo->GetPropData(*propType) : nullptr;
+    return prop ? prop->AvailableNum() + prop->UsedNum() : item->TotalNumber + item->IsAcquired;
+}
+
 } // namespace
 
 Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
@@ -57,7 +69,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
         if (reply && last->purchase.ProductId == purchase.ProductId) co_return Success();
     }
 
-    UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency)};
+    UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency), Owned(purchase.ProductId)};
     auto request = Game::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
                                                              CurrencyWord(purchase.EnumCurrency), purchase.Price,
                                                              purchase.Duration, Token());
@@ -70,7 +82,8 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     co_return Success();
 }
 
-// The server's answer as the products show it: none when they are as before, or do not come.
+// The server's answer as the products show it: none when they are as before, or do not come. What is bought for some
+// days does not count as owned, and shows in the balance alone.
 Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(UnansweredPurchase lost) {
     auto shop = Game::Model<ShopModel>();
     auto list = co_await Game::Command<GetProductsCommand>(Token())->Execute();
@@ -80,10 +93,13 @@ Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(Unanswer
         if (auto fight = ZorvikFightModel::Ins())
             for (auto& product : products) fight->UpdatePlayerPropNum(product);
     });
-    auto& [purchase, balance] = lost;
+    auto& [purchase, balance, owned] = lost;
     auto product = std::ranges::find(products, purchase.ProductId, &ProductData::productId);
-    bool isPaid = shop->Balance(purchase.EnumCurrency) <= balance - int64_t(purchase.Price) * purchase.BuyCount;
-    if (!isPaid || product == products.end()) co_return std::nullopt;
+    if (product == products.end()) co_return std::nullopt;
+    bool isBought = purchase.Duration == 0
+                        ? Owned(purchase.ProductId) >= owned + purchase.BuyCount
+                        : shop->Balance(purchase.EnumCurrency) <= balance - int64_t(purchase.Price) * purchase.BuyCount;
+    if (!isBought) co_return std::nullopt;
     PostProductResponseData reply{gold, driedFish, *product};
     reply.product.duration = purchase.Duration;
     co_return reply;

@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
 namespace {
@@ -70,6 +71,22 @@ TEST_F(ShopDataTest, APurchaseWhoseAnswerIsLostIsFoundAmongTheProducts) {
     EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_EQ(shop->DriedFish().Value(), 100);
     EXPECT_EQ(Requests("product").size(), 2);
+}
+
+TEST_F(ShopDataTest, WhatWasBoughtIsSeenInTheStockThoughTheBalanceHidesIt) {
+    AllowError("PostProductCommand");
+    AllowError("product");
+    auto earnElsewhere = [this](int fish) {
+        world.games.Get<StandIns::ZorvikStandIn>().backstage.Change([=](auto& user) { user.fish += fish; });
+    };
+    world.server.http.Inject("/v3/api/zorvik/product", {.cutAfter = 0}, 1);
+    earnElsewhere(500);
+    EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
+
+    world.server.http.Inject("/v3/api/zorvik/product", {.instead = Engine::ServerReply{.status = 504}}, 1);
+    earnElsewhere(-500);
+    EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_EQ(shop->GetShopItemByProductId("P_003")->TotalNumber, 4);
 }
 
 TEST_F(ShopDataTest, OnlyALackOfDiamondsIsLeftToTheCaller) {

@@ -47,10 +47,11 @@ struct Purchase {
     FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
 };
 
-// One whose answer was lost, with the balance before it in the currency that it was to be paid in.
+// One whose answer was lost, with what the player had before it: the balance in its currency, and how many of it.
 struct UnansweredPurchase {
     Purchase purchase;
     int64_t balance = 0;
+    int owned = 0;
 };
 
 } // namespace Zorvik
