@@ -33,6 +33,8 @@ public:
     const PostMatchResponseData& MatchData() const { return _matchData; }
     void SetMatchData(PostMatchResponseData data) { _matchData = std::move(data); }
     const std::string& MatchId() const { return _matchData.matchId; }
+    // The search for a room whose opening was not answered. Whatever enters another ends it.
+    CancellationSource LostRoomSearch;
     const LevelConfigData* SelectLevelData() const { return _selectLevelData; }
     // The room's `levelId` follows.
     void SetSelectLevelData(const LevelConfigData* level);

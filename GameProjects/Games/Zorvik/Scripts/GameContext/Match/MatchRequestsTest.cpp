@@ -7,6 +7,7 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
 namespace {
@@ -104,6 +105,21 @@ TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
     source.Cancel();
     EXPECT_EQ(request.Status(), TaskStatus::Cancelled);
     EXPECT_TRUE(overlay->IsCanClose());
+}
+
+TEST_F(MatchRequestsTest, ARoomWhoseOpeningHasNoAnswerIsLeft) {
+    AllowError("match");
+    auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
+    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 1);
+    EXPECT_FALSE(Run<PostMatchCommand>("101", "", 0).IsSuccess());
+    hand.WaitUntil([&] { return !teams.Current(); }, "the room stays open");
+
+    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 1);
+    EXPECT_FALSE(Run<PostMatchCommand>("101", "", 0).IsSuccess());
+    auto next = OpenRoom();
+    hand.Wait(3);
+    ASSERT_TRUE(teams.Current());
+    EXPECT_EQ(teams.Current()->matchId, next.matchId);
 }
 
 TEST_F(MatchRequestsTest, ALevelThatCannotBePlayedSaysWhy) {

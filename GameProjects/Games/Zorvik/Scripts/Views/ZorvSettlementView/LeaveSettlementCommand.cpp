@@ -21,6 +21,7 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     std::optional<PostMatchResponseData> room;
     if (reason == EGameOverReason::normal) room = co_await ReturnToRoom(token);
     if (!room) room = co_await OpenNewRoom(token);
+    if (!room) LeaveLostRoom();
     co_await FightManager::Ins()->Quit(std::nullopt);
     game.ThrowIfCancelled();
 

@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -60,6 +61,22 @@ TEST_F(SettlementTest, ALossOffersNothingAndARoomThatIsGoneIsMadeAnew) {
     hand.Tap("BackBtn");
     WaitUntilInTheRoom();
     EXPECT_EQ(Requests("match").size(), 1);
+}
+
+TEST_F(SettlementTest, ARoomThatCannotBeReturnedToIsLeft) {
+    AllowError("match");
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    BeginFightAsMatched();
+    PlayToTheSettlement();
+    hand.Wait(3);
+    world.server.http.Inject("/v3/api/zorvik/match/sync", {.cutAfter = 0}, 3);
+    Refuse("match");
+    world.host.PressBack();
+    hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
+    EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
+    auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
+    hand.WaitUntil([&] { return !teams.Current(); }, "the partner waits in an open room");
 }
 
 TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomFails) {

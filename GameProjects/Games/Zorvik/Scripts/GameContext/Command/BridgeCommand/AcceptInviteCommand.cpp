@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
@@ -17,6 +18,7 @@ Task<> AcceptInviteCommand::ExecuteCore(std::string matchId) {
 
 Task<bool> AcceptInviteCommand::Join(std::string matchId) {
     auto token = Token();
+    Game::Model<MatchModel>()->LostRoomSearch.Cancel();
     auto result = co_await Context()->GetCommand<PostJoinCommand>(token)->Execute(matchId);
     if (result.IsSuccess())
         result = co_await Context()->GetCommand<MatchSyncCommand>(token)->Execute(matchId, ESyncAction::join,

@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "foundation/Log.h"
@@ -19,10 +20,16 @@ Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
 
 Task<CommonResult<PostMatchResponseData>> PostMatchCommand::Request(std::string levelId, std::string playId,
                                                                     int voiceStatus) {
+    Game::Model<MatchModel>()->LostRoomSearch.Cancel();
     // Without the token: a room that nobody waits for any more is left as soon as it is known.
     auto room = co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, {});
     if (Token().IsCancelled()) LeaveRoom(room.matchId);
     co_return Success(room);
+}
+
+Task<Failed> PostMatchCommand::OnFailure(Failed failure, std::string, std::string, int) {
+    if (CommonResult<>(failure).IsUnanswered()) LeaveLostRoom();
+    co_return failure;
 }
 
 Task<CommonResult<>> PostMembersCommand::Request(std::string matchId, int roomId) {

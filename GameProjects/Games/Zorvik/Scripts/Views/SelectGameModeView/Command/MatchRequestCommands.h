@@ -22,6 +22,7 @@ public:
 private:
     Task<CommonResult<PostMatchResponseData>> Request(std::string levelId, std::string playId,
                                                       int voiceStatus) override;
+    Task<Failed> OnFailure(Failed failure, std::string, std::string, int) override;
 };
 
 class PatchMatchCommand : public ServerCall<&MatchApiService::PatchMatch> {};

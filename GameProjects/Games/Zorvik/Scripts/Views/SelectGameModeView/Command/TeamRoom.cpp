@@ -11,6 +11,8 @@
 namespace Zorvik {
 namespace {
 
+constexpr double PatienceSeconds = 2;
+
 // If it fails, the partner sees the new outfits in the fight.
 Task<> PushOutfits() { co_await Attempt(Game::Service<MatchApiService>()->PostUserInfoPush()); }
 
@@ -19,13 +21,25 @@ Task<> LeaveUntilAnswered(std::string matchId) {
     auto leave = [=] {
         return Game::Command<DeleteMatchCommand>(game)->Execute(matchId, EDeleteMatchReason::self, std::nullopt);
     };
-    while ((co_await leave()).IsUnanswered()) co_await Wait::RealSeconds(2, game);
+    while ((co_await leave()).IsUnanswered()) co_await Wait::RealSeconds(PatienceSeconds, game);
+}
+
+// With this action the server looks for the player's room itself. It may open one, which is left again, too.
+Task<> FindAndLeave(CancellationToken token) {
+    auto find = [=] { return Game::Command<GetSyncCommand>(token)->Execute("", ESyncAction::gameOver); };
+    auto room = co_await find();
+    for (; room.IsUnanswered(); room = co_await find()) co_await Wait::RealSeconds(PatienceSeconds, token);
+    if (room.IsSuccess()) LeaveRoom(room.Value().matchId);
 }
 
 } // namespace
 
 void LeaveRoom(const std::string& matchId) {
     if (Game::Context()) Forget(LeaveUntilAnswered(matchId));
+}
+
+void LeaveLostRoom() {
+    if (Game::Context()) Forget(FindAndLeave(Game::Model<MatchModel>()->LostRoomSearch.Renew({Game::Token()})));
 }
 
 void TellRoomOfOutfits() {

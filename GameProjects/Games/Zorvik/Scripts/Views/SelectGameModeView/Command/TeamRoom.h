@@ -8,6 +8,9 @@ namespace Zorvik {
 // Tells the server, which shows nothing and is not waited for: again and again while no answer comes, or the partner
 // would wait in the room.
 void LeaveRoom(const std::string& matchId);
+// For a room whose opening was not answered: the server is asked which it is, unless the player enters another, which
+// leaves it too.
+void LeaveLostRoom();
 // Has the server tell the player's room, if they are in one, what its members wear now.
 void TellRoomOfOutfits();
 
