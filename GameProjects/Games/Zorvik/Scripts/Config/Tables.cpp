@@ -8,10 +8,17 @@ namespace Zorvik {
 namespace {
 
 // Converts the records now, which may raise. The table takes them when the result is called, which does not.
-template <class Table, class Record>
-std::function<void()> PrepareCover(Table& table, const char* name, const std::vector<Record>& records) {
-    std::vector<decltype(RowOf(records.front()))> rows;
-    for (auto& record : records) rows.push_back(RowOf(record));
+template <class Row, auto KeyOf, class Keyed, class Record>
+std::function<void()> PrepareCover(CoverableTable<Row, KeyOf, Keyed>& table, const char* name,
+                                   const std::vector<Record>& records) {
+    std::vector<Row> rows;
+    for (auto& record : records) {
+        if constexpr (std::is_same_v<Row, LanguageRow>)
+            rows.push_back(LanguageRowOf(record));
+        else
+            rows.push_back(RowOf<Row>(record));
+        if ((rows.back().*KeyOf).empty()) throw Error("A row of the server's tables has no key");
+    }
     return [&table, name, rows = std::move(rows)] {
         if (rows.empty()) return Log::Error(name, "CoverConfigTable array is null or empty!");
         for (auto& key : table.CoverConfigTable(rows)) Log::Error(name, "CoverConfigTable ContainsKey ", key);

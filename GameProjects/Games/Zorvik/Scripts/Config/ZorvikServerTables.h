@@ -1,46 +1,37 @@
 #pragma once
 #include "GameLauncher/Common/ConfigTable/BaseTable.h"
 #include "GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "Zorvik/Scripts/Config/LevelRows.h"
-#include "Zorvik/Scripts/Config/SkinRows.h"
+#include "Zorvik/Scripts/Config/ServerRow.h"
 
-// The tables as the server publishes them. RowOf raises an Error for a record without its key or without one of its
-// lists, and for a list of integers that holds anything else.
+// The tables as the server publishes them. A field is named after the column that it fills (ServerRow.h).
 namespace Zorvik {
 
-// A list's items, joined by commas.
-using CommaList = std::optional<std::string>;
-
-LanguageRow RowOf(const LanguageData& record);
-
 struct LevelServerData {
-    std::string levelId, levelGroupId, levelMood, levelDifficulty, levelName, unlockCondition, unlockText, bossId,
+    std::string levelId, groupLevelId, levelMood, levelDifficulty, levelName, unlockCondition, unlockText, bossId,
         bossStage, gameStage, dailyChallengeText;
     int levelIndex = 0, isShow = 0, teamHp = 0, teamHpMax = 0, bossDmgBase = 0, bossHpMax = 0, dailyCount = 0,
         limitGuide = 0, isLowPass = 0, dailyChallenge = 0;
     CommaList levelText, limitSwap, limitMallet, limitEraser, revivalSetting;
-    FIELDS(levelId, levelGroupId, levelIndex, levelMood, levelDifficulty, levelName, unlockCondition, unlockText,
-           isShow, bossId, teamHp, teamHpMax, bossDmgBase, bossHpMax, bossStage, gameStage, levelText, dailyCount,
-           limitGuide, limitSwap, limitMallet, limitEraser, revivalSetting, isLowPass, dailyChallenge,
+    FIELDS(levelId, (groupLevelId, "levelGroupId"), levelIndex, levelMood, levelDifficulty, levelName, unlockCondition,
+           unlockText, isShow, bossId, teamHp, teamHpMax, bossDmgBase, bossHpMax, bossStage, gameStage, levelText,
+           dailyCount, limitGuide, limitSwap, limitMallet, limitEraser, revivalSetting, isLowPass, dailyChallenge,
            dailyChallengeText)
 };
-LevelConfigData RowOf(const LevelServerData& record);
 
 struct BossServerData {
     std::string bossId, bossName, bossIntroduction, bossImage, bossBg, BossMusic, bossRes1, bossRes2, bossRes3,
         bossRes4;
-    CommaList bossEntranceText, bossAttackText, bossStageSwitchText, bossfailTextWin, bossfailTextLose;
+    CommaList bossEntranceText, bossAttackText, bossStageSwitchText, bossWinText, bossFailText;
     FIELDS(bossId, bossName, bossIntroduction, bossImage, bossBg, BossMusic, bossRes1, bossRes2, bossRes3, bossRes4,
-           bossEntranceText, bossAttackText, bossStageSwitchText, bossfailTextWin, bossfailTextLose)
+           bossEntranceText, bossAttackText, bossStageSwitchText, (bossWinText, "bossfailTextWin"),
+           (bossFailText, "bossfailTextLose"))
 };
-BossConfigData RowOf(const BossServerData& record);
 
 struct BossStageServerData {
     std::string bossStageId, groupBossStageId, hpColor, groupQuesId, stageCondition, des;
     int boosStage = 0, stageBlood = 0;
     FIELDS(bossStageId, groupBossStageId, boosStage, stageBlood, hpColor, groupQuesId, stageCondition, des)
 };
-BossStageConfigData RowOf(const BossStageServerData& record);
 
 struct GameStageServerData {
     std::string gameStageId, groupGameStageId, gameStageType, triggerCondition, songType;
@@ -48,33 +39,28 @@ struct GameStageServerData {
     FIELDS(gameStageId, groupGameStageId, gameStageType, triggerCondition, continuousRounds, triggerTimes, damageBonus,
            songType, guessSongNum1, guessSongNum2, singerNum)
 };
-GameStageConfigData RowOf(const GameStageServerData& record);
 
 struct QuestionDifficultyServerData {
     std::string quesId, groupQuesId, quesType, difficultySetting, des;
     FIELDS(quesId, groupQuesId, quesType, difficultySetting, des)
 };
-QuestionDifficultyConfigData RowOf(const QuestionDifficultyServerData& record);
 
 struct ChallengeModeRatingServerData {
     std::string ruleId, scoreType, scoreCondition, comment;
     int score = 0;
     FIELDS(ruleId, scoreType, scoreCondition, score, comment)
 };
-ChallengeModeRatingConfigData RowOf(const ChallengeModeRatingServerData& record);
 
 struct ChallengeModeGradeServerData {
     std::string rankId, rankName;
     int threshold = 0;
     FIELDS(rankId, threshold, rankName)
 };
-ChallengeModeGradeConfigData RowOf(const ChallengeModeGradeServerData& record);
 
 struct GlobalServerData {
     std::string paramId, paramName, paramType, values, redundancy;
     FIELDS(paramId, paramName, paramType, values, redundancy)
 };
-GlobalConfigData RowOf(const GlobalServerData& record);
 
 struct CatSkinServerData {
     std::string catId, catName, catIntroduction, getIntroduction, catBuff, catImage, dance, catRes, catAnimation;
@@ -83,29 +69,25 @@ struct CatSkinServerData {
     FIELDS(catId, catName, catIntroduction, getIntroduction, catBuff, catImage, catEntranceText, dance, catRes,
            dressLevel, diamondPrice, catAnimation, isDefaultRes)
 };
-CatSkinConfigData RowOf(const CatSkinServerData& record);
 
 struct CatDamageBonusServerData {
     std::string buffId;
     int damageBonusCk = 0, damageBonusTzk = 0, damageBonusCgk = 0, damageBonusGsk = 0;
     FIELDS(buffId, damageBonusCk, damageBonusTzk, damageBonusCgk, damageBonusGsk)
 };
-CatDamageBonusConfigData RowOf(const CatDamageBonusServerData& record);
 
 struct CardSkinServerData {
-    std::string cardId, cardType, outfitName, getDescription, showImages, resourcesCard, resourcesDetail;
+    std::string outfitId, cardType, outfitName, getDescription, showImages, resourcesCard, resourcesDetail;
     int dressLevel = 0, diamondPrice = 0, isDefaultRes = 0;
-    FIELDS(cardId, cardType, outfitName, getDescription, showImages, resourcesCard, resourcesDetail, dressLevel,
-           diamondPrice, isDefaultRes)
+    FIELDS((outfitId, "cardId"), cardType, outfitName, getDescription, showImages, resourcesCard, resourcesDetail,
+           dressLevel, diamondPrice, isDefaultRes)
 };
-CardSkinConfigData RowOf(const CardSkinServerData& record);
 
 struct ShopServerData {
     std::string productId, productCategories, iconCategories, productType, itemsId, price;
     int isShow = 0, priceFish = 0;
     FIELDS(productId, productCategories, iconCategories, productType, itemsId, price, isShow, priceFish)
 };
-ShopConfigData RowOf(const ShopServerData& record);
 
 struct ZorvikServerTables : DownloadConfigTableBase {
     std::vector<LanguageData> language;
