@@ -42,7 +42,7 @@ struct LevelConfigData : ConfigRow {
            (DailyChallenge, "Daily_Challenge"), (DailyChallengeText, "Daily_Challenge_Text"))
     static constexpr int GetTypeId() { return 1005916304; }
 
-    // These three raise an Error when `LevelDifficulty` is neither a name nor a number.
+    // A `LevelDifficulty` that is neither a name nor a number raises an Error.
     std::string GetDifficultyLanguageText() const;
     Color GetGetDifficultyColor() const;
     // "Set 1-Easy" as rich text in that colour.

@@ -90,7 +90,7 @@ void FightManager::SyncGameBaseShow(CancellationToken token) {
 Task<> FightManager::SyncGameView(CancellationToken token) {
     SyncGameBaseShow(token);
     _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
-    FightScreens::Challenge()->Show(false, false, false, true);
+    FightScreens::Challenge()->Show(false);
     FightScreens::Table()->Show(true, true);
     _game->GetCommand<ResumeBgmCommand>()->Execute();
 
@@ -113,7 +113,8 @@ void FightManager::SyncChallengeView(CancellationToken token, bool isCloseAllVie
     FightScreens::Table()->Show(false, false);
     FightScreens::Pick()->Show(false, false);
     FightScreens::Seats()->Show(false, false);
-    FightScreens::Challenge()->Show(true, true, true, isCloseAllView);
+    FightScreens::Challenge()->Show(true,
+                                    {.interactable = true, .isResetShow = true, .isCloseAllView = isCloseAllView});
     FightScreens::Challenge()->RefreshView(token);
     FightScreens::ChallengeSeats()->SetInteractable();
     _game->GetCommand<PauseBgmCommand>()->Execute();

@@ -334,7 +334,7 @@ Task<> FightNewGuideManager::ShowMove(Held<PlayerData> player, IM_CardInfo card)
 // On the challenge's screen, which is not seen yet.
 void FightNewGuideManager::OfferSnippets(IM_SelectSnippetInfo offer, int64_t durationMs) {
     StartClock(offer, durationMs);
-    FightScreens::Challenge()->Show(true, false, false, true);
+    FightScreens::Challenge()->Show(true);
     FightScreens::SingCard()->Show(true);
     FightScreens::SingCard()->RefreshView(offer, _script.Token());
 }

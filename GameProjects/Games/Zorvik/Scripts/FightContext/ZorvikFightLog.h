@@ -14,7 +14,7 @@ void UserIdError(int64_t userId);
 void DataIsNullError(std::string_view typeName);
 void ResError(std::string_view resName);
 
-// These two are only information.
+// A phase that has not begun yet, or is past, is only worth knowing.
 void TimeNotStart(std::string_view operation, int64_t currentTime, int64_t serverStartTime);
 void TimeoutError(std::string_view operation, int64_t currentTime, int64_t serverEndTime);
 

@@ -42,7 +42,7 @@ public:
     static void ExecuteSkinGalleryViewCommand(bool isOpen, EnumSkinViewType viewType = {},
                                               Illustrations forceTagType = {});
     static void ExecuteDailyTaskViewCommand(bool isOpen);
-    // These two need a parent to open under. The purchase gives none when nothing has opened.
+    // A question and a purchase need a parent to open under. The purchase gives none when nothing has opened.
     static std::pair<Task<EnumPopupOptionType>, Held<PopupOptionsMediator>>
     ExecutePopupOptionsViewCommand(bool isOpen, const PopupOptionsData& data = {}, Held<BaseMediator> parent = {});
     static std::optional<ItemPurchaseDefines::CommandResult>

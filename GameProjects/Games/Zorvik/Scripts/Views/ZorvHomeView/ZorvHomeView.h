@@ -12,7 +12,7 @@ public:
     Ref<ZorvUIButton> HelpButton, ChatButton, QuitButton, SettingButton, NoticeButton, GuideButton, DailyTasksButton,
         RankListButton, LeftArrowButton, RightArrowButton, StartGameButton, SavedGameButton, RecordButton,
         BackpackButton, IllustrationsButton, AchievementButton, ShopButton;
-    // Between them, these two hold all that a beginner is not offered.
+    // All that a beginner is not offered.
     Ref<SceneObject> InfoButtonList, HomeButtonList;
     // The light round the start key.
     Ref<SceneObject> TX_SY_StartGameGuide;

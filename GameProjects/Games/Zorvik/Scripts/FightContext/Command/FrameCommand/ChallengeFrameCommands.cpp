@@ -49,7 +49,7 @@ Task<bool> ShowOpeningMove(CancellationToken token) {
 
     if (IsEventPresent(move->playedCard.has_value(), "IM_CardInfo"))
         FightScreens::Game()->RefreshCardDetailsInfo(*move->playedCard);
-    FightScreens::Challenge()->Show(true, false, false, true);
+    FightScreens::Challenge()->Show(true);
     co_return true;
 }
 

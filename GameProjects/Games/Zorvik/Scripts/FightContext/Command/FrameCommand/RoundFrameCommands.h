@@ -11,22 +11,22 @@ class GameStartFrameCommand : public FightFrameCommand<IM_GameStartInfo> {
     Task<> LeaveLobby();
 };
 
-// The next three take their state into the model only after they have shown how the last round ended.
+// A frame that first shows how the last round ended, and then takes its own state into the model.
+template <class TInfo> class AfterRoundFrameCommand : public FightFrameCommand<TInfo> {
+    void WriteModel() override { this->WriteEvents(); }
+};
 
-class RoundStartFrameCommand : public FightFrameCommand<IM_RoundStartInfo> {
-    void WriteModel() override { WriteEvents(); }
+class RoundStartFrameCommand : public AfterRoundFrameCommand<IM_RoundStartInfo> {
     Task<> Show() override;
     Task<> ShowRound();
 };
 
-class DyingFrameCommand : public FightFrameCommand<IM_DyingInfo> {
-    void WriteModel() override { WriteEvents(); }
+class DyingFrameCommand : public AfterRoundFrameCommand<IM_DyingInfo> {
     Task<> Show() override;
 };
 
 // Ends with the settlement on the screen.
-class GameOverFrameCommand : public FightFrameCommand<IM_GameOverInfo> {
-    void WriteModel() override { WriteEvents(); }
+class GameOverFrameCommand : public AfterRoundFrameCommand<IM_GameOverInfo> {
     Task<> Show() override;
     Task<> ShowTeamBeaten();
     Task<> ShowGameOver();

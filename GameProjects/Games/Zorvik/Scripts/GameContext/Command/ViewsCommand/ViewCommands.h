@@ -51,11 +51,12 @@ class ChooseCampViewCommand : public BaseCommandAsync<bool, Held<BaseMediator>> 
     Task<> ExecuteCore(bool isOpen, Held<BaseMediator> parent) override;
 };
 
-// These two stand on the blurred layer.
+// On the blurred layer.
 class ReceiveAwardViewCommand : public BaseCommandAsync<bool, std::vector<DB_AwardItem>> {
     Task<> ExecuteCore(bool isOpen, std::vector<DB_AwardItem> items) override;
 };
 
+// On the blurred layer.
 class UnLockLevelViewCommand
     : public BaseCommandAsync<bool, const LevelConfigData*, std::function<void(const LevelConfigData&)>> {
     Task<> ExecuteCore(bool isOpen, const LevelConfigData* level,

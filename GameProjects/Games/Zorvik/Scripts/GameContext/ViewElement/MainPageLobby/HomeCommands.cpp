@@ -7,7 +7,6 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Wait.h"
@@ -74,10 +73,6 @@ Task<CommonResult<NoticeListData>> GetNoticesCommand::Request(bool isShowLoading
 Task<Failed> GetNoticesCommand::OnFailure(Failed failure, bool) {
     Game::Model<RedPointModel>()->SetRedShow(RedPointNodeDefine::ZorvHome_Notice, false);
     co_return failure;
-}
-
-Task<CommonResult<ZorvikResourceResponse>> GetResourceCommand::Request() {
-    co_return Success(co_await Game::Service<ZorvHomeService>()->GetResource());
 }
 
 Task<CommonResult<GetFactionResponseData>> GetFactionDataCommand::Request(ZorvikDefines::EnumMBTIType camp,

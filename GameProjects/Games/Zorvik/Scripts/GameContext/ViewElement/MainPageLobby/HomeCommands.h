@@ -1,7 +1,6 @@
 #pragma once
-#include "GameLauncher/Command/RequestCommand.h"
-#include "GameLauncher/Common/BaseNotice/NoticeData.h"
-#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeRecords.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 
 namespace Zorvik {
 
@@ -33,13 +32,7 @@ private:
     Task<Failed> OnFailure(Failed failure, bool) override;
 };
 
-class GetResourceCommand : public RequestCommand<ZorvikResourceResponse> {
-public:
-    GetResourceCommand() : RequestCommand(Manners::Logged) {}
-
-private:
-    Task<CommonResult<ZorvikResourceResponse>> Request() override;
-};
+class GetResourceCommand : public ServerCall<&ZorvHomeService::GetResource, Manners::Logged> {};
 
 // Fetches who stands on a camp's stage into ZorvHomeModel.
 class GetFactionDataCommand : public RequestCommand<GetFactionResponseData, ZorvikDefines::EnumMBTIType, bool> {

@@ -40,7 +40,7 @@ public:
     EnumMBTIType CurFocusCampType() const { return _curFocusCampType; }
     bool GetFactionIsAllZero() const;
 
-    // These two raise an Error for an unknown camp, or a home without the player, and change nothing then.
+    // A reply with an unknown camp, or a home without the player, raises an Error and changes nothing.
     // `locationCampView` is where the home is to scroll next.
     void UpdateHomeModel(const ZorvHomeResponse& response, EnumMBTIType locationCampView, bool isSendDirty);
     void UpdateCampData(const GetFactionResponseData& response, bool isSendDirty);

@@ -5,7 +5,6 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
-#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
@@ -139,11 +138,6 @@ Task<bool> PostProductCommand::ShowAward(Purchase purchase, int duration, Cancel
         Log::Exception(error);
         co_return false;
     }
-}
-
-Task<CommonResult<>> PostProductPreviewCommand::Request(std::string productId) {
-    co_await Game::Service<ShopService>()->PostPreview(productId, Token());
-    co_return Success();
 }
 
 } // namespace Zorvik

@@ -1,7 +1,7 @@
 #pragma once
-#include "GameLauncher/Command/RequestCommand.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopService.h"
 
 namespace Zorvik {
 
@@ -35,12 +35,7 @@ private:
 };
 
 // Reports that a product was looked at.
-class PostProductPreviewCommand : public RequestCommand<void, std::string> {
-public:
-    PostProductPreviewCommand() : RequestCommand({.overlay = true, .log = true}) {}
-
-private:
-    Task<CommonResult<>> Request(std::string productId) override;
-};
+class PostProductPreviewCommand
+    : public ServerCall<&ShopService::PostPreview, RequestManners{.overlay = true, .log = true}> {};
 
 } // namespace Zorvik

@@ -20,7 +20,7 @@ class SelectCardMediator;
 // its end, and its task ends normally inside that call. Only the screen's removal ends it as cancelled.
 class GameMediator : public MediatorOf<GameView> {
 public:
-    // These four are empty until InitData.
+    // The parts of the screen are empty until InitData.
     Held<Zorvik::CardListMediator> CardListMediator() const { return _cardList; }
     Held<Zorvik::PlayerMediator> PlayerMediator() const { return _player; }
     Held<Zorvik::SelectCardMediator> SelectCardMediator() const { return _selectCard; }
@@ -57,7 +57,7 @@ public:
     // Cuts the running show short.
     void Dispose() { _linkCt.Renew(); }
 
-    // GameMediatorBlood.cpp. Both take the HP from the model too; the first not if its token is cancelled already.
+    // GameMediatorBlood.cpp. The HP is taken from the model too; the boss's not if its token is cancelled already.
     Task<> ShowBossBloodChangeTween(int64_t bossDeductHp, std::string bossStageId,
                                     std::vector<EraseInfo> cardComboBonus, bool isFirst, CancellationToken token);
     Task<> ShowPlayerBloodChangeTween(int playerDeductedHp, CancellationToken token);

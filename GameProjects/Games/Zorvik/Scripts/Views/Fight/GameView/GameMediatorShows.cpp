@@ -114,7 +114,7 @@ Task<> GameMediator::ShowChallengeEndTween(CancellationToken token) {
     if (!show.token.IsCancelled())
         co_await PlayTogether({challenge->View()->HideViewTween(), View()->ShowPlayerAndTableTween()}, show.token);
     FightScreens::Details()->Close();
-    challenge->Show(false, false, false, true);
+    challenge->Show(false);
     _cardList->Show(true, true);
     _player->Show(true, true);
 }

@@ -25,7 +25,7 @@ public:
            McCatButton, ChangeCampButton, LocationButton, LocationIcon, ReturnTopIcon)
 
     void Init();
-    // All of the five below.
+    // Leader, name, colours and signs.
     void UpdateCampType(Camp camp);
     void SetLeaderCatType(Camp camp);
     void SetMbtiTypeImage(Camp camp);

@@ -37,7 +37,7 @@ class ChallengeFinishedCommand
     : public FrameMessageCommand<IM_ChallengeFinishedInfo, ZorvikFightBehavior::ChallengeFinished> {};
 class DyingCommand : public FrameMessageCommand<IM_DyingInfo, ZorvikFightBehavior::Dying> {};
 
-// These four also act at once, whatever frames are still waiting.
+// The end, a pause and what ends it also act at once, whatever frames are still waiting.
 
 class GameOverCommand : public FrameMessageCommand<IM_GameOverInfo, ZorvikFightBehavior::GameOver> {
     void OnMessage(const IM_GameOverInfo& info, const TIMServerMessage& envelope) override;

@@ -6,7 +6,8 @@
 
 namespace Zorvik {
 
-// These three name no team's room, so they count whichever the player is in. A repeated or outdated one is dropped.
+// A match, an offer and a failed start name no team's room: they count whichever the player is in. A repeated or
+// outdated one is dropped.
 
 class MatchSuccessCommand : public TIMCommand<IM_MatchSuccess> {
     void OnMessage(const IM_MatchSuccess& success, const TIMServerMessage&) override;

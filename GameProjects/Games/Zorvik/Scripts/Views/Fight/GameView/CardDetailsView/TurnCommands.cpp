@@ -2,28 +2,12 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
-#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
 namespace Zorvik {
-
-Task<CommonResult<>> ConfirmSelectCardCommand::Request(int cardId) {
-    auto model = ZorvikFightModel::Ins();
-    co_await Fight::Service<FightApiService>()->PlayerSelectCard(model->RoomId(), model->PlayId(), model->Round(),
-                                                                 cardId);
-    co_return Success();
-}
-
-Task<CommonResult<>> ConfirmReplaceCardCommand::Request(int cardId, int targetCardId) {
-    auto model = ZorvikFightModel::Ins();
-    co_await Fight::Service<FightApiService>()->PlayerPlayCard(model->RoomId(), model->PlayId(), model->Round(), cardId,
-                                                               targetCardId);
-    co_return Success();
-}
 
 Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) {
     auto token = Token();

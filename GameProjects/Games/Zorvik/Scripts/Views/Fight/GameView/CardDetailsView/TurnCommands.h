@@ -1,26 +1,12 @@
 #pragma once
-#include "GameLauncher/Command/RequestCommand.h"
-#include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/RoundCall.h"
 
 // What the player asks of the server in a turn, as commands of the fight's context.
 namespace Zorvik {
 
-class ConfirmSelectCardCommand : public RequestCommand<void, int> {
-public:
-    ConfirmSelectCardCommand() : RequestCommand(Manners::Shown) {}
-
-private:
-    Task<CommonResult<>> Request(int cardId) override;
-};
-
+class ConfirmSelectCardCommand : public RoundCall<&FightApiService::PlayerSelectCard, Manners::Shown> {};
 // Plays the hand card onto one of the table.
-class ConfirmReplaceCardCommand : public RequestCommand<void, int, int> {
-public:
-    ConfirmReplaceCardCommand() : RequestCommand(Manners::Shown) {}
-
-private:
-    Task<CommonResult<>> Request(int cardId, int targetCardId) override;
-};
+class ConfirmReplaceCardCommand : public RoundCall<&FightApiService::PlayerPlayCard, Manners::Shown> {};
 
 // Uses a hammer or an eraser on a card, or a swap on the card 0; true when the server has accepted it. The use is
 // counted, and the table is masked until its message has been shown.

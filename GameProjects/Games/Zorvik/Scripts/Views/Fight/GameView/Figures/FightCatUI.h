@@ -15,7 +15,7 @@ class FightCatUI : public Component {
 public:
     Ref<Image> CatImage;
     Ref<Transform> CatSkeletonParent;
-    // These two may be absent.
+    // Only the cats at the table have the effect and the text.
     Ref<ParticleSystem> ReviveEffect;
     Ref<Text> ReconnectText;
     FIELDS(CatImage, CatSkeletonParent, ReviveEffect, ReconnectText)

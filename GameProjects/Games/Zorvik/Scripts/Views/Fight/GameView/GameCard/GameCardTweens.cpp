@@ -27,7 +27,7 @@ Sequence GameCard::GetCardImageTween(const CardImageParam& target, double second
     return Sequence::Create(this).Append(bottom.SetEase(ease)).Join(top.SetEase(ease));
 }
 
-// The next three have the transform for their target, so that a glow leaves them alone.
+// A card's coming and going has the transform for its target, so that a glow leaves it alone.
 Sequence GameCard::ShowCardEraseDisableTween(double phaseStart) {
     double start = phaseStart < 0 ? 0.2 : phaseStart;
     return Sequence::Create(GetTransform())

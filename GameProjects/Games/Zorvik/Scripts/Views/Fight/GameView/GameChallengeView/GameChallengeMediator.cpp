@@ -25,13 +25,13 @@ void GameChallengeMediator::ConnectParts() {
     _singing = ViewHelper::ConnectMediator<Zorvik::SingingMediator>(Self(), View()->SingingView);
 }
 
-void GameChallengeMediator::Show(bool isShow, bool interactable, bool isResetShow, bool isCloseAllView) {
-    SetInteractable(interactable);
-    if (isCloseAllView) ResetAllView();
+void GameChallengeMediator::Show(bool isShow, ChallengeEntrance entrance) {
+    SetInteractable(entrance.interactable);
+    if (entrance.isCloseAllView) ResetAllView();
     View()->ChallengeBg->Owner()->SetActive(isShow);
-    _player->Show(isShow, isResetShow);
+    _player->Show(isShow, entrance.isResetShow);
     SetVisible(isShow);
-    if (isResetShow) View()->ResetShowAll();
+    if (entrance.isResetShow) View()->ResetShowAll();
 }
 
 void GameChallengeMediator::SetInteractable(bool interactable) { ShowContent(View()->HostCanvasGroup, interactable); }

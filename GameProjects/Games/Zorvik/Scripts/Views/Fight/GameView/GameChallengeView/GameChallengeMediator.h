@@ -11,6 +11,15 @@ class SongQuizCardMediator;
 class SingerCardMediator;
 class SingingMediator;
 
+// How the challenge screen comes. Without input it is not seen either.
+struct ChallengeEntrance {
+    bool interactable = false;
+    // The panel stands open at once.
+    bool isResetShow = false;
+    // The cards go first.
+    bool isCloseAllView = true;
+};
+
 // The screen that lies over the table during a challenge: a panel with one of five cards, and seats of its own.
 class GameChallengeMediator : public MediatorOf<GameChallengeView> {
 public:
@@ -24,8 +33,7 @@ public:
 
     // Fills the seats and hides all cards. A later call keeps their mediators, so that a take outlives a snapshot.
     void InitData();
-    // With isResetShow the panel stands open at once.
-    void Show(bool isShow, bool interactable, bool isResetShow, bool isCloseAllView);
+    void Show(bool isShow, ChallengeEntrance entrance = {});
     // Without input the screen is not seen either.
     void SetInteractable(bool interactable);
     // The seats.

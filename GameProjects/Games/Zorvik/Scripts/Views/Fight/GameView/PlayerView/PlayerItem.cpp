@@ -3,6 +3,7 @@
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameLauncher/Views/UserProfileView/UserProfileMediator.h"
 #include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"

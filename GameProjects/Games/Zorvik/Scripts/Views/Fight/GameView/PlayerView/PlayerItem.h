@@ -39,7 +39,7 @@ public:
     void ShowVoiceEffect(bool isShow) { VoiceEffect->SetActive(isShow); }
 
     Task<> ShowCatEntranceBubble(CancellationToken token);
-    // These two ignore what others say.
+    // Only what this player says.
     void ShowEmote(const IM_EMOTE& emote);
     void ShowShortcut(const std::string& tip, int64_t userId);
 

@@ -50,7 +50,7 @@ public:
     void ShowShortcut(const std::string& tip, int64_t userId);
     void ShowVoiceEffect(bool isFirst, bool isShow);
 
-    // These two log when there is none.
+    // A card or a player that is not at the table is logged.
     Ref<GameCard> GetCardById(int cardId) const;
     Ref<PlayerItem> GetPlayerUI(int64_t userId) const;
     // Absent for anybody else, and while the band is hidden.

@@ -13,7 +13,7 @@ public:
     // A question is one or the other.
     Ref<SceneObject> FillBlank, ListenSong;
     Ref<Text> Text_FirstLine, Text_SecondLine;
-    // These three are moved to an option's height: the answer under way, who has given it, and the right one.
+    // They are moved to an option's height: the answer under way, the right one, and who has answered.
     Ref<Transform> SubmitLoading, CorrectAnswerTag;
     Ref<GameLauncher::CommonUserPortraitView> CommonUserPortraitView;
     FIELDS_OF(ChallengeViewBase, ProgressList, OptionList, Text_Progress, FillBlank, ListenSong, Text_FirstLine,

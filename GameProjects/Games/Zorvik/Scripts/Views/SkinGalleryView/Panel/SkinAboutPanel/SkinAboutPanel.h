@@ -32,7 +32,7 @@ public:
     Ref<ZorvUIButton> UseButton;
     // May be absent. No state of a skin shows it, since the server cannot take an outfit off.
     Ref<ZorvUIButton> CancelUseButton;
-    // These two only show.
+    // They say how the skin stands, and cannot be tapped.
     Ref<SceneObject> ComeOnStageButton, NotHaveButton;
     FIELDS(ExpirationDateUI, ExpirationDateText, SkinInfoUi, LeftBuffUi, UseButton, CancelUseButton, ComeOnStageButton,
            NotHaveButton)
