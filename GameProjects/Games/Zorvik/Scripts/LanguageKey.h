@@ -24,7 +24,7 @@ inline constexpr auto TotalAttributes = "314", InUse = "115", OnStage = "316", D
                       YearMonthDay = "335", ExpiresInHours = "336", ExpiresInMinutes = "337",
                       ExpiresWithinMinute = "338", OutfitExpired = "339", ExpiringSoon = "340", Permanent = "202",
                       TimedOutfitsInBackpack = "391", PurchaseSucceeded = "303", PriceFrom = "350",
-                      Wardrobe = "L_Home_Gallery", Bag = "L_Home_Bag";
+                      Wardrobe = "L_Home_Gallery", Bag = "L_Home_Bag", NotOnSale = "L_Context_NotOnSale";
 
 // Saved games.
 inline constexpr auto SaveStartsAtLastCard = "167", SaveReturnsProps = "168", SaveNeedsSameTeammate = "169",
@@ -36,11 +36,12 @@ inline constexpr auto ChooseYourCamp = "022", TakeQuickTest = "023", CurrentCamp
                       PersonalityTest = "027", YourPersonalityIs = "028", JoinThisCamp = "029",
                       ChooseAnotherCamp = "030";
 struct Question {
-    const char *text, *firstAnswer, *secondAnswer;
+    const char* text;
+    std::array<const char*, 2> answers;
 };
 inline constexpr std::array<Question, 4> Questions{
-    {{"031", "032", "033"}, {"034", "035", "036"}, {"037", "038", "039"}, {"040", "041", "042"}}};
-// The sixteen, as said to the player and as said about a camp.
+    {{"031", {"033", "032"}}, {"034", {"035", "036"}}, {"037", {"039", "038"}}, {"040", {"041", "042"}}}};
+// As said to the player and as said about the camp, in the order of CampCard.cpp.
 inline constexpr std::array YourPersonalities{"043", "044", "045", "046", "047", "048", "049", "050",
                                               "051", "052", "053", "054", "055", "056", "057", "058"};
 inline constexpr std::array Personalities{"368", "369", "370", "371", "372", "373", "374", "375",
@@ -52,10 +53,21 @@ inline constexpr auto HeldCount = "080", Difficulty = "088", Locked = "089", Unl
                       StageSingerSongs = "094", BestEver = "095", NoneYet = "096", DailyFirstClear = "097",
                       NotAchieved = "098", ToBeClaimed = "099", ChallengesLeftToday = "100", LevelLocked = "101",
                       LeftToday = "317", SurvivalMode = "318", ConquestMode = "319", BloodMoon = "320",
-                      LunarEclipse = "321", LyricsHidden = "246", LyricsShuffled = "247";
+                      LunarEclipse = "321", LyricsHidden = "246", LyricsShuffled = "247", PlaceInSurvival = "312",
+                      PlaceInConquest = "313";
+inline constexpr auto Easy = "T_Level_401", Normal = "T_Level_402", Hard = "T_Level_403", Survival = "297",
+                      Conquest = "298";
 
-// Teams.
-inline constexpr auto ConnectionLost = "360", VoiceRoomRefused = "L_Match_VoiceRefused";
+// Teams, and their way into a fight.
+inline constexpr auto FindPartner = "105", StartTogether = "107", GetReady = "109", NotReadyYet = "110",
+                      ContinueTogether = "174", InvitationSent = "173", RemovePartner = "104", BreakUpTeam = "111",
+                      LeaveTeam = "331", TeamDisbanded = "112", NoTriesLeft = "106", ContinueSave = "175",
+                      SaveIsUsedUp = "176", NotNow = "177", ConnectionLost = "360",
+                      VoiceRoomRefused = "L_Match_VoiceRefused";
+inline constexpr auto Searching = "117", SearchStopped = "118", LongWait = "119", NobodyFound = "121",
+                      SomebodyWaitsAt = "123", ForPartner = "124", JoinThemThere = "125", KeepSearching = "126",
+                      JoinThem = "127", TheyHaveStarted = "128", TeamCouldNotStart = "309", SearchGoesOn = "310";
+inline constexpr auto NotDuringAFight = "330", CouldNotReEnter = "198", CannotReEnter = "384";
 
 // Cards.
 inline constexpr auto SingCard = "203", ChallengeCard = "204", SingerCard = "205", SongQuizCard = "206",

@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/ZorvikDefines.h"
 #include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/core/Strings.h"
 #include "foundation/Log.h"
 
@@ -37,8 +38,11 @@ const std::map<EnumMBTIType, EnumBackGroundLandsType> MBTIToLandsMaping = [] {
         {ESFP, Yellow}, {ESTP, Yellow}, {ISFP, Yellow}, {ISTP, Yellow}};
 }();
 
-const std::map<ZorvikCardType, std::string> CardNameLanguageKeyMaping = ByCard("", "203", "204", "206", "205");
-const std::map<ZorvikCardType, std::string> CardDescriptionLanguageKeyMaping = ByCard("", "207", "208", "210", "209");
+const std::map<ZorvikCardType, std::string> CardNameLanguageKeyMaping =
+    ByCard("", LanguageKey::SingCard, LanguageKey::ChallengeCard, LanguageKey::SongQuizCard, LanguageKey::SingerCard);
+const std::map<ZorvikCardType, std::string> CardDescriptionLanguageKeyMaping =
+    ByCard("", LanguageKey::SingCardDescription, LanguageKey::ChallengeCardDescription,
+           LanguageKey::SongQuizCardDescription, LanguageKey::SingerCardDescription);
 const std::map<ZorvikCardType, std::string> CardColorMaping = ByCard("#", "2658A4", "B36028", "8125A3", "2AA58A");
 // The small icons of the sing card and the singer card bear each other's names.
 const std::map<ZorvikCardType, std::string> CardIconPathMaping =

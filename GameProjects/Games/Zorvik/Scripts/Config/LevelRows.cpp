@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/Config/LevelRows.h"
 #include "GameLauncher/Common/EnumNamed.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Format.h"
 #include "foundation/Lang/Languages.h"
@@ -15,11 +16,11 @@ struct DifficultyLook {
 DifficultyLook LookOfDifficulty(const std::string& name) {
     using enum ZorvikDefines::EnumLevelDifficulty;
     switch (EnumNamed<ZorvikDefines::EnumLevelDifficulty>(name)) {
-    case easy: return {"T_Level_401", Color::Rgb(0x7DE8EC)};
-    case normal: return {"T_Level_402", Color::Rgb(0xDA9AFF)};
-    case hard: return {"T_Level_403", Color::Rgb(0xFFC157)};
-    case survival: return {"297", Color::Rgb(0xF66A50)};
-    case conquer: return {"298", Color::Rgb(0xF761A8)};
+    case easy: return {LanguageKey::Easy, Color::Rgb(0x7DE8EC)};
+    case normal: return {LanguageKey::Normal, Color::Rgb(0xDA9AFF)};
+    case hard: return {LanguageKey::Hard, Color::Rgb(0xFFC157)};
+    case survival: return {LanguageKey::Survival, Color::Rgb(0xF66A50)};
+    case conquer: return {LanguageKey::Conquest, Color::Rgb(0xF761A8)};
     default: return {};
     }
 }

@@ -29,6 +29,7 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/ZorvikTypes.h"
@@ -178,9 +179,8 @@ void ZorvikContext::ListenToHost() {
 }
 
 Task<> ZorvikContext::InLobby(std::function<void()> wish) {
-    constexpr auto NotDuringAFight = "330";
     co_await Attach(_homeOpened.Task(), Token());
-    if (IsInFight()) co_return Game::Toast(NotDuringAFight);
+    if (IsInFight()) co_return Game::Toast(LanguageKey::NotDuringAFight);
     wish();
 }
 

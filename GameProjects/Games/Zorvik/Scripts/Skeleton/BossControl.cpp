@@ -1,25 +1,15 @@
 #include "Zorvik/Scripts/Skeleton/BossControl.h"
 #include "Zorvik/Scripts/Skeleton/BossAnimationEffect.h"
-#include "engine/ui/graphics/CanvasGroup.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
-bool BossControl::CheckValid() const {
-    if (!_skeleton) Log::Error(this, "_skeleton is null!");
-    return bool(_skeleton);
-}
-
-bool BossControl::Init() {
-    if (!CheckValid()) return false;
-    if (std::exchange(_isInit, true)) return true;
-    _skeleton->InitComponent();
+void BossControl::OnInit() {
     Keep(
         _skeleton->SetCompleteCallback([this](auto&, const TrackEntry& entry) { OnSkeletonAnimationComplete(entry); }));
     for (auto& effect : _effectList)
         if (effect && EffectOf(effect->AnimationType()) != effect)
             Log::Error(this, "Init AnimationType:", effect->AnimationType(), "have many effect!");
-    return true;
 }
 
 void BossControl::SetData(std::string bossRes, AssetHandle assetHandle) {
@@ -73,8 +63,7 @@ void BossControl::OnSkeletonAnimationComplete(const TrackEntry& entry) {
 
 void BossControl::StopAnimate() {
     _state = EAnimationType::none;
-    // A figure that is being destroyed has lost its skeleton already.
-    if (_isInit && _skeleton) _skeleton->ClearAnimation();
+    FigureControl::StopAnimate();
 }
 
 float BossControl::GetAnimationDuration(EAnimationType type) {
@@ -83,20 +72,6 @@ float BossControl::GetAnimationDuration(EAnimationType type) {
 
 void BossControl::PlayAttackEffect(const std::vector<Ref<Transform>>& targets, float duration) {
     if (auto effect = EffectOf(EAnimationType::attack)) effect->PlayAttackEffect(targets, duration);
-}
-
-void BossControl::SetAlpha(float alpha) {
-    if (Init()) _skeleton->SetAlpha(alpha);
-}
-
-void BossControl::SetColor(Color color) {
-    if (Init()) _skeleton->SetColor(color);
-}
-
-Tween BossControl::DoFade(float targetAlpha, double duration, Ease ease) {
-    if (!Init()) return {};
-    _skeleton->GetOrAdd<CanvasGroup>()->SetIgnoreParentGroups(true);
-    return _skeleton->DoFade(targetAlpha, duration, ease);
 }
 
 } // namespace Zorvik

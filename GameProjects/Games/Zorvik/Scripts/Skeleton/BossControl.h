@@ -1,8 +1,7 @@
 #pragma once
-#include "Zorvik/Scripts/ZorvikModule.h"
+#include "Zorvik/Scripts/Skeleton/FigureControl.h"
 #include "engine/assets/AssetHandle.h"
 #include "engine/core/Slot.h"
-#include "kits/skeleton/SkeletonGraphicControl.h"
 
 namespace Zorvik {
 
@@ -13,8 +12,8 @@ ENUM(EBossAnimationType, none, idle, entrance, readytoattack, attack, hitted, de
 ENUM(EBossStageType, none, stage1, stage2, stage3, stage4, stage_all = 99)
 
 // The root of a boss's figure, which LoadBossSkeletonCommand loads. The boss stands on the root's position, and is up
-// to 480 wide and 350 high. Without a skeleton every operation logs an error and does nothing.
-class BossControl : public Component {
+// to 480 wide and 350 high.
+class BossControl : public FigureControl {
 public:
     using EAnimationType = EBossAnimationType;
     using EBossStageType = Zorvik::EBossStageType;
@@ -32,7 +31,7 @@ public:
     void SetDefaultAnimation(EAnimationType defaultAnimationType);
     EAnimationType DefaultAnimationType() const { return _defaultAnimationType; }
     // The effect runs on.
-    void StopAnimate();
+    void StopAnimate() override;
     float GetAnimationDuration(EAnimationType type);
     // Replaces the one before. It is told after every pass of a loop too.
     void SetCompleteCallback(CompleteCallback action) { _onSkeletonComplete = std::move(action); }
@@ -40,25 +39,17 @@ public:
     // A bullet falls on each target. The attack's animation is the caller's to play.
     void PlayAttackEffect(const std::vector<Ref<Transform>>& targets, float duration);
 
-    void SetAlpha(float alpha);
-    void SetColor(Color color);
-    // From now on the figure ignores the canvas groups above it.
-    Tween DoFade(float targetAlpha, double duration, Ease ease);
-
-    FIELDS(_skeleton, _defaultAnimationType, _effectList)
+    FIELDS_OF(FigureControl, _defaultAnimationType, _effectList)
 
 private:
     void OnEnable() override;
-    void OnDisable() override { StopAnimate(); }
     void OnDestroy() override;
 
-    bool CheckValid() const;
-    bool Init();
+    void OnInit() override;
     Ref<BossAnimationEffect> EffectOf(EAnimationType type) const;
     void ReturnToDefault();
     void OnSkeletonAnimationComplete(const TrackEntry& entry);
 
-    Ref<Orbel::Kit::SkeletonExtension::SkeletonGraphicControl> _skeleton;
     EAnimationType _defaultAnimationType = EAnimationType::none;
     std::vector<Ref<BossAnimationEffect>> _effectList;
 
@@ -67,7 +58,6 @@ private:
     EAnimationType _state = EAnimationType::none;
     Ref<BossAnimationEffect> _stateEffect;
     Slot<BossControl&, EAnimationType, const TrackEntry&> _onSkeletonComplete;
-    bool _isInit = false;
 };
 
 } // namespace Zorvik

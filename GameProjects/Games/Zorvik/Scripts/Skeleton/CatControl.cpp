@@ -1,26 +1,6 @@
 #include "Zorvik/Scripts/Skeleton/CatControl.h"
-#include "engine/ui/graphics/CanvasGroup.h"
-#include "foundation/Log.h"
 
 namespace Zorvik {
-
-bool BaseCatControl::Init() {
-    if (!_skeleton) {
-        Log::Error(this, "_skeleton is null!");
-        return false;
-    }
-    if (!std::exchange(_isInit, true)) _skeleton->InitComponent();
-    return true;
-}
-
-void BaseCatControl::StopAnimate() {
-    if (Init()) _skeleton->ClearAnimation();
-}
-
-void BaseCatControl::OnDisable() {
-    // A figure that is being destroyed has lost its skeleton already.
-    if (_skeleton) StopAnimate();
-}
 
 Ref<RectTransform> CatControl::SkeletonRectTransform() const { return _skeleton ? _skeleton->GetTransform() : nullptr; }
 
@@ -38,20 +18,6 @@ float CatControl::GetAnimateDuration(EAnimationType animationType) {
 
 void CatControl::ResetAndPauseAnimation() {
     if (Init()) _skeleton->ResetAndPauseAnimation();
-}
-
-void CatControl::SetColor(Color color) {
-    if (Init()) _skeleton->SetColor(color);
-}
-
-void CatControl::SetAlpha(float alpha) {
-    if (Init()) _skeleton->SetAlpha(alpha);
-}
-
-Tween CatControl::DoFade(float targetAlpha, double duration, Ease ease) {
-    if (!Init()) return {};
-    _skeleton->GetOrAdd<CanvasGroup>()->SetIgnoreParentGroups(true);
-    return _skeleton->DoFade(targetAlpha, duration, ease);
 }
 
 void OtherCatControl::PlayAnimate(bool isLoop) {

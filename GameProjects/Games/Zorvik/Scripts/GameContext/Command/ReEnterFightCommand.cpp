@@ -13,6 +13,7 @@
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/VoiceRoom.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
@@ -104,8 +105,8 @@ void ReEnterFightCommand::Undo() {
 }
 
 Task<EMessageBoxClickType> OpenReEnterFightFailedCommand::ExecuteCore(bool isShowRetryBtn) {
-    constexpr auto CouldNotReEnter = "198", CannotReEnter = "384";
-    MessageBoxData box{.showTip = Game::Text(isShowRetryBtn ? CouldNotReEnter : CannotReEnter),
+    MessageBoxData box{.showTip =
+                           Game::Text(isShowRetryBtn ? LanguageKey::CouldNotReEnter : LanguageKey::CannotReEnter),
                        .priority = EMessageBoxPriority::Warning,
                        .isHandleAndroidBackPressed = false};
     box.btn1 = MessageBoxBtnData{CommonLanguages::Get(isShowRetryBtn ? ELanguageKey::Quit : ELanguageKey::Confirm),

@@ -13,6 +13,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
@@ -23,10 +24,9 @@ namespace {
 
 // The key of the text that says why not; none for a level that may be played.
 std::optional<std::string> ObstacleTo(const LevelConfigData& level) {
-    constexpr auto NoTriesLeft = "106", Locked = "101";
     auto state = Game::Model<SelectGameModel>()->GetLevelData(level.LevelID);
-    if (!state || !state->IsUnlocked()) return level.UnlockText.empty() ? Locked : level.UnlockText;
-    if (state->surplusChallengeTimes == 0) return NoTriesLeft;
+    if (!state || !state->IsUnlocked()) return level.UnlockText.empty() ? LanguageKey::LevelLocked : level.UnlockText;
+    if (state->surplusChallengeTimes == 0) return LanguageKey::NoTriesLeft;
     return std::nullopt;
 }
 

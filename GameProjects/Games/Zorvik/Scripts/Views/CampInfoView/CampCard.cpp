@@ -8,19 +8,18 @@ namespace Zorvik {
 
 namespace {
 
-// Each kind of words is a run of sixteen keys, in this order.
-std::string MeaningKey(ZorvikDefines::EnumMBTIType camp, CampCard::Words words) {
+std::string WordsFor(ZorvikDefines::EnumMBTIType camp, const CampCard::Words& words) {
     using enum ZorvikDefines::EnumMBTIType;
     constexpr std::array Order{INTJ, ENTJ, INFJ, ENFJ, ISTJ, ESTJ, ISTP, ESTP,
                                INTP, ENTP, INFP, ENFP, ISFJ, ESFJ, ISFP, ESFP};
-    return Format("{:03}", int(words) + (std::ranges::find(Order, camp) - Order.begin()));
+    return Game::Text(words.at(std::ranges::find(Order, camp) - Order.begin()));
 }
 
 } // namespace
 
-void CampCard::Show(ZorvikDefines::EnumMBTIType camp, Words words, std::function<void()> onLoaded) {
+void CampCard::Show(ZorvikDefines::EnumMBTIType camp, const Words& words, std::function<void()> onLoaded) {
     ResultText->SetText(std::string(EnumName(camp)));
-    TipText->SetText(Game::Text(MeaningKey(camp, words)));
+    TipText->SetText(WordsFor(camp, words));
     auto arrive = [onLoaded, missing = std::make_shared<int>(2)](bool) {
         if (--*missing == 0) onLoaded();
     };

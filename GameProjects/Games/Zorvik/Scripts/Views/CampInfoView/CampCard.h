@@ -8,15 +8,15 @@ namespace Zorvik {
 // A camp's leader in the rings of its land, over the camp's name and a few words: the layout part CampCard.
 class CampCard : public Component {
 public:
-    // The words speak to the player whom the test has placed there, or about the camp.
-    enum class Words { ToPlayer = 43, AboutCamp = 368 };
+    // LanguageKey::YourPersonalities or Personalities.
+    using Words = std::array<const char*, 16>;
 
     Ref<Image> HeadImage, CatImage;
     Ref<Text> ResultText, TipText;
     FIELDS(HeadImage, CatImage, ResultText, TipText)
 
     // Calls back when both pictures have come, or failed to.
-    void Show(ZorvikDefines::EnumMBTIType camp, Words words, std::function<void()> onLoaded);
+    void Show(ZorvikDefines::EnumMBTIType camp, const Words& words, std::function<void()> onLoaded);
 };
 
 } // namespace Zorvik

@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 
 namespace Zorvik {
 
@@ -8,7 +9,7 @@ void CampInfoMediator::InitView() {
 }
 
 void CampInfoMediator::ReLoadView(ZorvikDefines::EnumMBTIType campType) {
-    View()->Card->Show(campType, CampCard::Words::AboutCamp, [this] { Forget(AsyncShowView(1)); });
+    View()->Card->Show(campType, LanguageKey::Personalities, [this] { Forget(AsyncShowView(1)); });
 }
 
 void CampInfoMediator::Close() { ZorvLobbyController::ExecuteCampInfoViewCommand(false); }

@@ -94,13 +94,13 @@ Task<> SelectGameModeMediator::OnMatchButtonClick() {
 }
 
 Task<> SelectGameModeMediator::StartMatch() {
-    constexpr auto ContinueSave = "175", SaveIsUsedUp = "176", NotNow = "177";
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     bool isSave = match->IsLoadSave();
     if (isSave) {
-        auto question = PopupOptionsData::TwoButtons(Game::Text(ContinueSave), Game::Text(SaveIsUsedUp),
-                                                     Game::Text(NotNow), Game::Text(ContinueSave));
+        auto question =
+            PopupOptionsData::TwoButtons(Game::Text(LanguageKey::ContinueSave), Game::Text(LanguageKey::SaveIsUsedUp),
+                                         Game::Text(LanguageKey::NotNow), Game::Text(LanguageKey::ContinueSave));
         if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
     }
     if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
@@ -136,10 +136,9 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
 }
 
 Task<> SelectGameModeMediator::Kick(int64_t userId) {
-    constexpr auto RemovePartner = "104";
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
-    if (!co_await Confirm({.TitleText = Game::Text(RemovePartner)}, EnumPopupOptionType::Right)) co_return;
+    if (!co_await Confirm({.TitleText = Game::Text(LanguageKey::RemovePartner)}, EnumPopupOptionType::Right)) co_return;
     auto result =
         co_await Game::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::kickout, userId);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
@@ -148,7 +147,6 @@ Task<> SelectGameModeMediator::Kick(int64_t userId) {
 }
 
 Task<> SelectGameModeMediator::BackToTeamUp() {
-    constexpr auto SearchStopped = "118";
     auto match = Game::Model<MatchModel>();
     if (match->IsMatched()) co_return;
     auto goingBack = RaiseFlag(_isProcessBack);
@@ -157,19 +155,19 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
     if (match->IsMatched()) co_return;
     if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)
         co_return Forget(View()->MatchPanel->ShowMatchSuccessPanel());
-    if (Status() == EStatus::Match) Game::Toast(SearchStopped);
+    if (Status() == EStatus::Match) Game::Toast(LanguageKey::SearchStopped);
     Show(match->SelectLevelData(), EStatus::TeamUp, true);
 }
 
 Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
-    constexpr auto BreakUpTeam = "111", LeaveTeam = "331";
     auto goingBack = RaiseFlag(_isProcessBack);
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     auto* member = match->GetMatchUserData(false);
     if (isPopupMsgBox && member && member->joinStatus == 1) {
-        auto question = PopupOptionsData::TwoButtons(Game::Text(match->IsOwnerHost() ? BreakUpTeam : LeaveTeam), "",
-                                                     Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
+        auto question = PopupOptionsData::TwoButtons(
+            Game::Text(match->IsOwnerHost() ? LanguageKey::BreakUpTeam : LanguageKey::LeaveTeam), "",
+            Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
     auto left =

@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
@@ -33,10 +34,9 @@ void ZorvSettlementRankUpMediator::OnLoaded() {
 }
 
 Task<> ZorvSettlementRankUpMediator::Show(int rank, const std::string& levelDifficulty, CancellationToken token) {
-    constexpr auto SurvivalRanking = "312", ConquestRanking = "313";
     bool isSurvival = levelDifficulty == EnumName(ZorvikDefines::EnumLevelDifficulty::survival);
     View()->RankText->SetText(std::to_string(rank));
-    View()->ModeText->SetText(Game::Text(isSurvival ? SurvivalRanking : ConquestRanking));
+    View()->ModeText->SetText(Game::Text(isSurvival ? LanguageKey::PlaceInSurvival : LanguageKey::PlaceInConquest));
     PlaySound(ELocalAudioName::GetRank);
     _isTween = true;
     View()->FadeIn([this] { _isTween = false; });

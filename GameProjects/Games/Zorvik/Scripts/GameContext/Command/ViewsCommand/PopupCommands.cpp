@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/PopupCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
 #include "framework/view/ViewHelper.h"
@@ -23,7 +24,7 @@ PopupPurchaseItemViewCommand::ExecuteCore(bool isShow, Held<BaseMediator> parent
         return std::nullopt;
     }
     if (!data.DbShopItem) {
-        Game::Toast("L_Context_NotOnSale");
+        Game::Toast(LanguageKey::NotOnSale);
         return std::nullopt;
     }
     Forget(Game::Command<PostProductPreviewCommand>()->Execute(data.ProductId));

@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/Views/ChooseCampView/Panel/MBTITestPanel.h"
 #include "GameLauncher/Common/EnumNamed.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
 #include <array>
 
@@ -8,18 +9,8 @@ namespace Zorvik {
 
 namespace {
 
-struct TestProblem {
-    const char* question;
-    std::array<const char*, 2> answers;
-    std::string_view letters;
-};
-
-constexpr std::array<TestProblem, 4> MBTIToProblemMaping{{
-    {"031", {"033", "032"}, "EI"},
-    {"034", {"035", "036"}, "NS"},
-    {"037", {"039", "038"}, "TF"},
-    {"040", {"041", "042"}, "PJ"},
-}};
+// The letters that the answers to each question add to the camp's name.
+constexpr std::array<std::string_view, LanguageKey::Questions.size()> MBTIToProblemMaping{"EI", "NS", "TF", "PJ"};
 
 } // namespace
 
@@ -34,17 +25,17 @@ void MBTITestPanel::UpdateView() {
 }
 
 void MBTITestPanel::OnAnswerItemClick(int answer) {
-    _mbtiResultStr += MBTIToProblemMaping.at(_mbtiResultStr.size()).letters.at(answer);
+    _mbtiResultStr += MBTIToProblemMaping.at(_mbtiResultStr.size()).at(answer);
     if (_mbtiResultStr.size() < MBTIToProblemMaping.size()) return ShowProblem();
     _testResultCallBack(EnumNamed<ZorvikDefines::EnumMBTIType>(std::exchange(_mbtiResultStr, {})));
 }
 
 void MBTITestPanel::ShowProblem() {
-    auto& problem = MBTIToProblemMaping.at(_mbtiResultStr.size());
+    auto& [question, answers] = LanguageKey::Questions.at(_mbtiResultStr.size());
     ProgressText->SetText(Format("{}/{}", _mbtiResultStr.size() + 1, MBTIToProblemMaping.size()));
-    ProblemText->SetText(Game::Text(problem.question));
-    for (size_t i = 0; i < problem.answers.size(); i++)
-        AnswerTexts[i]->SetText((i == 0 ? "A. " : "B. ") + Game::Text(problem.answers[i]));
+    ProblemText->SetText(Game::Text(question));
+    for (size_t i = 0; i < answers.size(); i++)
+        AnswerTexts[i]->SetText((i == 0 ? "A. " : "B. ") + Game::Text(answers[i]));
     Tweens::Scale(ProblemText, 1, 0.25).From(Vec3::All(0.8f)).SetEase(Ease::OutBack);
 }
 

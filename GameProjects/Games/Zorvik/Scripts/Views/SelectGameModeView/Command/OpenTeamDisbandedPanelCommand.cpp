@@ -8,10 +8,10 @@
 namespace Zorvik {
 
 Task<EnumPopupOptionType> OpenTeamDisbandedPanelCommand::ExecuteCore() {
-    constexpr auto TeamDisbanded = "112";
     auto screen = ViewHelper::GetMediator<SelectGameModeMediator>();
     if (!screen) return CompletedTask(EnumPopupOptionType::ExceptionCancellation);
-    auto news = PopupOptionsData::SingleButton(Game::Text(TeamDisbanded), "", Game::Text(LanguageKey::Confirm), false);
+    auto news = PopupOptionsData::SingleButton(Game::Text(LanguageKey::TeamDisbanded), "",
+                                               Game::Text(LanguageKey::Confirm), false);
     return ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, screen).first;
 }
 

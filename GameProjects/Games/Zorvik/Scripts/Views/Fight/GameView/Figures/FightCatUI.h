@@ -15,7 +15,7 @@ class FightCatUI : public Component {
 public:
     Ref<Image> CatImage;
     Ref<Transform> CatSkeletonParent;
-    // Only the cats at the table have the effect and the text.
+    // The effect and the text may be absent.
     Ref<ParticleSystem> ReviveEffect;
     Ref<Text> ReconnectText;
     FIELDS(CatImage, CatSkeletonParent, ReviveEffect, ReconnectText)

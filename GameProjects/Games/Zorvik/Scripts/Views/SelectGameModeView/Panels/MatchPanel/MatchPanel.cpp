@@ -125,15 +125,14 @@ void MatchPanel::UpdateRoom() {
 }
 
 void MatchPanel::UpdateMatchBtn() {
-    constexpr auto FindPartner = "105", Start = "107", GetReady = "109", NotReadyYet = "110", ContinueSave = "174";
     auto model = Model();
     auto* member = model->GetMatchUserData(false);
     bool isReady = member && member->isPrepare;
     bool isHostWaiting = member && model->IsOwnerHost() && !isReady;
-    auto caption = !member                 ? FindPartner
-                   : !model->IsOwnerHost() ? (isReady ? NotReadyYet : GetReady)
-                   : model->IsLoadSave()   ? ContinueSave
-                                           : Start;
+    auto caption = !member                 ? LanguageKey::FindPartner
+                   : !model->IsOwnerHost() ? (isReady ? LanguageKey::NotReadyYet : LanguageKey::GetReady)
+                   : model->IsLoadSave()   ? LanguageKey::ContinueTogether
+                                           : LanguageKey::StartTogether;
     bool isGrey = isHostWaiting && !model->IsLoadSave();
     MatchBtn->Owner()->SetActive(!isGrey);
     NotReadyMatchBtn->Owner()->SetActive(isGrey);
@@ -142,7 +141,6 @@ void MatchPanel::UpdateMatchBtn() {
 }
 
 void MatchPanel::StartMatchTime() {
-    constexpr auto LongWait = "119";
     StopMatchTime();
     ShowMatchTime(0);
     float longWait = Game::Model<Tables>()->TbGlobalConfig.ValueOr("G_037", std::numeric_limits<float>::infinity());
@@ -150,7 +148,7 @@ void MatchPanel::StartMatchTime() {
         int seconds = int(frame.RealTime() - start);
         ShowMatchTime(seconds);
         if (seconds >= longWait && !std::exchange(hasTipped, true))
-            _switchLevelToastMediator->Show(Game::Text(LongWait), false);
+            _switchLevelToastMediator->Show(Game::Text(LanguageKey::LongWait), false);
     });
 }
 
@@ -160,8 +158,8 @@ void MatchPanel::StopMatchTime() {
 }
 
 void MatchPanel::ShowMatchTime(int seconds) {
-    constexpr auto Searching = "117";
-    MatchText->SetText(Format("{}{:02}:{:02}", Game::Text(Searching), std::min(seconds / 60, 99), seconds % 60));
+    MatchText->SetText(
+        Format("{}{:02}:{:02}", Game::Text(LanguageKey::Searching), std::min(seconds / 60, 99), seconds % 60));
 }
 
 void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {

@@ -169,27 +169,25 @@ void MatchPanel::CallOffEntry() {
 }
 
 void MatchPanel::OnMatchFail() {
-    constexpr auto NobodyFound = "121";
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     Forget(_screen->BackToTeamUp());
-    auto reason = std::exchange(*_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : NobodyFound;
+    auto reason = std::exchange(*_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : LanguageKey::NobodyFound;
     auto news = PopupOptionsData::SingleButton(Game::Text(reason), "", Game::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }
 
 void MatchPanel::OnGameStartFail() {
-    constexpr auto TeamCouldNotStart = "309", SearchGoesOn = "310";
     // The member may have left on the way in.
     bool wasTeam = Model()->GetMatchUserData(false) || (_enteredGroupId && IsTeamUp());
     bool isVoiceRefused = std::exchange(*_isVoiceRefused, false);
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     if (wasTeam) {
-        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : TeamCouldNotStart);
+        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : LanguageKey::TeamCouldNotStart);
         Forget(_screen->BackToTeamUp());
     } else if (IsMatch()) {
-        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : SearchGoesOn);
+        Game::Toast(isVoiceRefused ? LanguageKey::VoiceRoomRefused : LanguageKey::SearchGoesOn);
         StartMatchTime();
     }
 }

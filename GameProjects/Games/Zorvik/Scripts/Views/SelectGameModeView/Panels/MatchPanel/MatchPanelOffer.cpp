@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
@@ -46,15 +47,13 @@ std::string OfferedLevelText(const LevelConfigData& level) {
 }
 
 std::string KeepSearchingCaption(int secondsLeft) {
-    constexpr auto KeepSearching = "126";
-    auto caption = Game::Text(KeepSearching);
+    auto caption = Game::Text(LanguageKey::KeepSearching);
     return secondsLeft > 0 ? Format("{}{}s", caption, secondsLeft) : caption;
 }
 
 } // namespace
 
 Task<> MatchPanel::OnSwitchMatchLevel() {
-    constexpr auto TheyHaveStarted = "128";
     if (_isOfferOpen) co_return;
     if (!IsMatch() || MatchSuccessBg->Owner()->ActiveSelf())
         co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(", _parentStatus,
@@ -80,7 +79,7 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
         report(ERecommendCloseReason::Joined);
         _screen->Show(level, _parentStatus, true);
     } else if (result.ErrorCode() == HttpErrorCode::PlayerAlreadyStartGame) {
-        Game::Toast(TheyHaveStarted);
+        Game::Toast(LanguageKey::TheyHaveStarted);
         report(ERecommendCloseReason::TooLate);
     } else {
         Game::ToastText(result.Error());
@@ -88,11 +87,11 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
 }
 
 Task<bool> MatchPanel::AskToSwitch(const LevelConfigData* level, CancellationToken token) {
-    constexpr auto SomebodyWaits = "123", AfterLevel = "124", JoinThem = "125", Join = "127";
     int secondsLeft = int(std::nearbyint(Game::Model<Tables>()->TbGlobalConfig.ValueOr("G_035", 0)));
-    auto message = Format("{}\n{}{}\n{}", Game::Text(SomebodyWaits), OfferedLevelText(*level), Game::Text(AfterLevel),
-                          Game::Text(JoinThem));
-    auto question = PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Game::Text(Join));
+    auto message = Format("{}\n{}{}\n{}", Game::Text(LanguageKey::SomebodyWaitsAt), OfferedLevelText(*level),
+                          Game::Text(LanguageKey::ForPartner), Game::Text(LanguageKey::JoinThemThere));
+    auto question =
+        PopupOptionsData::TwoButtons("", message, KeepSearchingCaption(secondsLeft), Game::Text(LanguageKey::JoinThem));
     auto [choice, popup] = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, _screen);
     popup->View()->MessageText->SetRichTextEnabled(true);
 

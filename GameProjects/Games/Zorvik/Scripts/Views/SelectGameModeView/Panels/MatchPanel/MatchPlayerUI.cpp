@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/motion/Tweens.h"
 #include "framework/view/ViewHelper.h"
@@ -102,10 +103,9 @@ void MatchPlayerUI::OpenUserPanel() const {
 }
 
 void MatchPlayerUI::InviteAgain() const {
-    constexpr auto InvitationSent = "173";
     Game::Command<SendInviteMessageToUserCommand>()->Execute(Game::Model<MatchModel>()->MatchId(),
                                                              WriteJson(_data->user));
-    Game::Toast(InvitationSent);
+    Game::Toast(LanguageKey::InvitationSent);
 }
 
 } // namespace Zorvik
