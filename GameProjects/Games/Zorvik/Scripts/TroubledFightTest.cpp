@@ -2,9 +2,9 @@
 #include "Zorvik/Moves/GoodPlayer.h"
 #include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/BossData.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/BossBloodEffect.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
@@ -191,7 +191,7 @@ protected:
 
     void ExpectServersResult() {
         auto& booked = StandIn().backstage.User().pastFights.at(0);
-        auto& shown = FightManager::Ins()->GameOverInfo().value();
+        auto& shown = FightMessageModel::Ins()->GameOverInfo().value();
         EXPECT_EQ(Model()->BossData->TotalDeductedHp, booked.damage);
         EXPECT_EQ(shown.grade, booked.grade);
         if (!Model()->LevelData->IsEndless()) EXPECT_EQ(Setup::IsVisible("_rankImage"), booked.won);

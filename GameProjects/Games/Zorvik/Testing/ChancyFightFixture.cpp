@@ -1,8 +1,10 @@
 #include "Zorvik/Testing/ChancyFightFixture.h"
 #include "Zorvik/Moves/GoodPlayer.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include <algorithm>
 
@@ -45,7 +47,7 @@ bool ChancyFightFixture::IsFightKnown() {
     auto& host = world.host;
     bool isPlaying = host.Online().Value() && host.Focused().Value() && !host.Game().Value().empty();
     // The game has said so.
-    if (auto fight = FightManager::Ins()) _hasBeenGivenUp = fight->IsReconnectTimeout();
+    if (auto fight = FightManager::Ins()) _hasBeenGivenUp = fight->Connection()->IsReconnectTimeout();
     return !isPlaying || !IsRunningOnServer() || Fight::Context() || _hasBeenGivenUp;
 }
 
@@ -57,8 +59,8 @@ bool ChancyFightFixture::IsShowReported() {
 
 bool ChancyFightFixture::HasShownAll() {
     return world.host.Online().Value() && world.host.Focused().Value() && IsRunningOnServer() && !Server().IsPaused() &&
-           FightScreens::Game() && !FightManager::Ins()->IsReconnectTimeout() && !FightManager::Ins()->IsShowing() &&
-           FightManager::Ins()->NewestMsgSeq() == Server().LastNumber();
+           FightScreens::Game() && !FightManager::Ins()->Connection()->IsReconnectTimeout() &&
+           !FightManager::Ins()->IsShowing() && FightMessageModel::Ins()->NewestMsgSeq() == Server().LastNumber();
 }
 
 bool ChancyFightFixture::IsAtTable() {

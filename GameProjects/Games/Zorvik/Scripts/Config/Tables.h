@@ -34,7 +34,7 @@ public:
 // server's stored set in their place: all that it has, or none when one of them is malformed.
 class Tables : public BaseTable {
 public:
-    // Both raise an Error for a table that is missing or malformed. `load` gives the JSON of the asset with that name.
+    // A table that is missing or malformed raises an Error. `load` gives the JSON of the asset with that name.
     Tables();
     explicit Tables(const std::function<std::string(const std::string&)>& load);
 

@@ -4,11 +4,12 @@
 #include "GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
 #include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
@@ -17,11 +18,9 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
-#include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/core/Json.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
-#include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "fightsync/Contexts/FightModel.h"
 #include "fightsync/Core/FightProcessor.h"
@@ -35,9 +34,6 @@
 namespace Zorvik {
 
 namespace {
-
-// How long after the end of a phase, or of a pause, the next message may take.
-constexpr int64_t MessageGraceMs = 5000;
 
 void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t endTime) {
     Game::Command<OpenPopupSaveViewCommand>()->Execute(type, FightScreens::Game(), reason, endTime);
@@ -55,7 +51,8 @@ Held<FightManager> FightManager::Ins() {
     return fight ? fight->FightManager() : nullptr;
 }
 
-FightManager::FightManager(Held<BaseContext> game) : _game(std::move(game)) { RegisterNetListener(); }
+FightManager::FightManager(Held<BaseContext> game)
+    : _game(game), _connection(std::make_shared<FightConnection>(game)) {}
 
 void FightManager::Dispose() {
     if (std::exchange(_isDisposed, true)) return;
@@ -63,8 +60,8 @@ void FightManager::Dispose() {
     _pauseDeadline.Dispose();
     // First, or a frame whose animation ends with its screen would go on to the next.
     if (auto fight = Fight::Context(); fight && fight->Cancellation()) fight->Cancellation()->Cancel();
-    Guard([this] { CloseAllViews(); });
-    UnregisterNetListener();
+    Guard(FightScreens::CloseAllViews);
+    _connection->UnregisterNetListener();
 }
 
 void FightManager::RecordCancellationToken(CancellationToken token) {
@@ -81,7 +78,7 @@ void FightManager::ShowGameMask(bool isShow, const std::string& tag, MaskType ma
 
 void FightManager::Resync() {
     // The server has no snapshot of a fight that is over, and its refusal would close the settlement.
-    if (!_gameOverInfo) BreakFrames();
+    if (auto messages = FightMessageModel::Ins(); messages && !messages->GameOverInfo()) BreakFrames();
 }
 
 void FightManager::ResyncAfterSkip() {
@@ -89,37 +86,10 @@ void FightManager::ResyncAfterSkip() {
 }
 
 void FightManager::BreakFrames() {
-    if (_isDisposed || _isQuitSuccess || _isReconnectTimeout || ZorvikFightModel::Ins()->IsNewGuide) return;
+    if (_isDisposed || _isQuitSuccess || _connection->IsReconnectTimeout() || ZorvikFightModel::Ins()->IsNewGuide)
+        return;
     auto frames = Fight::Model<TBS::FightModel>();
     if (frames->FightProcessor && !frames->IsCompleted()) Fight::Command<TBS::StopFrameProsstorCommand>()->Execute();
-}
-
-Task<> FightManager::ReportShown(std::string callbackParams) {
-    if (callbackParams.empty() || callbackParams == _reportedShow) co_return;
-    _reportedShow = callbackParams;
-    auto report = co_await Attempt(Fight::Command<EventCallbackCommand>()->Execute(callbackParams));
-    // A newer one may have been reported meanwhile.
-    bool isHeard = report.Value && report.Value->IsSuccess();
-    if (!isHeard && _reportedShow == callbackParams) _reportedShow.clear();
-}
-
-void FightManager::ExpectMessagesAfter(int msgSeq) {
-    _newestMsgSeq = msgSeq;
-    _game->GetService<TIMTBSProcessService>()->SetCurrentId(std::to_string(ZorvikFightModel::Ins()->RoomId()), msgSeq);
-}
-
-void FightManager::ExpectNextMessageBy(int msgSeq, int64_t stampMs) {
-    _game->GetService<TIMTBSProcessService>()->SetNextTimeout(msgSeq, stampMs, MessageGraceMs);
-}
-
-Task<bool> FightManager::WaitForGameOver(CancellationToken token) {
-    constexpr double Patience = 10;
-    // A fight that is being entered again has nothing to show of its end.
-    if (ZorvikFightModel::Ins()->PlayId().empty()) co_return false;
-    auto limit = Wait::RealSeconds(Patience, token);
-    LoadingHold loading(&limit);
-    co_await Wait::Until([this, limit] { return _gameOverInfo || limit.Finished(); }, token);
-    co_return _gameOverInfo.has_value();
 }
 
 void FightManager::PauseGame(bool isPauseTimeScale) {
@@ -130,7 +100,7 @@ void FightManager::PauseGame(bool isPauseTimeScale) {
 }
 
 void FightManager::ResumeGame(bool isSyncSnapshot) {
-    if (_isReconnectTimeout)
+    if (_connection->IsReconnectTimeout())
         return Log::Warning(ZorvikFightLog::Tag, "ResumeGame m_isReconnectTimeout:true not resume!");
     _isPauseTime = false;
     _pauseDeadline.Dispose();
@@ -140,7 +110,7 @@ void FightManager::ResumeGame(bool isSyncSnapshot) {
 
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     PauseGame(true);
-    int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + MessageGraceMs;
+    int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + FightMessageModel::GraceMs;
     _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;
@@ -175,7 +145,7 @@ Task<bool> FightManager::Quit(std::optional<EDeletePlayReason> forceQuitReason) 
         }
     }
     _isQuitSuccess = true;
-    UnregisterNetListener();
+    _connection->UnregisterNetListener();
     ExitIMGroup();
     co_await ExitTRTC();
     co_return true;

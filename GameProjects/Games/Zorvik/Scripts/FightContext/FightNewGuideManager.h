@@ -72,7 +72,7 @@ private:
     // FightNewGuideManager.cpp
     bool IsAt(FightNewGuideStep step) const;
     void Tell(ELocalAudioName voice, FightNewGuideStep step);
-    // Both raise the cancellation once the guide has been closed.
+    // Once the guide has been closed, waiting raises the cancellation.
     Task<> Played(Task<> animation);
     Task<> Pause(double seconds);
     void Report() const;

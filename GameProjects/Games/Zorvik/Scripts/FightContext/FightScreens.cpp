@@ -1,7 +1,6 @@
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameLauncher/Common/ImagePool/LoadBridgeImagePool.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
@@ -50,7 +49,7 @@ Held<SingingMediator> Singing() { return Challenge() ? Challenge()->SingingMedia
 
 void Open(CancellationToken token) {
     if (!Game()) LoadBridgeImagePool::Instance()->DestroyAllImage(false);
-    FightManager::Ins()->ShowAllViews();
+    ShowAllViews();
     Game()->InitData();
     Challenge()->InitData();
     Game()->RefreshView(token);

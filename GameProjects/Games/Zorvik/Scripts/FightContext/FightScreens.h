@@ -42,6 +42,15 @@ Held<SingingMediator> Singing();
 
 // Loads what is missing, and fills it from the model.
 void Open(CancellationToken token);
+void ShowAllViews();
+void CloseAllViews();
+// The card's details, the revive panel and all masks.
+void CloseAllDialog();
+// Bring the table, or the challenge, to the model's state without a show.
+Task<> SyncGameView(CancellationToken token);
+void SyncChallengeView(CancellationToken token, bool isCloseAllView);
+// Connections and microphones.
+void RefreshPlayerState();
 // The model's moon: its surroundings, which a device that is low on memory does without, and its badge.
 void ShowMoon();
 // The boss falls, with its last words.

@@ -6,6 +6,7 @@
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -80,7 +81,7 @@ TEST_F(FightTest, AWholeFightFollowsTheServerWithoutASnapshot) {
         Move();
     }
     PlayToTheSettlement();
-    EXPECT_TRUE(FightManager::Ins()->GameOverInfo()->IsSuccess());
+    EXPECT_TRUE(FightMessageModel::Ins()->GameOverInfo()->IsSuccess());
     EXPECT_FALSE(IsMasked());
     EXPECT_FALSE(IsOpen<ZorvHomeMediator>());
 
@@ -206,7 +207,7 @@ TEST_F(FightTest, AShowThatALookElsewhereCutsShortIsReportedOnce) {
 TEST_F(FightTest, AShowIsReportedUntilTheServerHasHeardOfItAndThenNoMore) {
     EnterFight();
     const std::string path = "/v3/api/zorvik/event/callback";
-    auto report = [](std::string shown) { return FightManager::Ins()->ReportShown(shown); };
+    auto report = [](std::string shown) { return FightMessageModel::Ins()->ReportShown(shown); };
     auto heard = [&] { return Requests("event/callback").size(); };
     size_t before = heard();
     for (int error : {500, HttpErrno::Timeout}) {
@@ -352,7 +353,7 @@ TEST_F(FightTest, AGameOverThatOvertakesASnapshotsRefusalIsStillShown) {
     FightManager::Ins()->Resync();
     hand.WaitUntil([] { return Model()->IsOnSnapshot; }, "no snapshot is being fetched");
     FightManager::Ins()->Resync();
-    FightManager::Ins()->NoteGameOver(over);
+    FightMessageModel::Ins()->NoteGameOver(over);
     WaitFor<ZorvSettlementMediator>();
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 }

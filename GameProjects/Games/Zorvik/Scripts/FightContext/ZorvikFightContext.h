@@ -19,7 +19,7 @@ public:
     // Stops the running one's work, closes its screens, and leaves its group and the voice room.
     static void End();
 
-    // Both are empty unless it runs.
+    // A fight that does not run has no managers.
     Held<Zorvik::FightManager> FightManager() const { return _fightManager; }
     Held<FightNewGuideManager> NewGuideManager() const { return _newGuideManager; }
 

@@ -1,4 +1,5 @@
 #include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikRoomModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
@@ -12,7 +13,7 @@ namespace Zorvik {
 TypeList FightModelTypes() {
     ContextModelAttribute model{typeid(ZorvikFightContext)};
     return {
-        Types<ZorvikFightModel, ZorvikRoomModel, ConfigCacheModel>(model),
+        Types<ZorvikFightModel, FightMessageModel, ZorvikRoomModel, ConfigCacheModel>(model),
         Declare<FightApiService>(ContextServiceAttribute{typeid(ZorvikFightContext)}),
         Declare<GameAudioService>(ContextServiceAttribute{typeid(ZorvikContext)}),
     };

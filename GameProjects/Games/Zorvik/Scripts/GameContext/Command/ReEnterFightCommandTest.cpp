@@ -2,6 +2,7 @@
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -143,7 +144,7 @@ TEST_F(FightReEntry, AFightThatFetchesItsSnapshotEarlyIsNotUndone) {
 TEST_F(FightReEntry, ALateRefusalLeavesAFinishedFightToItsSettlement) {
     StartIntoAFight();
     WaitForTheFight();
-    FightManager::Ins()->NoteGameOver({});
+    FightMessageModel::Ins()->NoteGameOver({});
     HearThatItIsOver(Fight::Model<ZorvikFightModel>()->RoomId());
     EXPECT_FALSE(FightManager::Ins()->IsQuitting());
 }

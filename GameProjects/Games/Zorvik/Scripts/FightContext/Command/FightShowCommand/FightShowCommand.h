@@ -36,7 +36,7 @@ private:
     }
 };
 
-// Both log what is wrong with an event, and give false or empty then.
+// What is wrong with an event is logged, and gives false or nobody.
 bool IsEventPresent(bool isPresent, const std::string& recordName);
 Held<PlayerData> PlayerOfEvent(int64_t userId);
 

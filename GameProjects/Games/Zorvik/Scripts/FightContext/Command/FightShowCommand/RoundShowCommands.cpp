@@ -1,8 +1,8 @@
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
@@ -21,7 +21,7 @@ Task<> RoundOverShowCommand::Show(Held<IM_RoundOverEvent> event) {
         co_await Played(FightScreens::Game()->ShowPlayerBloodChangeTween(event->playerDeductedHp, Token()));
         model->PlayerDiscard();
     }
-    Forget(FightManager::Ins()->ReportShown(event->callbackParams));
+    Forget(FightMessageModel::Ins()->ReportShown(event->callbackParams));
 }
 
 void PlayerDyingShowCommand::Show(const IM_DyingInfo& dyingInfo, CancellationToken token) {

@@ -2,7 +2,6 @@
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
@@ -209,7 +208,7 @@ bool SnapshotRefresh::OpensChallenge() const {
 
 PhaseEnd SnapshotRefresh::ShowTable() {
     _model->ResetCurrentChallengePlayerId();
-    Forget(FightManager::Ins()->SyncGameView(_token));
+    Forget(FightScreens::SyncGameView(_token));
     if (auto turn = _model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard)) return turn->endTime;
     if (auto pick = _model->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart)) return pick->endTime;
     return {};
@@ -218,7 +217,7 @@ PhaseEnd SnapshotRefresh::ShowTable() {
 void SnapshotRefresh::ShowChallenge(bool isCloseAllView) {
     _model->UpdateCurrentChallengePlayerId();
     _model->SetFightProcess(ZorvikProcess::Challenge);
-    FightManager::Ins()->SyncChallengeView(_token, isCloseAllView);
+    FightScreens::SyncChallengeView(_token, isCloseAllView);
 }
 
 } // namespace Zorvik

@@ -2,11 +2,13 @@
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
@@ -39,11 +41,11 @@ void StartFromSnapshot(const GameSyncResponse& snapshot) {
 
 // What was being shown when the frames broke off stands on the screen now.
 void ReportAllShown() {
-    auto manager = FightManager::Ins();
+    auto messages = FightMessageModel::Ins();
     auto model = ZorvikFightModel::Ins();
-    for (auto& [kind, event] : model->CurrentEventCache) Forget(manager->ReportShown(event->callbackParams));
+    for (auto& [kind, event] : model->CurrentEventCache) Forget(messages->ReportShown(event->callbackParams));
     auto& waves = model->CardEraseEventList;
-    if (!waves.empty()) Forget(manager->ReportShown(waves.back()->callbackParams));
+    if (!waves.empty()) Forget(messages->ReportShown(waves.back()->callbackParams));
 }
 
 void TakeOwnGold(const std::vector<PlayerGold>& playersGold) {
@@ -62,7 +64,8 @@ Task<CommonResult<int>> SyncSnapshotCommand::ExecuteCore() {
         auto snapshot = co_await Fetch();
         Token().ThrowIfCancelled();
         auto manager = FightManager::Ins();
-        if (manager->IsReconnectTimeout() || manager->HasQuit() || manager->GameOverInfo())
+        if (manager->Connection()->IsReconnectTimeout() || manager->HasQuit() ||
+            FightMessageModel::Ins()->GameOverInfo())
             co_return Failure(-1, "游戏已结束！");
         if (snapshot.maxMsgSeq < 1) co_return Failure(-1, "服务器消息序列同步失败！");
         Apply(snapshot);
@@ -84,14 +87,14 @@ Task<CommonResult<int>> SyncSnapshotCommand::ExecuteCore() {
 
 // A snapshot that a message has overtaken would undo that message: a pause that is over would begin again.
 Task<GameSyncResponse> SyncSnapshotCommand::Fetch() {
-    auto manager = FightManager::Ins();
+    auto messages = FightMessageModel::Ins();
     auto api = Fight::Service<FightApiService>();
     std::string playId = ZorvikFightModel::Ins()->PlayId();
     int roomId = playId.empty() ? Game::Model<MatchModel>()->MatchSuccessData().roomId : 0;
     for (int fetches = 1;; ++fetches) {
         auto snapshot = co_await Attach(api->SyncGamePlay(playId, roomId), Token());
-        bool isOvertaken = snapshot.maxMsgSeq < manager->NewestMsgSeq();
-        if (!isOvertaken || manager->GameOverInfo() || fetches == MaxFetchesForNewest) co_return snapshot;
+        bool isOvertaken = snapshot.maxMsgSeq < messages->NewestMsgSeq();
+        if (!isOvertaken || messages->GameOverInfo() || fetches == MaxFetchesForNewest) co_return snapshot;
     }
 }
 
@@ -114,8 +117,9 @@ void SyncSnapshotCommand::Apply(const GameSyncResponse& snapshot) {
     model->BossRoundInitDeductedTotalHp = snapshot.bossInitDeductTotalHp;
     auto phaseEnd = SnapshotRefresh(snapshot, manager->Token()).RefreshViewByIMMsg();
     // Before the pause, which this would end.
-    manager->ExpectMessagesAfter(snapshot.maxMsgSeq);
-    if (phaseEnd) manager->ExpectNextMessageBy(snapshot.maxMsgSeq, *phaseEnd);
+    auto messages = FightMessageModel::Ins();
+    messages->ExpectMessagesAfter(snapshot.maxMsgSeq);
+    if (phaseEnd) messages->ExpectNextMessageBy(snapshot.maxMsgSeq, *phaseEnd);
     Game::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
 
     if (snapshot.pause) {

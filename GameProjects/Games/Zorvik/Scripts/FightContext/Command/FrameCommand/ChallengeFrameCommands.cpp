@@ -4,7 +4,6 @@
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"

@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 
@@ -21,7 +22,7 @@ void FightFrameCommandBase::OnAddChildTasks() {
 }
 
 void FightFrameCommandBase::SetDeadline(int64_t phaseEndMs) const {
-    FightManager::Ins()->ExpectNextMessageBy(FrameData().Num(), phaseEndMs);
+    FightMessageModel::Ins()->ExpectNextMessageBy(FrameData().Num(), phaseEndMs);
 }
 
 void FightFrameCommandBase::Cue(ELocalAudioName sound) {
@@ -61,7 +62,7 @@ Task<> FightFrameCommandBase::CloseLastPlay(IM_GameDataInfo baseInfo) {
 Task<> FightFrameCommandBase::ShowWaves(int64_t userId) {
     auto waves = Model()->CardEraseEventList;
     for (auto& wave : waves) co_await Play<CardEraseShowCommand>(wave, Model()->GetPlayerData(userId)->IsFirst);
-    if (!waves.empty()) Forget(FightManager::Ins()->ReportShown(waves.back()->callbackParams));
+    if (!waves.empty()) Forget(FightMessageModel::Ins()->ReportShown(waves.back()->callbackParams));
 }
 
 } // namespace Zorvik

@@ -4,8 +4,10 @@
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SyncSnapshotCommand.h"
 #include "Zorvik/Scripts/FightContext/Command/FrameCommand/ZorvikFightBehavior.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -25,12 +27,13 @@ bool FailedWith(const CommonResult<int>& result, int errorCode) {
 }
 
 // The frames end where they stand.
-TBS::RemoteSnapshot NoMoreFrames() { return {FightManager::Ins()->NewestMsgSeq(), true}; }
+TBS::RemoteSnapshot NoMoreFrames() { return {FightMessageModel::Ins()->NewestMsgSeq(), true}; }
 
 } // namespace
 
 Task<TBS::RemoteSnapshot> GameRuntimeCommand::ReqRemoteSnapshotAsync(CancellationToken token) {
     auto manager = FightManager::Ins();
+    auto messages = FightMessageModel::Ins();
     auto model = ZorvikFightModel::Ins();
     model->SetIsOnSnapshot(true);
     Subscription synced([model] { model->SetIsOnSnapshot(false); });
@@ -44,19 +47,20 @@ Task<TBS::RemoteSnapshot> GameRuntimeCommand::ReqRemoteSnapshotAsync(Cancellatio
 
     if (_lastTry.IsSuccess()) co_return {_lastTry.Value(), false};
     bool isOver = FailedWith(_lastTry, HttpErrorCode::GameIsOver);
-    if (manager->GameOverInfo() || (isOver && co_await manager->WaitForGameOver(token))) co_return ReplayGameOver();
+    if (messages->GameOverInfo() || (isOver && co_await messages->WaitForGameOver(token))) co_return ReplayGameOver();
     if (isOver) co_return Leave();
     if (FailedWith(_lastTry, HttpErrorCode::GameIsSave))
         manager->ShowSaved();
     else if (!manager->IsQuitting())
-        Forget(manager->GiveUpReconnecting());
+        Forget(manager->Connection()->GiveUpReconnecting());
     co_return NoMoreFrames();
 }
 
 Task<int> GameRuntimeCommand::TrySync(CancellationToken token) {
     auto manager = FightManager::Ins();
-    if (manager->GameOverInfo() || manager->IsReconnectTimeout() || manager->HasQuit()) co_return 0;
-    if (manager->IsReconnecting()) co_return 1;
+    if (FightMessageModel::Ins()->GameOverInfo() || manager->Connection()->IsReconnectTimeout() || manager->HasQuit())
+        co_return 0;
+    if (manager->Connection()->IsReconnecting()) co_return 1;
     auto sync = Fight::Command<SyncSnapshotCommand>(token);
     _lastTry = co_await sync->Execute();
     if (sync->WasUnusable()) ++_unusableSnapshots;
@@ -68,11 +72,11 @@ Task<int> GameRuntimeCommand::TrySync(CancellationToken token) {
 TBS::RemoteSnapshot GameRuntimeCommand::ReplayGameOver() {
     if (++_gameOverReplays > MaxGameOverReplays || !ZorvikFightModel::Ins()->SelfPlayerInfo) return Leave();
     auto manager = FightManager::Ins();
-    auto over = manager->GameOverInfo().value();
+    auto over = FightMessageModel::Ins()->GameOverInfo().value();
     manager->RecordSyncSnapshotCancellationToken();
     ZorvikFightModel::Ins()->CurrentEventCache.clear();
     FightScreens::Open(manager->Token());
-    Forget(manager->SyncGameView(manager->Token()));
+    Forget(FightScreens::SyncGameView(manager->Token()));
 
     int last = over.baseInfo.msgSeq;
     auto queue = Fight::Model<TBS::RemoteModel>();

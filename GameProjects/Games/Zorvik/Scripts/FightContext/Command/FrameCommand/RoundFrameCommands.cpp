@@ -1,11 +1,13 @@
 #include "Zorvik/Scripts/FightContext/Command/FrameCommand/RoundFrameCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/Skeleton/BossControl.h"
@@ -44,7 +46,7 @@ Task<> GameStartFrameCommand::Show() {
     if (auto start = Model()->GetEventInfo<IM_GameStartEvent>(IMEventType::gameStart)) {
         if (start->isArchive == 1)
             co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game())->Show(Token()));
-        Forget(FightManager::Ins()->ReportShown(start->callbackParams));
+        Forget(FightMessageModel::Ins()->ReportShown(start->callbackParams));
     }
     SetDeadline(TimeHelper::TimestampMs());
 }
@@ -112,7 +114,7 @@ Task<> DyingFrameCommand::Show() {
 
 Task<> GameOverFrameCommand::Show() {
     // Somebody may leave in any phase, whose take, music and countdown must not go on behind the settlement.
-    if (Info().reason == EGameOverReason::runaway) co_await Played(FightManager::Ins()->SyncGameView(Token()));
+    if (Info().reason == EGameOverReason::runaway) co_await Played(FightScreens::SyncGameView(Token()));
     auto mask = GameMaskCommand::Hold(FightManager::GameOverMask, MaskType::TopMask);
     co_await CloseLastPlay(Info().baseInfo);
     // A prop's killing blow has started the turn again.
@@ -139,7 +141,7 @@ Task<> GameOverFrameCommand::ShowTeamBeaten() {
 Task<> GameOverFrameCommand::ShowGameOver() {
     Model()->UpdateGameDataInfo(Info().baseInfo);
     FightManager::Ins()->StopAllGameShow();
-    FightManager::Ins()->UnregisterNetListener();
+    FightManager::Ins()->Connection()->UnregisterNetListener();
 
     auto game = FightScreens::Game();
     auto partner = Model()->MemberPlayerInfo;

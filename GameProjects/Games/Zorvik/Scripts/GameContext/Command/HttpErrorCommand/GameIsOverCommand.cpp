@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
@@ -25,7 +26,7 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
     if (!wasReEntering && IsOfAnotherFight(request)) co_return;
 
     if (auto fight = FightManager::Ins()) {
-        if (co_await fight->WaitForGameOver(Fight::Token())) co_return;
+        if (co_await FightMessageModel::Ins()->WaitForGameOver(Fight::Token())) co_return;
         fight->ResumeGame(false);
     }
     auto [isCancelled, isClosed] =

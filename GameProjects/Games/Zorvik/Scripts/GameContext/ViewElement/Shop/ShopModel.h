@@ -8,7 +8,7 @@ namespace Zorvik {
 // The player's money, and the products of the last list.
 class ShopModel : public BaseModel {
 public:
-    // Both tell of every reply, also of one that leaves them as they are.
+    // The balances tell of every reply, also of one that leaves them as they are.
     const Property<int64_t>& Diamond() const { return _diamond; }
     const Property<int64_t>& DriedFish() const { return _driedFish; }
     // A purchase changes one in place; the next list brings new ones.

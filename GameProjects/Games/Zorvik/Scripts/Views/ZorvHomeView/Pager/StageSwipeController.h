@@ -46,8 +46,6 @@ public:
     void LayoutPanels(float offset);
     void UpdateLayoutByTotalOffset(float totalOffset) { LayoutPanels(Step() * _currentIndex + totalOffset); }
 
-    // The page at which the row rests, or for which it is heading.
-    int CurrentIndex() const { return _currentIndex; }
     // During a jump, which the finger cannot stop.
     bool IsFocusLocked() const { return _isFocusLocked; }
 

@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
@@ -11,7 +12,7 @@
 namespace Zorvik {
 
 bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record) {
-    FightManager::Ins()->NoteMessage(msgSeq);
+    FightMessageModel::Ins()->NoteMessage(msgSeq);
     // A late message, whose news a snapshot has brought already: the fight is saved or over.
     if (Fight::Model<TBS::FightModel>()->IsCompleted()) return false;
     return Fight::Command<TBS::PushRemoteCommand>()->Execute(msgSeq, int(code), std::move(record), false) ==
@@ -20,7 +21,7 @@ bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record) {
 
 void GameOverCommand::OnMessage(const IM_GameOverInfo& info, const TIMServerMessage&) {
     auto manager = FightManager::Ins();
-    manager->NoteGameOver(info);
+    FightMessageModel::Ins()->NoteGameOver(info);
     // The end may come in a pause, whose popup would lie over it.
     if (manager->IsPauseTime()) Game::Command<ClosePopupSaveViewCommand>()->Execute();
     manager->ResumeGame(false);

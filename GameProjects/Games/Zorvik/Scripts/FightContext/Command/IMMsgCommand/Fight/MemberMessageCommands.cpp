@@ -1,5 +1,4 @@
 #include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/MemberMessageCommands.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
@@ -31,7 +30,7 @@ void MemberChangeCommand::OnMessage(const IM_MemberChangeInfo& change, const TIM
         if (player.IsSelf()) player.voiceStatus = model->SelfPlayerInfo->IsVoiceOpen;
     }
     model->UpdateMemberChange(baseInfo);
-    FightManager::Ins()->RefreshPlayerState();
+    FightScreens::RefreshPlayerState();
 }
 
 void EmoteCommand::OnMessage(const IM_EMOTE& emote, const TIMServerMessage&) {

@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
@@ -13,9 +14,10 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     auto token = Token();
     auto model = ZorvikFightModel::Ins();
     auto manager = FightManager::Ins();
+    auto messages = FightMessageModel::Ins();
     auto prop = model->SelfPlayerInfo->GetPropData(propType);
     if (!prop) co_return false;
-    int usedBefore = prop->UsedNum(), messageBefore = manager->NewestMsgSeq();
+    int usedBefore = prop->UsedNum(), messageBefore = messages->NewestMsgSeq();
 
     auto reply = co_await Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId);
     token.ThrowIfCancelled();
@@ -27,7 +29,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     // would lower the mask.
     prop = model->SelfPlayerInfo->GetPropData(propType);
     if (!prop || prop->UsedNum() != usedBefore) co_return true;
-    if (manager->NewestMsgSeq() == messageBefore) {
+    if (messages->NewestMsgSeq() == messageBefore) {
         model->IsUsingProp = true;
         FightManager::ShowGameMask(true, FightManager::UsePropMask);
     }

@@ -2,7 +2,7 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
@@ -56,7 +56,7 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     bool isOpen = !_isMicOn;
     if (!(co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen)).IsSuccess()) co_return;
     if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
-    model->SwitchOwnVoice(isOpen, FightManager::Ins()->NewestMsgSeq());
+    model->SwitchOwnVoice(isOpen, FightMessageModel::Ins()->NewestMsgSeq());
     _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
 }

@@ -20,7 +20,7 @@ public:
     // The mask is down.
     bool IsCanClose(MaskType type) const { return Of(type).tags.empty(); }
 
-    // Both are false when nothing changed. An empty tag is an error.
+    // False when nothing has changed. An empty tag is an error.
     bool AddTag(const std::string& tag, MaskType type);
     bool RemoveTag(const std::string& tag, MaskType type);
     void Clear();

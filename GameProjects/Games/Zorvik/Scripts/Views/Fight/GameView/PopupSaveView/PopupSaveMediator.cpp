@@ -4,6 +4,7 @@
 #include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
@@ -105,7 +106,7 @@ void PopupSaveMediator::Show(EType type, EPauseReason reason, int64_t endTime) {
     View()->Anim->ResetToHidden();
     View()->Anim->PlayShow();
     if (!data.btn2Text.empty()) CountDown(endTime, View()->Btn1Text, Game::Text(data.btn1Text));
-    if (auto fight = FightManager::Ins(); fight && IsFinal()) fight->UnregisterNetListener();
+    if (auto fight = FightManager::Ins(); fight && IsFinal()) fight->Connection()->UnregisterNetListener();
     if (type == EType::SaveSuccess) FollowSavePartner(Token());
 }
 

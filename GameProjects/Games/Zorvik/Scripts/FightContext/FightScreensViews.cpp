@@ -2,13 +2,13 @@
 #include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMEvents.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/ZorvikFightDefine.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
@@ -47,17 +47,19 @@ Subscription PreloadFightViews() {
     });
 }
 
-void FightManager::ShowAllViews() {
+namespace FightScreens {
+
+void ShowAllViews() {
     LoadFightView<GameMediator>(true);
     LoadFightView<GameChallengeMediator>(false);
     LoadFightView<GameTopMediator>(true);
     LoadFightView<CardDetailsMediator>(false);
     LoadFightView<BroadcastMediator>(true);
-    if (!_game->GetCommand<IsLowMemoryEnvironmentCommand>()->Execute()) LoadFightView<EnvironmentMediator>(true);
+    if (!Game::Command<IsLowMemoryEnvironmentCommand>()->Execute()) LoadFightView<EnvironmentMediator>(true);
     LoadFightView<GameMaskMediator>(false);
 }
 
-void FightManager::CloseAllViews() {
+void CloseAllViews() {
     ViewHelper::Remove<FightNewGuideMediator>();
     ViewHelper::Remove<EnvironmentMediator>();
     ViewHelper::Remove<BroadcastMediator>();
@@ -68,61 +70,67 @@ void FightManager::CloseAllViews() {
     ViewHelper::Remove<GameMaskMediator>();
 }
 
-void FightManager::CloseAllDialog() {
-    FightScreens::Details()->Close();
+void CloseAllDialog() {
+    Details()->Close();
     ViewHelper::Remove<WaitReviveMediator>();
     Fight::Model<GameMaskModel>()->Clear();
 }
 
-void FightManager::SyncGameBaseShow(CancellationToken token) {
+namespace {
+
+// What table and challenge share.
+void SyncGameBaseShow(CancellationToken token) {
     CloseAllDialog();
     ZorvikFightModel::Ins()->ResetPropUseState();
-    auto game = FightScreens::Game();
+    auto game = Game();
     game->InitData();
     game->RefreshView(token);
-    FightScreens::Table()->StopAllCardGlowAnimate();
-    FightScreens::Table()->SetInteractable(true);
-    FightScreens::Seats()->SetInteractable();
-    FightScreens::ShowMoon();
+    Table()->StopAllCardGlowAnimate();
+    Table()->SetInteractable(true);
+    Seats()->SetInteractable();
+    ShowMoon();
     Forget(game->TryUpdateRankShow());
 }
 
-Task<> FightManager::SyncGameView(CancellationToken token) {
+} // namespace
+
+Task<> SyncGameView(CancellationToken token) {
     SyncGameBaseShow(token);
-    _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
-    FightScreens::Challenge()->Show(false);
-    FightScreens::Table()->Show(true, true);
-    _game->GetCommand<ResumeBgmCommand>()->Execute();
+    Game::Command<StopMidiRecognitionCommand>()->Execute();
+    Challenge()->Show(false);
+    Table()->Show(true, true);
+    Game::Command<ResumeBgmCommand>()->Execute();
 
     auto model = ZorvikFightModel::Ins();
     auto turn = model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard);
     auto pick = model->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart);
     if (pick && !turn) {
-        FightScreens::Seats()->Show(false, false);
-        FightScreens::Pick()->Show(true, true);
+        Seats()->Show(false, false);
+        Pick()->Show(true, true);
         return Fight::Command<PickCardStartShowCommand>(token)->Execute(pick, false);
     }
-    FightScreens::Pick()->Show(false, false);
-    FightScreens::Seats()->Show(true, true);
+    Pick()->Show(false, false);
+    Seats()->Show(true, true);
     return turn ? Fight::Command<PreparePlayCardShowCommand>(token)->Execute(turn, false, true) : CompletedTask();
 }
 
-void FightManager::SyncChallengeView(CancellationToken token, bool isCloseAllView) {
+void SyncChallengeView(CancellationToken token, bool isCloseAllView) {
     SyncGameBaseShow(token);
-    if (isCloseAllView) _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
-    FightScreens::Table()->Show(false, false);
-    FightScreens::Pick()->Show(false, false);
-    FightScreens::Seats()->Show(false, false);
-    FightScreens::Challenge()->Show(true,
-                                    {.interactable = true, .isResetShow = true, .isCloseAllView = isCloseAllView});
-    FightScreens::Challenge()->RefreshView(token);
-    FightScreens::ChallengeSeats()->SetInteractable();
-    _game->GetCommand<PauseBgmCommand>()->Execute();
+    if (isCloseAllView) Game::Command<StopMidiRecognitionCommand>()->Execute();
+    Table()->Show(false, false);
+    Pick()->Show(false, false);
+    Seats()->Show(false, false);
+    Challenge()->Show(true, {.interactable = true, .isResetShow = true, .isCloseAllView = isCloseAllView});
+    Challenge()->RefreshView(token);
+    ChallengeSeats()->SetInteractable();
+    Game::Command<PauseBgmCommand>()->Execute();
 }
 
-void FightManager::RefreshPlayerState() {
+void RefreshPlayerState() {
     bool isChallenge = ZorvikFightModel::Ins()->FightProcess == ZorvikProcess::Challenge;
-    if (auto seats = isChallenge ? FightScreens::ChallengeSeats() : FightScreens::Seats()) seats->RefreshPlayerState();
+    if (auto seats = isChallenge ? ChallengeSeats() : Seats()) seats->RefreshPlayerState();
 }
+
+} // namespace FightScreens
 
 } // namespace Zorvik

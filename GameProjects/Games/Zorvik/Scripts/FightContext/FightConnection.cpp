@@ -1,6 +1,6 @@
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameLauncher/Model/NetStatusModel.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
@@ -23,7 +23,7 @@ constexpr size_t MaxConnectionRecords = 20;
 
 } // namespace
 
-void FightManager::RegisterNetListener() {
+FightConnection::FightConnection(Held<BaseContext> game) : _game(std::move(game)) {
     auto net = _game->GetModel<NetStatusModel>();
     for (auto channel : {ENetChannel::IM, ENetChannel::TRTC}) {
         _netListener += net->GetIsConnectProperty(channel)->SubscribeChanges(
@@ -37,7 +37,7 @@ void FightManager::RegisterNetListener() {
         ZorvikFightLog::Error("not find _MAX_DISCONNECT_KEY:", MaxDisconnectKey);
 }
 
-void FightManager::UnregisterNetListener() {
+void FightConnection::UnregisterNetListener() {
     if (_recordNetConnnets.size() > 1) Guard([this] { ReportConnections(); });
     _recordNetConnnets.clear();
     _netListener.Dispose();
@@ -45,7 +45,7 @@ void FightManager::UnregisterNetListener() {
     StopSound(ELocalAudioName::Countdown);
 }
 
-void FightManager::OnConnectionChanged(ENetChannel channel, bool isConnected) {
+void FightConnection::OnConnectionChanged(ENetChannel channel, bool isConnected) {
     auto model = ZorvikFightModel::Ins();
     if (model->IsNewGuide) return;
     if (_recordNetConnnets.size() < MaxConnectionRecords)
@@ -60,32 +60,32 @@ void FightManager::OnConnectionChanged(ENetChannel channel, bool isConnected) {
     if (areAllConnected) {
         Game::ToastText(CommonLanguages::Get("10020"));
         CancelReconnectMsgBox();
-        Resync();
+        FightManager::Ins()->Resync();
     } else if (!_reconnectMsgBox) {
         Forget(_game->GetCommand<OpenReconnectCommand>(_reconnectMsgBox.emplace().Token())->Execute());
     }
 }
 
-void FightManager::OnDisconnectedFor(int seconds) {
+void FightConnection::OnDisconnectedFor(int seconds) {
     if (ZorvikFightModel::Ins()->IsNewGuide) return;
     if (_maxDisconnectDuration >= 0 && float(seconds) >= _maxDisconnectDuration) Forget(GiveUpReconnecting());
 }
 
-Task<> FightManager::GiveUpReconnecting() {
+Task<> FightConnection::GiveUpReconnecting() {
     if (std::exchange(_isReconnectTimeout, true)) co_return;
     CancelReconnectMsgBox();
-    PauseGame(true);
+    FightManager::Ins()->PauseGame(true);
     _game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
 
     co_await Fight::Command<OpenReconnectTimeoutCommand>()->Execute();
     Forget(_game->GetCommand<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
 }
 
-void FightManager::CancelReconnectMsgBox() {
+void FightConnection::CancelReconnectMsgBox() {
     if (auto box = std::exchange(_reconnectMsgBox, std::nullopt)) box->Cancel();
 }
 
-void FightManager::ReportConnections() {
+void FightConnection::ReportConnections() {
     auto model = ZorvikFightModel::Ins();
     Json report(Json::Object{
         {"roomId", model->RoomId()}, {"playId", model->PlayId()}, {"netStatus", Json::From(_recordNetConnnets)}});
