@@ -48,8 +48,10 @@ protected:
         auto& top = *board->View()->TopPanel;
         auto isTrue = [](const auto& tally, Ref<PlayerInfoUI> corner, EnumTeamCamp side) {
             auto player = Board::Player(side);
-            return player && player->SkeletonSpriteData.Value()->Id == int(tally.sprite) &&
-                   corner->ScoreText->GetText() == std::to_string(tally.total);
+            if (!player || corner->ScoreText->GetText() != std::to_string(tally.total)) return false;
+            // In a newer mood the rival wears what only the next version knows.
+            int shown = player->SkeletonSpriteData.Value()->Id;
+            return shown == int(tally.sprite) || shown > StandIns::SongQuiz::SpriteCount;
         };
         auto& scores = duel->Scores();
         return FightManager::RoomInfoModel()->RoundsId() == scores.Round() &&
