@@ -4,7 +4,7 @@ namespace StandIns::CatBand {
 namespace {
 
 // In seconds.
-constexpr double LongestRedraw = 10, ReadyAfterFight = 3, GuestStays = 180, SpeaksEvery = 6;
+constexpr double ReadyAfterFight = 3, GuestStays = 180, SpeaksEvery = 6;
 constexpr double HostChangesLevel = 3, HostStarts = 2, HostKicks = 45, HostStaysAfterFight = 10;
 constexpr int MicrophoneMessage = 1;
 constexpr auto Calico = "C_003";
@@ -32,7 +32,7 @@ void Teammate::Join(int64_t userId, const Manner& manner) {
     _team.partner = _team.backstage.Person(userId);
     _team.partnerIsHere = true;
     _team.Tell("MATCH_JOIN", Json::Object{{"userId", userId}});
-    AfterRedraw([this, &manner] { Follow(manner, 1); });
+    Follow(manner, 1);
 }
 
 void Teammate::Follow(const Manner& manner, size_t step) {
@@ -57,20 +57,7 @@ void Teammate::Do(Manner::Deed deed) {
     }
 }
 
-// A message that comes before the redraw is overwritten by the older snapshot.
-void Teammate::AfterRedraw(std::function<void()> plan) {
-    _awaitingRedraw = std::move(plan);
-    _redraw.Clear();
-    _redraw.After(LongestRedraw, [this] { OnRedrawn(); });
-}
-
-void Teammate::OnRedrawn() {
-    _redraw.Clear();
-    if (auto plan = std::exchange(_awaitingRedraw, nullptr)) plan();
-}
-
 void Teammate::HoldStill() {
-    _awaitingRedraw = nullptr;
     _plans.Clear();
     _patience.Clear();
 }
@@ -108,10 +95,8 @@ void Teammate::TellQuit(int64_t userId, Quit reason) {
 }
 
 void Teammate::OnUserJoined() {
-    AfterRedraw([this] {
-        _plans.After(HostChangesLevel, [this] { ChangeToNewestLevel(); });
-        AwaitUser();
-    });
+    _plans.After(HostChangesLevel, [this] { ChangeToNewestLevel(); });
+    AwaitUser();
 }
 
 void Teammate::ChangeToNewestLevel() {
@@ -120,10 +105,6 @@ void Teammate::ChangeToNewestLevel() {
     for (auto& level : _team.backstage.Data().levels)
         if (!level.IsEndless() && user.MayPlay(level)) newest = level.Level_ID;
     if (std::exchange(_team.levelId, newest) != newest) _team.Tell("MATCH_CHANGE", Json::Object{{"levelId", newest}});
-}
-
-void Teammate::OnUserReadinessChanged() {
-    if (!_awaitingRedraw) AwaitUser();
 }
 
 void Teammate::AwaitUser() {
@@ -153,11 +134,9 @@ void Teammate::OnFightEnded(const Player& partner, bool won) {
 
 void Teammate::OnUserBackFromFight() {
     if (!std::exchange(_userIsAtSettlement, false) || !_team.partnerIsHere) return;
-    AfterRedraw([this] {
-        if (!_team.userIsHost) return AwaitUser();
-        _plans.After(ReadyAfterFight, [this] { SetReady(true); });
-        _plans.After(GuestStays, [this] { Leave(); });
-    });
+    if (!_team.userIsHost) return AwaitUser();
+    _plans.After(ReadyAfterFight, [this] { SetReady(true); });
+    _plans.After(GuestStays, [this] { Leave(); });
 }
 
 bool Teammate::UserListens() const { return _world.host.voice.RoomId() == _team.VoiceRoom(); }

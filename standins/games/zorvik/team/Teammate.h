@@ -13,11 +13,10 @@ public:
     // What the user has done.
     void Invite(int64_t userId);
     void OnUserJoined();
-    void OnUserReadinessChanged();
+    // As the host, sees whether the user is ready.
+    void AwaitUser();
     // The guest is gone, without a message.
     void Vacate();
-    // The game has asked for the levels, and so has drawn the room anew.
-    void OnRedrawn();
     // Calls off all plans while a fight is being started.
     void HoldStill();
     void OnFightEnded(const Player& partner, bool won);
@@ -32,12 +31,10 @@ private:
     // Numbered as on the wire.
     enum class Quit { Kicked, Left, HostLeft };
 
-    void AfterRedraw(std::function<void()> plan);
     void Join(int64_t userId, const Manner& manner);
     void Follow(const Manner& manner, size_t step);
     void Do(Manner::Deed deed);
     void ChangeToNewestLevel();
-    void AwaitUser();
     void StartAsHost();
     void TellQuit(int64_t userId, Quit reason);
     void Chatter();
@@ -48,10 +45,9 @@ private:
     std::function<void()> _closeRoom;
     World& _world = _team.backstage.world;
     Random _random = _team.backstage.RandomFor("teammate", 0);
-    std::function<void()> _awaitingRedraw;
     bool _hasFought = false, _userIsAtSettlement = false;
     // `_patience` is the host's, with the user.
-    Agenda _arrivals{_world}, _plans{_world}, _patience{_world}, _redraw{_world}, _chatter{_world};
+    Agenda _arrivals{_world}, _plans{_world}, _patience{_world}, _chatter{_world};
     Subscription _callingOff;
 };
 

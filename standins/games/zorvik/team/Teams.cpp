@@ -8,10 +8,7 @@ namespace StandIns::CatBand {
 
 Teams::Teams(Backstage& backstage, std::function<void(const Pairing&)> beginFight)
     : _backstage(backstage), _beginFight(std::move(beginFight)) {
-    backstage.Serve("GET", "match/home", [this](auto&) {
-        if (_room) _room->teammate.OnRedrawn();
-        return LevelStates(_backstage);
-    });
+    backstage.Serve("GET", "match/home", [this](auto&) { return LevelStates(_backstage); });
     backstage.Serve("POST", "match", [this](auto& request) { return Create(request); });
     backstage.Serve("PATCH", "match", [this](auto& request) { ChangeLevel(request); });
     backstage.Serve("DELETE", "match", [this](auto& request) { Quit(request); });
@@ -142,7 +139,7 @@ void Teams::Prepare(const ApiRequest& request) {
     auto& room = RoomOf(request);
     if (room.team.userIsHost || room.team.phase != Team::Phase::TeamUp) return;
     room.team.memberIsReady = request.Number("prepared");
-    room.teammate.OnUserReadinessChanged();
+    room.teammate.AwaitUser();
 }
 
 void Teams::PushOutfits() {

@@ -17,11 +17,9 @@ struct ZorvikTeamsTest : LobbyFixture {
     Json::Array Seats(const char* action = "status") {
         return Get("match/sync", {{"action", action}})["users"].Items();
     }
-    void Redraw() { Get("match/home"); }
     void TeamUpWithJuniper() {
         teams.Invite(matchId, JunipersId);
         EXPECT_THAT(Hear(2.5), ElementsAre("MATCH_JOIN"));
-        Redraw();
         EXPECT_THAT(Hear(2.5), ElementsAre("PARTNER_PREPARE_STATUS"));
     }
     void JoinJuniper() {
@@ -121,14 +119,13 @@ TEST_F(ZorvikTeamsTest, AfterAFailedStartOneAloneSearchesOnAndATeamIsBackInItsRo
     EXPECT_THAT(fights, IsEmpty());
 }
 
-TEST_F(ZorvikTeamsTest, TheFirstFriendGetsTheSeatAndWaitsForTheRedraw) {
+TEST_F(ZorvikTeamsTest, TheFirstFriendGetsTheSeat) {
     Open();
     for (auto id : {AnastasiasId, TheosId, MosId, MosId}) teams.Invite(matchId, id);
-    EXPECT_THAT(Hear(11), ElementsAre("MATCH_JOIN"));
+    EXPECT_THAT(Hear(5), ElementsAre("MATCH_JOIN"));
     EXPECT_EQ(last["MATCH_JOIN"]["userId"], Json(MosId));
     EXPECT_EQ(Post("match/start"), 453032);
-    EXPECT_THAT(Hear(8), IsEmpty());
-    EXPECT_THAT(Hear(2), ElementsAre("MATCH_QUIT"));
+    EXPECT_THAT(Hear(6), ElementsAre("MATCH_QUIT"));
 
     TeamUpWithJuniper();
     Post("match/user/info/push");
@@ -168,8 +165,6 @@ TEST_F(ZorvikTeamsTest, AStrangerStaysOnlyAfterAWinAndTriesRunOut) {
     teams.OnFightEnded(fights.at(0), {.won = true});
     EXPECT_THAT(Hear(30), IsEmpty());
     EXPECT_EQ(Seats("gameOver").at(1)["isPrepare"], Json(0));
-    EXPECT_THAT(Hear(5), IsEmpty());
-    Redraw();
     EXPECT_THAT(Hear(3.5), ElementsAre("PARTNER_PREPARE_STATUS"));
 
     StartAndEnter();
@@ -190,7 +185,6 @@ TEST_F(ZorvikTeamsTest, JuniperHostsChangesTheLevelStartsAndLeaves) {
     Say("win 101");
     JoinJuniper();
     EXPECT_EQ(Seats("join").at(0).AtPath("user.userId"), Json(JunipersId));
-    Redraw();
     EXPECT_THAT(Hear(3.5), ElementsAre("MATCH_CHANGE"));
     for (auto prepared : {"1", "0"}) Post("match/prepare", {{"prepared", prepared}});
     EXPECT_THAT(Hear(10), IsEmpty());
@@ -203,7 +197,6 @@ TEST_F(ZorvikTeamsTest, JuniperHostsChangesTheLevelStartsAndLeaves) {
 
     teams.OnFightEnded(fights[0], {});
     Seats("gameOver");
-    Redraw();
     EXPECT_THAT(Hear(11), ElementsAre("MATCH_QUIT"));
     EXPECT_EQ(last["MATCH_QUIT"]["reson"], Json(2));
     EXPECT_EQ(Post("match/join"), 453021);
@@ -211,7 +204,6 @@ TEST_F(ZorvikTeamsTest, JuniperHostsChangesTheLevelStartsAndLeaves) {
 
 TEST_F(ZorvikTeamsTest, ARoomIsLostByIdlingOrGoingOffLineButASearchIsNot) {
     JoinJuniper();
-    Redraw();
     EXPECT_THAT(Hear(46), ElementsAre("MATCH_QUIT"));
     EXPECT_EQ(last["MATCH_QUIT"]["userId"], Json(world->settings.user.userId));
 

@@ -1,4 +1,6 @@
 #include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 
 namespace Zorvik {
 
@@ -12,6 +14,7 @@ Task<PostMatchResponseData> MatchApiService::PostMatch(std::string levelId, std:
     if (!levelId.empty()) params["levelId"] = levelId;
     if (!playId.empty()) params["playId"] = playId;
     params["voiceStatus"] = std::to_string(voiceStatus);
+    Game::Model<MatchModel>()->OnRoomAskedFor();
     return Http()->POST<PostMatchResponseData>(Path("match"), params, token);
 }
 
@@ -37,6 +40,7 @@ Task<PostMatchResponseData> MatchApiService::GetSync(std::string matchId, ESyncA
     HttpParams params;
     if (!matchId.empty()) params["matchId"] = matchId;
     if (action != ESyncAction::None) params["action"] = EnumName(action);
+    Game::Model<MatchModel>()->OnRoomAskedFor();
     return Http()->GET<PostMatchResponseData>(Path("match/sync"), params, token);
 }
 

@@ -6,6 +6,11 @@
 
 namespace Zorvik {
 
+void MatchModel::SetMatchData(PostMatchResponseData data) {
+    _matchData = std::move(data);
+    _isOutdated = _hasNews;
+}
+
 void MatchModel::SetSelectLevelData(const LevelConfigData* level) {
     _selectLevelData = level;
     if (level) _matchData.levelId = level->LevelID;

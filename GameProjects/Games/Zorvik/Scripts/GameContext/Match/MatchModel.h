@@ -31,10 +31,16 @@ public:
 
     // The room, whose id is empty while there is none, and its level: a row of Tables, or null.
     const PostMatchResponseData& MatchData() const { return _matchData; }
-    void SetMatchData(PostMatchResponseData data) { _matchData = std::move(data); }
+    void SetMatchData(PostMatchResponseData data);
     const std::string& MatchId() const { return _matchData.matchId; }
     // The search for a room whose opening was not answered. Whatever enters another ends it.
     CancellationSource LostRoomSearch;
+    // A message about a room may overtake the reply that describes it, or find a fight still open. Then the room's
+    // screen must ask again.
+    void OnRoomAskedFor() { _hasNews = false; }
+    void OnNews(bool isTaken) { _hasNews = true, _isOutdated |= !isTaken; }
+    // Once for each time.
+    bool TakeOutdated() { return std::exchange(_isOutdated, false); }
     const LevelConfigData* SelectLevelData() const { return _selectLevelData; }
     // The room's `levelId` follows.
     void SetSelectLevelData(const LevelConfigData* level);
@@ -87,6 +93,7 @@ private:
     std::string _inviteTargetInfo, _acceptMatchId;
     const LevelConfigData* _selectLevelData = nullptr;
     PostMatchResponseData _matchData;
+    bool _hasNews = false, _isOutdated = false;
     IM_MatchSuccess _matchSuccessData;
     float _matchSuccessTime = 0;
     IM_MatchFail _matchFailData;

@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "kit/bridge/im/TIMCommand.h"
 
 namespace Zorvik {
@@ -25,7 +26,9 @@ class GameStartFailedCommand : public TIMCommand<IM_GameStartFailed> {
 template <class Message> class OwnRoomCommand : public TIMCommand<Message> {
     virtual void OnRoomMessage(const Message& message) = 0;
     void OnMessage(const Message& message, const TIMServerMessage&) final {
-        if (Game::Command<CheckMatchIdCommand>()->Execute(message.matchId)) OnRoomMessage(message);
+        bool counts = Game::Command<CheckMatchIdCommand>()->Execute(message.matchId);
+        Game::Model<MatchModel>()->OnNews(counts);
+        if (counts) OnRoomMessage(message);
     }
 };
 

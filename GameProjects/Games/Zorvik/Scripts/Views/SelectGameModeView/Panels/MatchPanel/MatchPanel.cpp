@@ -94,6 +94,7 @@ void MatchPanel::SetDataWithUpdateView(EScreenStatus status) {
     MatchSuccessBg->Owner()->SetActive(false);
     if (!model->IsShowLoadSaveLoading()) _waitLimit.Dispose();
     Forget(EnterTeamTrtcRoom());
+    if (model->TakeOutdated()) Forget(SyncMatch());
     if (auto target = model->InviteTargetInfo(); !target.empty()) {
         model->SetInviteTargetInfo({});
         Game::Command<SendInviteMessageToUserCommand>()->Execute(_matchId, target);

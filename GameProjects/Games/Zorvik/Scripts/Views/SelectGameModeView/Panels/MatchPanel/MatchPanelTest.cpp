@@ -368,6 +368,14 @@ TEST_F(TeamRoomTest, ALateSnapshotDoesNotBringALeftRoomBack) {
     ExpectNoRoom();
 }
 
+TEST_F(TeamRoomTest, NewsThatOvertakesASnapshotIsNotLost) {
+    OpenRoom();
+    // Juniper is ready before it comes.
+    world.server.replies.Inject("/v3/api/zorvik/match/sync", {.lateSeconds = 8}, 1);
+    Server().teams.Invite(Model()->MatchId(), JuniperId);
+    hand.See("ReadyBg", 20);
+}
+
 TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     auto room = Run<PostMatchCommand>("", Server().backstage.User().saves.at(0).playId, 0).Value();
     Run<MatchSyncCommand>(room.matchId, ESyncAction::None, Screen::TeamUp);
