@@ -16,7 +16,8 @@ public:
 
     // The newest that has been handled, shown or not.
     int NewestMsgSeq() const { return _newestMsgSeq; }
-    void NoteMessage(int msgSeq) { _newestMsgSeq = msgSeq; }
+    void NoteMessage(int msgSeq) { _newestMsgSeq = msgSeq, MessageNoted(); }
+    Event<> MessageNoted;
     // They go on after this one.
     void ExpectMessagesAfter(int msgSeq);
     // Unless the message after this one comes soon after that time, a snapshot is taken.

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameLauncher/Command/ServiceCall.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/TurnCommand.h"
 
 // The requests of FightApiService as commands of the fight's context.
 namespace Zorvik {
@@ -22,11 +23,10 @@ private:
 };
 
 // In the present round.
-class UsePropCommand : public RequestCommand<UsePropResponse, int, int> {
+class UsePropCommand : public TurnCommand<UsePropResponse, int, int> {
 public:
-    UsePropCommand() : RequestCommand(Manners::Shown) {}
     Task<CommonResult<UsePropResponse>> Execute(int propId, int cardId = 0) {
-        return RequestCommand::Execute(propId, cardId);
+        return TurnCommand::Execute(propId, cardId);
     }
 
 private:

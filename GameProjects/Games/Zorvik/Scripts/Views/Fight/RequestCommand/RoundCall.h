@@ -2,6 +2,7 @@
 #include "GameLauncher/Command/ServiceCall.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/TurnCommand.h"
 
 namespace Zorvik {
 
@@ -10,9 +11,9 @@ namespace Zorvik {
 template <auto Method, RequestManners Manners, class Arguments = ArgumentsOf<Method>> class RoundCall;
 
 template <auto Method, RequestManners Manners, class... A>
-class RoundCall<Method, Manners, std::tuple<int, std::string, int, A...>> : public RequestCommand<void, A...> {
+class RoundCall<Method, Manners, std::tuple<int, std::string, int, A...>> : public TurnCommand<void, A...> {
 public:
-    RoundCall() : RequestCommand<void, A...>(Manners) {}
+    RoundCall() : TurnCommand<void, A...>(Manners) {}
 
 private:
     Task<CommonResult<>> Request(A... arguments) final {

@@ -42,8 +42,11 @@ TEST_F(SongQuizCardTest, AnAnswerMayBeGivenAgainAfterAFailureAndIsThenMarked) {
     hand.See("2/3");
     hand.SeeGone("Right answer", 0.1);
     WaitForTheCountdown();
+    // The outcome does not wait for a late reply, and neither does the player.
+    world.server.replies.Inject("/v3/api/zorvik/songquiz/answer", {.lateSeconds = 30}, 1);
     hand.Tap(Option(WaitForAdvice().answerId)->Owner());
     hand.See("Note1/Passed");
+    EXPECT_FALSE(IsLoading());
     Close();
 }
 

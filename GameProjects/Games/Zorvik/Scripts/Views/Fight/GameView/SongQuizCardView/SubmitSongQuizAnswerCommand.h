@@ -1,14 +1,10 @@
 #pragma once
-#include "GameLauncher/Command/RequestCommand.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/TurnCommand.h"
 
 namespace Zorvik {
 
 // An answer that comes too late is toasted like any refusal, but counts as given.
-class SubmitSongQuizAnswerCommand : public RequestCommand<void, int, int> {
-public:
-    SubmitSongQuizAnswerCommand() : RequestCommand(Manners::Shown) {}
-
-private:
+class SubmitSongQuizAnswerCommand : public TurnCommand<void, int, int> {
     Task<CommonResult<>> Request(int subjectSeq, int answerId) override;
 };
 
