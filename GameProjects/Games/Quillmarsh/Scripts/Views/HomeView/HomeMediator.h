@@ -12,8 +12,10 @@ public:
     // Whether all levels of the selected style are passed.
     static bool IsStyleOver();
 
-    // Redraws all, and hands over what waits for the player, unless the home is hidden or is doing that already.
+    // Redraws all, and begins the welcome.
     void RefreshData();
+    // Hands over what waits for the player, unless the home is hidden or is doing that already.
+    void BeginWelcome();
     // Shows the style, which the caller has selected. All but the first showing sounds.
     void SwithStyle(StyleType style, bool isInit);
     void RefreshStartBtnState();
@@ -38,8 +40,7 @@ private:
     Task<> OnClickPostcardBtn(CancellationToken token);
     Task<> OnClickStyleChangeBtn(CancellationToken token);
 
-    // What meets the player who comes home: HomeMediatorArrival.cpp.
-    void BeginWelcome();
+    // The welcome's parts: HomeMediatorArrival.cpp.
     Task<> Welcome(CancellationToken token);
     // Whether the guide shows.
     bool GuideStylePanel();
