@@ -57,7 +57,9 @@ void Moods::Add(Mood mood, int64_t seed) {
         break;
     case Mood::newer: EditAll([this](auto& data) { return OfNewerVersion(data, _world.settings.user.userId); }); break;
     case Mood::absent:
-        _world.host.answers.whim = [random](std::string_view) {
+        // What the host says unasked, such as that a game is to close, always comes.
+        _world.host.answers.whim = [random](std::string_view call) {
+            if (call.empty()) return DeliveryFault();
             return DeliveryFault{.lateSeconds = random->Chance(0.1) ? random->Range(1.f, 8.f) : 0,
                                  .dropped = random->Chance(0.02),
                                  .repeats = random->Chance(0.1)};

@@ -12,8 +12,6 @@ constexpr std::string_view Names[] = {"levelId", "productId", "itemId",   "itemT
 
 bool IsAmong(const auto& words, std::string_view word) { return std::ranges::count(words, word); }
 
-// It is free in every list.
-constexpr int NewNumber = 99;
 Json NewName(const Json& old) { return old.IsNumber() ? Json(NewNumber) : Json(std::to_string(NewNumber)); }
 
 Json Renamed(const Json& value) {

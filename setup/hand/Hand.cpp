@@ -14,6 +14,7 @@ Vec2 PointOf(const Place& place, Vec2 (*findByName)(std::string_view)) {
 } // namespace
 
 void Hand::WaitUntil(const std::function<bool()>& holds, std::string_view complaint, double seconds) {
+    seconds += extraPatience;
     for (int frames = 0; !holds(); ++frames) {
         if (frames >= seconds * ScriptClock::FramesPerSecond)
             throw Error(Format("{} after {} seconds", complaint, seconds));

@@ -18,6 +18,9 @@ public:
 
     explicit Hand(ScriptClock& clock) : _clock(clock) {}
 
+    // So much longer it waits for what it is to see, where others are slow.
+    double extraPatience = 0;
+
     void Wait(double seconds) { _clock.Pass(seconds); }
     // Lets time pass until the condition holds. The complaint says what is wrong if it does not: "the board is empty".
     void WaitUntil(const std::function<bool()>& holds, std::string_view complaint, double seconds = Patience);

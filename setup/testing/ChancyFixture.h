@@ -81,7 +81,7 @@ protected:
     // After a first start, learns what outlives the game by right: the server has a timer from its first reply on.
     void CloseAndTakeStock() {
         this->Close();
-        hand.Wait(1);
+        hand.Wait(1 + hand.extraPatience);
         _coroutines = RunningCoroutines();
         _tweens = Tweens::Count();
     }
@@ -110,12 +110,17 @@ protected:
     Setup::Witness witness{this->clock, hand, world};
 
 private:
+    // In seconds.
+    static constexpr double SlowestMood = 20;
+
     // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one.
     void AddMoods(int seed) {
         auto* asked = std::getenv("OSTREL_MOODS");
         if (!asked) return;
-        // By design, the games log what they do not know of a newer version.
-        for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find levelId"})
+        hand.extraPatience = SlowestMood;
+        // By design, the games log what they do not know of a newer version, and what the host leaves unanswered.
+        for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite",
+                          "加入失败", "SeasonLevelResource", "The operation was canceled"})
             this->AllowError(text);
         if (std::string_view(asked) != "1")
             world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);

@@ -10,7 +10,7 @@ namespace {
 constexpr size_t RememberedLines = 300;
 } // namespace
 
-Witness::Witness(ScriptClock& clock, Hand& hand, StandIns::World& world) {
+Witness::Witness(ScriptClock& clock, Hand& hand, StandIns::World& world) : _hand(hand) {
     auto note = [this](const std::string& what) { Note(what); };
     auto tell = [this](auto& property, auto describe) {
         _watching += property.SubscribeChanges([=, this](auto& value) { Note(describe(value)); });
@@ -55,7 +55,7 @@ void Witness::Ask(Truth& truth) {
     } catch (const std::exception& raised) {
         error = Format(" ({})", raised.what());
     }
-    if (frame.RealTime() - truth.heldAt <= truth.patience) return;
+    if (frame.RealTime() - truth.heldAt <= truth.patience + _hand.extraPatience) return;
     truth.isBroken = true;
     ADD_FAILURE() << "Not always so: " << truth.words << error << "\n"
                   << Story() << Join(DescribeVisibleObjects(), "\n");

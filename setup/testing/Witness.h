@@ -37,6 +37,7 @@ private:
     void Watch();
     void Ask(Truth& truth);
 
+    Hand& _hand;
     std::deque<Truth> _truths;
     std::deque<std::string> _story;
     double _askedAt = 0, _lastToastAt = 0;

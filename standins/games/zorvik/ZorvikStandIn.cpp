@@ -30,6 +30,8 @@ void ZorvikStandIn::ForgetUser() {
 void ZorvikStandIn::ChangeGoods(Random& chance) {
     backstage.Change([&](CatBand::Profile& user) {
         user.fish = chance.Chance(0.5) ? user.fish / 2 : user.fish + 100;
+        // A fight says what it has taken from the stock, and hears of nothing else.
+        if (fights.IsRunning()) return;
         for (auto& [prop, stock] : user.props) stock = chance.Range(0, 4);
     });
 }
