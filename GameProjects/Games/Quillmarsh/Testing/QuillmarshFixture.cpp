@@ -17,12 +17,12 @@ void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
 }
 
 void QuillmarshFixture::LoseAnswer(const std::string& path) {
-    AllowError("HttpRequestException");
+    for (auto told : {"HttpRequestException", "失败: "}) AllowError(told);
     world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.cutAfter = 1}, 1);
 }
 
 void QuillmarshFixture::LoseRequest(const std::string& path) {
-    AllowError("HttpRequestException");
+    for (auto told : {"HttpRequestException", "失败: "}) AllowError(told);
     world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.instead = ServerReply{"", 502}}, 1);
 }
 

@@ -30,8 +30,8 @@ void GameDataHander::SubVersion() {
 }
 
 Task<> GameDataHander::PostKeyItems(std::function<void(bool)> finishEvent) {
-    bool isTaken = co_await Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(_userData);
-    if (finishEvent) finishEvent(isTaken);
+    auto saved = co_await Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(_userData);
+    if (finishEvent) finishEvent(saved.IsSuccess());
 }
 
 void GameDataHander::LevelSuccess(StyleType style) {

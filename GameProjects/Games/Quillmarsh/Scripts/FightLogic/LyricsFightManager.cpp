@@ -155,8 +155,8 @@ StartGameData LyricsFightManager::ChooseGuide(bool isChangeMusic) const {
 }
 
 Task<> LyricsFightManager::ReportFirstLevel(CancellationToken token) {
-    for (double pause = 1; !(co_await Quiet(Game::Command<PostEnterFirstLevelCommand>(token)->Execute())).Value;
-         pause *= 2)
+    for (double pause = 1;
+         !(co_await Quiet(Game::Command<PostEnterFirstLevelCommand>(token)->Execute())).Value.IsSuccess(); pause *= 2)
         co_await Wait::RealSeconds(pause, token);
 }
 

@@ -1,9 +1,7 @@
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "foundation/Log.h"
@@ -62,23 +60,22 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
     return copy;
 }
 
-Task<bool> PostSaveUserDataCommand::ExecuteCore(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
+Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
     record->TotalDataVersion++;
     PlayerInfoPrefs::Write(*record);
     auto report = passedLevel ? ReportPass(*record, *passedLevel) : HttpCompleteData();
-    auto request = UserDataService::Ins()->PostSaveUserData(WriteJson(*record), passedLevel ? WriteJson(report) : "");
-    if (!co_await GameRequest::OrLogged(request)) co_return false;
+    co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), passedLevel ? WriteJson(report) : "");
     // Only those that were sent: another level may have been passed meanwhile.
     for (auto& stage : report.stages)
         PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(stage.styleId, stage.id);
-    co_return true;
+    co_return Success();
 }
 
-Task<bool> PostKeyItemsDataCommand::ExecuteCore(Held<UserData> record) {
+Task<CommonResult<>> PostKeyItemsDataCommand::Request(Held<UserData> record) {
     PlayerInfoPrefs::Write(record->KeyItems());
-    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) co_return false;
-    auto request = UserDataService::Ins()->PostKeyItemsData(WriteJson(record->KeyItems()));
-    co_return (co_await GameRequest::OrLogged(request)).has_value();
+    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) co_return Failure(0, "A purchase of acorns is open");
+    co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(record->KeyItems()));
+    co_return Success();
 }
 
 // The record's version rises only with the change itself. Were it saved higher without the change, the next start

@@ -1,23 +1,22 @@
 #pragma once
 #include "Quillmarsh/Scripts/Data/UserData.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
 
 namespace Quillmarsh {
 
-// Each gives whether the server has taken it. None tries again: the next save sends the newer data.
+// Each succeeds when the server has taken it. None tries again: the next save sends the newer data.
 
-// Both write to the device inside the call, then send. A failure is only logged. GameDataHander's Save and AddVersion
-// are the short ways to them.
+// Both write to the device inside the call, then send. GameDataHander's Save and AddVersion are the short ways to them.
 
 // The whole record; with a passed level, also the ranks and all passes that the server has not confirmed.
-class PostSaveUserDataCommand : public BaseCommandResultAsync<bool, Held<UserData>, std::optional<LevelInfos>> {
-    Task<bool> ExecuteCore(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
+class PostSaveUserDataCommand : public LoggedRequest<void, Held<UserData>, std::optional<LevelInfos>> {
+    Task<CommonResult<>> Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
 };
 
 // The currencies and items, under the version that they have. Like every post of them, it first settles a purchase of
 // acorns that is open, whose receipt it would overwrite, and fails if that cannot be done.
-class PostKeyItemsDataCommand : public BaseCommandResultAsync<bool, Held<UserData>> {
-    Task<bool> ExecuteCore(Held<UserData> record) override;
+class PostKeyItemsDataCommand : public LoggedRequest<void, Held<UserData>> {
+    Task<CommonResult<>> Request(Held<UserData> record) override;
 };
 
 // What a purchase or a use adds; what it costs is negative.

@@ -20,7 +20,7 @@ protected:
         auto shown = UserGameModel::Ins();
         return {shown->Power.Value(), shown->Acorn.Value(), GameDataEx::GetItemsCountByType(Data().GameData(), Broom)};
     }
-    static Task<bool> SavePass(int level) {
+    static Task<CommonResult<>> SavePass(int level) {
         return Game::Command<PostSaveUserDataCommand>()->Execute(Data().UserData(), LevelInfos{.LevelId = level});
     }
     using Counts = std::array<int64_t, 3>;
@@ -92,11 +92,11 @@ TEST_F(Saving, PassesWaitUntilTheServerHasConfirmedThem) {
     StartAtLevel(5);
     size_t passedBefore = ServerUser().passed.size();
     Refuse("user/data");
-    EXPECT_FALSE(Await(SavePass(5)));
+    EXPECT_FALSE(Await(SavePass(5)).IsSuccess());
     Restart();
     auto saving = SavePass(6);
     Data().TobeUploadLevelData().AddClearStageData(1, 7, 0);
-    EXPECT_TRUE(Await(saving));
+    EXPECT_TRUE(Await(saving).IsSuccess());
     EXPECT_EQ(ServerUser().passed.size(), passedBefore + 2);
     EXPECT_EQ(Data().TobeUploadLevelData().GetDataList(), (std::vector<HttpStageData>{{7, 1, 0}}));
 }

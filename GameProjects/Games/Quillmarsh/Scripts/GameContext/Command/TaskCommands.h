@@ -1,20 +1,17 @@
 #pragma once
-#include "Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 
 namespace Quillmarsh {
 
 // The daily tasks. None of them tells the player of a failure.
 
-// None after a failure.
-class GetDailyTasksCommand : public BaseCommandResultAsync<std::optional<HttpDailyTasksResponse>> {
-    Task<std::optional<HttpDailyTasksResponse>> ExecuteCore() override;
-};
+// The screen shows a refusal, so it is not logged.
+class GetDailyTasksCommand : public ServerCall<&TaskService::GetDailyTasks> {};
 
-// Refreshes UserRedModel::IsTaskRed; a failure is logged and leaves it.
-class GetDailyTasksRedCommand : public BaseCommandResultAsync<bool> {
-    Task<bool> ExecuteCore() override;
+// Refreshes UserRedModel::IsTaskRed; a failure leaves it.
+class GetDailyTasksRedCommand : public LoggedRequest<void> {
+    Task<CommonResult<>> Request() override;
 };
 
 // Marks the task as claimed. The server credits nothing: screens go through Claims, which does.

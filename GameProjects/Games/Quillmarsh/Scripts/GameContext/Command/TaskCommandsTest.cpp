@@ -11,7 +11,7 @@ TEST_F(QuillmarshFixture, TheTaskDotGoesOutWhenAllIsClaimed) {
         return UserRedModel::Ins()->IsTaskRed.Value();
     };
     EXPECT_TRUE(isRed());
-    EXPECT_EQ(Await(Game::Command<GetDailyTasksCommand>()->Execute()).value().tasks.at(0).status, TaskData::Ready);
+    EXPECT_EQ(Await(Game::Command<GetDailyTasksCommand>()->Execute()).Value().tasks.at(0).status, TaskData::Ready);
     EXPECT_FALSE(Await(Game::Command<DailyTasksReceiveCommand>()->Execute(2)).IsSuccess());
     EXPECT_TRUE(Await(Game::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll()).IsSuccess());
     EXPECT_FALSE(isRed());

@@ -34,17 +34,4 @@ void GameBridgeService::OpenRanking() const {
     if (_plugin) _plugin.Call("openRanking");
 }
 
-Task<bool> SharePostcardCommand::ExecuteCore(int copyId) {
-    try {
-        co_return co_await GameBridgeService::Ins()->SharePostcard(copyId);
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return false;
-    }
-}
-
-void QuillmarshOpenRankingCommand::ExecuteCore() {
-    Guard([] { GameBridgeService::Ins()->OpenRanking(); });
-}
-
 } // namespace Quillmarsh

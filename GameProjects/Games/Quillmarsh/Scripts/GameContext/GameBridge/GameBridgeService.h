@@ -1,10 +1,9 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"
 #include "engine/interop/HostProxy.h"
-#include "framework/mvs/BaseCommand.h"
-#include "framework/mvs/BaseCommandAsync.h"
 
 namespace Quillmarsh {
 
@@ -31,14 +30,7 @@ private:
     std::shared_ptr<HostProxy> _listener;
 };
 
-// The two calls as commands, whose errors are logged.
-
-class SharePostcardCommand : public BaseCommandResultAsync<bool, int> {
-    Task<bool> ExecuteCore(int copyId) override;
-};
-
-class QuillmarshOpenRankingCommand : public BaseCommand<> {
-    void ExecuteCore() override;
-};
+class SharePostcardCommand : public ServiceCall<&GameBridgeService::SharePostcard> {};
+class QuillmarshOpenRankingCommand : public ServiceCall<&GameBridgeService::OpenRanking> {};
 
 } // namespace Quillmarsh

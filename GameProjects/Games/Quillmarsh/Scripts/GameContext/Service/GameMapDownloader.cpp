@@ -70,8 +70,10 @@ void GameMapDownloader::PreloadingPostcard(StyleType style, int levelId, int map
 
 Task<bool> GameMapDownloader::Load(Held<MapStruct> map, CancellationToken token) {
     try {
-        if (map->pcInfo->NeedRequest())
-            map->pcInfo->info = co_await Context()->GetCommand<GetPostcardInfoCommand>(token)->Execute(map);
+        if (map->pcInfo->NeedRequest()) {
+            auto reply = co_await Context()->GetCommand<GetPostcardInfoCommand>(token)->Execute(map);
+            if (reply.IsSuccess()) map->pcInfo->info = reply.Value();
+        }
         if (map->pcInfo->NeedRequest()) co_return false;
 
         auto levels = LevelConfigHelper::Ins();

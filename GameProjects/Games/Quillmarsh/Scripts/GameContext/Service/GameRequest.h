@@ -61,16 +61,6 @@ template <class T> Task<CommonResult<>> ResultOf(Task<T> request) {
     }
 }
 
-// The reply, or none after a failure, which is logged. A cancellation passes.
-template <class T> Task<std::optional<T>> OrLogged(Task<T> request) {
-    try {
-        co_return co_await request;
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return std::nullopt;
-    }
-}
-
 } // namespace GameRequest
 
 } // namespace Quillmarsh

@@ -214,7 +214,7 @@ TEST_F(PostcardScreens, WhatIsUnansweredWhenTheGameClosesPaysOnceAtTheNextStart)
 
 TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
     StartAtLevel(11);
-    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value().list.front();
     LoseAnswer("postcard/series/award");
     auto first = PostcardRewards::ClaimSeries(series), second = PostcardRewards::ClaimSeries(series);
     EXPECT_TRUE(Await(first));
@@ -224,10 +224,11 @@ TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
 
 TEST_F(PostcardScreens, WhatAnotherDeviceHasClaimedPaysNothing) {
     OpenFirstCard(11);
-    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute())->list.front();
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value().list.front();
     EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
     EXPECT_FALSE(Await(PostcardRewards::ClaimSeries(series)));
-    EXPECT_TRUE(Await(Game::Command<PostSendPostcardCommand>()->Execute(ServerUser().album.OwnCopies({1, 1})[0].id)));
+    EXPECT_TRUE(Await(Game::Command<PostSendPostcardCommand>()->Execute(ServerUser().album.OwnCopies({1, 1})[0].id))
+                    .IsSuccess());
     hand.Tap("SendButton");
     hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");
     EXPECT_FALSE(world.host.screen.Dialog().Value());
@@ -248,7 +249,7 @@ TEST_F(PostcardScreens, EachRewardHasAPopUpOfItsOwn) {
 TEST_F(PostcardScreens, ACopyWhoseIdTheHostCannotTakeIsNotSent) {
     StartAtLevel(5);
     Open();
-    auto details = Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).value();
+    auto details = Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).Value();
     details.list[0].id += 1LL << 32;
     Game::Command<OpenPostcardDetailCommand>()->Execute({.isSeries = true, .postcardId = 101, .detailsData = details});
     ExpectError("cannot send the copy");

@@ -1,17 +1,12 @@
 #include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
-#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
-Task<std::optional<HttpProductListResponse>> GetBuyProductListCommand::ExecuteCore() {
-    return GameRequest::OrLogged(UserDataService::Ins()->GetProducts());
-}
 
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
     LoadingHold loading(this, 0.4);

@@ -1,13 +1,10 @@
 #pragma once
-#include "Quillmarsh/Scripts/Data/RequestStruct.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 
-// None after a failure, which is logged.
-class GetBuyProductListCommand : public BaseCommandResultAsync<std::optional<HttpProductListResponse>> {
-    Task<std::optional<HttpProductListResponse>> ExecuteCore() override;
-};
+class GetBuyProductListCommand : public ServerCall<&UserDataService::GetProducts, Manners::Logged> {};
 
 // Buys a pack with the host's coins, as a Claim and behind the loading overlay. When it gives true, the acorns are
 // credited and saved. A failure is logged.

@@ -58,10 +58,10 @@ Task<> PurchaseAcornMediator::PullData() {
     view->Loading->SetActive(true);
     auto reply = co_await Game::Command<GetBuyProductListCommand>(Token())->Execute();
     view->Loading->SetActive(false);
-    view->Btn_NetworkError->Owner()->SetActive(!reply);
-    if (!reply) co_return;
-    ShowProducts(reply->products);
-    StoreGold(reply->gold);
+    view->Btn_NetworkError->Owner()->SetActive(!reply.IsSuccess());
+    if (!reply.IsSuccess()) co_return;
+    ShowProducts(reply.Value().products);
+    StoreGold(reply.Value().gold);
     view->AcornContent->SetActive(true);
 }
 

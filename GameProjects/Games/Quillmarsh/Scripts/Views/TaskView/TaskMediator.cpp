@@ -37,7 +37,7 @@ std::vector<Claim> ClaimsOfReady(const std::vector<TaskData>& tasks) {
 // have been claimed on another device.
 Task<CommonResult<>> ReceiveAll(ItemCounts shownRewards) {
     auto today = co_await Game::Command<GetDailyTasksCommand>()->Execute();
-    if (!today || ReadyRewards(today->tasks) != shownRewards)
+    if (!today.IsSuccess() || ReadyRewards(today.Value().tasks) != shownRewards)
         co_return Failure(Claims::NotDue, "The list is out of date");
     co_return co_await Game::Command<DailyTasksReceiveCommand>()->ExecuteReceiveAll();
 }
@@ -67,11 +67,11 @@ Task<> TaskMediator::PullData(bool isShowLoading) {
     co_await Attach(Claims::Ins()->Settle(ClaimKind::DailyTask), token);
     auto reply = co_await Game::Command<GetDailyTasksCommand>(token)->Execute();
     view->Loading->SetActive(false);
-    view->TaskList->SetActive(reply.has_value());
-    view->Btn_NetworkError->Owner()->SetActive(!reply);
-    if (!reply) co_return Game::ToastLoadFailed();
-    view->Text_RefreshTime->SetText(reply->tip);
-    _dataList = reply->tasks;
+    view->TaskList->SetActive(reply.IsSuccess());
+    view->Btn_NetworkError->Owner()->SetActive(!reply.IsSuccess());
+    if (!reply.IsSuccess()) co_return Game::ToastLoadFailed();
+    view->Text_RefreshTime->SetText(reply.Value().tip);
+    _dataList = reply.Value().tasks;
     RefreshList();
     view->Btn_ReceiveAll->SetInteractable(IsHaveAwardCanReceive());
 }

@@ -1,18 +1,11 @@
 #pragma once
-#include "Quillmarsh/Scripts/QuillmarshModule.h"
-#include "framework/mvs/BaseCommandAsync.h"
+#include "GameLauncher/Command/ServiceCall.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 
-// Both give whether the server has the report; a failure is logged.
-
-class PostEnterFirstLevelCommand : public BaseCommandResultAsync<bool> {
-    Task<bool> ExecuteCore() override;
-};
-
-class PostGameDurationCommand : public BaseCommandResultAsync<bool, int> {
-    Task<bool> ExecuteCore(int seconds) override;
-};
+class PostEnterFirstLevelCommand : public ServerCall<&UserDataService::PostEnterFirstLevel, Manners::Logged> {};
+class PostGameDurationCommand : public ServerCall<&UserDataService::PostGameDuration, Manners::Logged> {};
 
 // For whoever ends a level: sends its FightDuration, without waiting.
 void ReportFightDuration();

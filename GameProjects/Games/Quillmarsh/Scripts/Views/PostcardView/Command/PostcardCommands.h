@@ -1,37 +1,42 @@
 #pragma once
 #include "Quillmarsh/Scripts/Data/MapStruct.h"
-#include "Quillmarsh/Scripts/Data/Postcard/PostcardRecords.h"
-#include "framework/mvs/BaseCommandAsync.h"
-#include "framework/mvs/CommonResult.h"
+#include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 
 namespace Quillmarsh {
 
-// One request about postcards. It gives the reply, or none after a failure, which is logged but not shown:
+// One request about postcards each. A failure is logged but not shown:
 //     auto series = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
-template <class Reply, class... A> using PostcardCommand = BaseCommandResultAsync<std::optional<Reply>, A...>;
 
-class GetPostcardSeriesCommand : public PostcardCommand<HttpPostcardSeriesResponse> {
-    Task<std::optional<HttpPostcardSeriesResponse>> ExecuteCore() override;
-};
-
-class GetSeriesDetailCommand : public PostcardCommand<HttpSeriesDetailResponse, int64_t> {
-    Task<std::optional<HttpSeriesDetailResponse>> ExecuteCore(int64_t seriesId) override;
-};
-
+class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, Manners::Logged> {};
+class GetSeriesDetailCommand : public ServerCall<&PostcardApiService::GetSeriesDetail, Manners::Logged> {};
 // The page after that copy; 0 for the first.
-class GetPostcardReceiveCommand : public PostcardCommand<HttpPostcardReceivedResponse, int64_t> {
-    Task<std::optional<HttpPostcardReceivedResponse>> ExecuteCore(int64_t lastId) override;
+class GetPostcardReceiveCommand : public ServerCall<&PostcardApiService::GetPostcardReceive, Manners::Logged> {};
+// Marks a received copy as opened.
+class PostPostcardViewCommand : public ServerCall<&PostcardApiService::PostPostcardView, Manners::Logged> {};
+
+// Of the card that the level wins.
+class GetPostcardInfoCommand : public LoggedRequest<HttpPostcardInfoResponse, Held<MapStruct>> {
+    Task<CommonResult<HttpPostcardInfoResponse>> Request(Held<MapStruct> map) override;
 };
 
 // One copy, or with the id 0 all of the player's own. Behind the loading overlay.
-class GetPostcardDetailsCommand : public PostcardCommand<HttpPostcardDetailsResponse, int64_t, int64_t> {
-    Task<std::optional<HttpPostcardDetailsResponse>> ExecuteCore(int64_t id, int64_t postcardId) override;
+class GetPostcardDetailsCommand : public LoggedRequest<HttpPostcardDetailsResponse, int64_t, int64_t> {
+    Task<CommonResult<HttpPostcardDetailsResponse>> Request(int64_t id, int64_t postcardId) override;
 };
 
-// Of the card that the level wins.
-class GetPostcardInfoCommand : public PostcardCommand<HttpPostcardInfoResponse, Held<MapStruct>> {
-    Task<std::optional<HttpPostcardInfoResponse>> ExecuteCore(Held<MapStruct> map) override;
+// Sends a copy without the host's dialog, behind the loading overlay. The screens use SharePostcardCommand.
+class PostSendPostcardCommand : public LoggedRequest<void, int64_t> {
+    Task<CommonResult<>> Request(int64_t pid) override;
 };
+
+// Refreshes UserRedModel's ReceiveNum and AwardNum; a failure leaves them.
+class PostcardDotCommand : public LoggedRequest<void> {
+    Task<CommonResult<>> Request() override;
+};
+
+// What claims make of the server. Their outcome tells a refusal from a lost answer, and is logged only when it is
+// unexpected.
 
 // Makes a copy. A win goes through PostcardHelper::SendAttainPostcard, which does not give up.
 class PostAttainPostcardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
@@ -41,21 +46,6 @@ class PostAttainPostcardCommand : public BaseCommandResultAsync<CommonResult<>, 
 // Marks the series as claimed; crediting its reward is for the caller.
 class PostGetSeriesAwardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
     Task<CommonResult<>> ExecuteCore(int64_t seriesId) override;
-};
-
-// Marks a received copy as opened.
-class PostPostcardViewCommand : public PostcardCommand<HttpPostcardViewResponse, int64_t> {
-    Task<std::optional<HttpPostcardViewResponse>> ExecuteCore(int64_t id) override;
-};
-
-// Sends a copy without the host's dialog, behind the loading overlay. The screens use SharePostcardCommand.
-class PostSendPostcardCommand : public BaseCommandResultAsync<bool, int64_t> {
-    Task<bool> ExecuteCore(int64_t pid) override;
-};
-
-// Refreshes the two counts of UserRedModel; a failure leaves them.
-class PostcardDotCommand : public BaseCommandResultAsync<bool> {
-    Task<bool> ExecuteCore() override;
 };
 
 } // namespace Quillmarsh

@@ -91,9 +91,9 @@ Task<> CardSeriesItem::ClickCardSeriesButton() {
     // The tutorial goes straight to its card, whichever series was tapped.
     int64_t postcardId = game.guidePostcardId;
     auto details = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(0, postcardId);
-    if (details)
+    if (details.IsSuccess())
         Game::Command<OpenPostcardDetailCommand>()->Execute(
-            {.isSeries = true, .postcardId = postcardId, .detailsData = *details});
+            {.isSeries = true, .postcardId = postcardId, .detailsData = details.Value()});
 }
 
 void CardSeriesItem::OnShowGift() {

@@ -95,36 +95,36 @@ void PostcardMediator::ReloadSeriesList() {
 
 Task<> PostcardMediator::LoadSeries() {
     auto reply = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
-    if (reply)
-        ShowCounts(reply->unlock, reply->total, reply->received);
+    if (reply.IsSuccess())
+        ShowCounts(reply.Value());
     else
         Log::Error("PostcardMediator", "加载明信片系列列表失败！result = ", "null");
 
     if (!_isSelectedSeries) co_return;
-    if (!reply) co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
-    if (reply->unlock < 1) co_return SetCurPanel(PostcardPanel::NotUnlockSeries);
+    if (!reply.IsSuccess()) co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
+    if (reply.Value().unlock < 1) co_return SetCurPanel(PostcardPanel::NotUnlockSeries);
     SetCurPanel(PostcardPanel::SeriesData);
-    View()->SeriesList->Show(std::exchange(_firstEnter, false), reply->list);
+    View()->SeriesList->Show(std::exchange(_firstEnter, false), reply.Value().list);
     ShowMaskAndDelayRemove(0.1);
 }
 
 Task<> PostcardMediator::LoadReceived() {
     auto reply = co_await Game::Command<GetPostcardReceiveCommand>(Token())->Execute(0);
-    if (reply)
-        ShowCounts(reply->unlock, reply->total, reply->received);
+    if (reply.IsSuccess())
+        ShowCounts(reply.Value());
     else
         Log::Error("PostcardMediator", "加载我收到的明信片失败！result = ", "null");
 
     if (_isSelectedSeries) co_return;
-    if (!reply) co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
-    if (reply->received < 1) co_return SetCurPanel(PostcardPanel::NotReceive);
+    if (!reply.IsSuccess()) co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
+    if (reply.Value().received < 1) co_return SetCurPanel(PostcardPanel::NotReceive);
     SetCurPanel(PostcardPanel::ReceiveData);
-    View()->ReceiveList->Show(std::exchange(_firstEnter, false), *reply);
+    View()->ReceiveList->Show(std::exchange(_firstEnter, false), reply.Value());
 }
 
-void PostcardMediator::ShowCounts(int64_t unlock, int64_t total, int64_t received) {
-    View()->SeriesMenuBtn->Progress->SetText(Format("{}/{}", unlock, total));
-    View()->ReceiveMenuBtn->Progress->SetText(std::to_string(received));
+void PostcardMediator::ShowCounts(const auto& reply) {
+    View()->SeriesMenuBtn->Progress->SetText(Format("{}/{}", reply.unlock, reply.total));
+    View()->ReceiveMenuBtn->Progress->SetText(std::to_string(reply.received));
 }
 
 void PostcardMediator::ShowMaskAndDelayRemove(double seconds) {

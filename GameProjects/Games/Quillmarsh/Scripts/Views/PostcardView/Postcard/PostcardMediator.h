@@ -30,7 +30,7 @@ private:
     void ReloadSeriesList();
     Task<> LoadSeries();
     Task<> LoadReceived();
-    void ShowCounts(int64_t unlock, int64_t total, int64_t received);
+    void ShowCounts(const auto& reply);
     void ShowMaskAndDelayRemove(double seconds);
 
     PostcardPanel _curPanel = PostcardPanel::None;

@@ -44,8 +44,8 @@ void PostcardReceiveList::OnScrollToEnd() {
 
 Task<> PostcardReceiveList::LoadNextPage(CancellationToken token) {
     auto page = co_await Game::Command<GetPostcardReceiveCommand>(token)->Execute(_rows.back()->id);
-    if (!page) co_return;
-    Append(*page);
+    if (!page.IsSuccess()) co_return;
+    Append(page.Value());
     Grid()->SetCount(int(_rows.size()), false);
 }
 

@@ -23,9 +23,9 @@ void ReceiveCardItem::SetBaseData(Held<HttpReceivedData> row) {
 Task<> ReceiveCardItem::GetDetails(Held<HttpReceivedData> row) {
     auto token = PostcardMediator::ScreenToken();
     auto details = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(row->id, row->postcardId);
-    if (!details) co_return;
+    if (!details.IsSuccess()) co_return;
     Game::Command<OpenPostcardDetailCommand>()->Execute(
-        {.postcardId = row->postcardId, .detailsData = *details, .receiveData = row});
+        {.postcardId = row->postcardId, .detailsData = details.Value(), .receiveData = row});
     co_await Game::Command<PostPostcardViewCommand>(token)->Execute(row->id);
 }
 

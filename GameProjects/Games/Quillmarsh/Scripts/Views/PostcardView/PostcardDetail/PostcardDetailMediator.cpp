@@ -179,8 +179,8 @@ Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken toke
     if (token.IsCancelled()) co_return DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
 
     auto sent = co_await Game::Command<GetPostcardDetailsCommand>(token)->Execute(copy.id, _page.postcardId);
-    if (!sent || sent->list.empty()) co_return ViewHelper::Remove(Self());
-    co_await FlyAway(sent->list.front(), token);
+    if (!sent.IsSuccess() || sent.Value().list.empty()) co_return ViewHelper::Remove(Self());
+    co_await FlyAway(sent.Value().list.front(), token);
     ViewHelper::Remove(Self());
     co_await PostcardRewards::Show(copy.awards);
 }

@@ -38,9 +38,9 @@ void PostcardSeriesDetailMediator::ReloadPostcardList() {
 
 Task<> PostcardSeriesDetailMediator::Fetch(bool isUpdate) {
     auto series = co_await Game::Command<GetSeriesDetailCommand>(Token())->Execute(_seriesId);
-    if (!isUpdate) ChangeShowStatus(series ? EShowStatus::LoadSuccess : EShowStatus::LoadFail);
-    if (series)
-        ShowSeries(*series);
+    if (!isUpdate) ChangeShowStatus(series.IsSuccess() ? EShowStatus::LoadSuccess : EShowStatus::LoadFail);
+    if (series.IsSuccess())
+        ShowSeries(series.Value());
     else
         Log::Warning(Tag, "更新系列详情失败seriesId = ", _seriesId, "result = ", "null");
 }
@@ -70,9 +70,9 @@ Ref<ListCell> PostcardSeriesDetailMediator::RenderItem(int index) {
 Task<> PostcardSeriesDetailMediator::OpenPostcardDetailsBoard(HttpSeriesDetailData card) {
     if (card.number < 1) co_return;
     auto details = co_await Game::Command<GetPostcardDetailsCommand>(Token())->Execute(0, card.postcardId);
-    if (!details) co_return Log::Warning(Tag, "打开明信片详情面板失败, result = ", "null");
+    if (!details.IsSuccess()) co_return Log::Warning(Tag, "打开明信片详情面板失败, result = ", "null");
     Game::Command<OpenPostcardDetailCommand>()->Execute(
-        {.isSeries = true, .postcardId = card.postcardId, .detailsData = *details});
+        {.isSeries = true, .postcardId = card.postcardId, .detailsData = details.Value()});
 }
 
 } // namespace Quillmarsh

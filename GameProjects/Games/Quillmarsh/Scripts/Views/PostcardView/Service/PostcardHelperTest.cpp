@@ -25,7 +25,7 @@ TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart
     for (auto& request : Requests("postcard/postcard")) sent.push_back(request.Number("postcardId"));
     EXPECT_THAT(sent, testing::ElementsAre(102, 102, 101, 101));
     EXPECT_EQ(Data().GameData().guidePostcardId, 102);
-    EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
+    EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).Value().list.size(), 2);
 }
 
 TEST_F(PostcardRequests, TheHomeTellsOfAFullSeriesAsSoonAsItsLastCardIsReported) {
@@ -45,7 +45,7 @@ TEST_F(PostcardRequests, AWinWhoseAnswerIsLostMakesOneCopy) {
         hand.WaitUntil([&] { return Requests("postcard/postcard").size() == 1 + copies; }, "nothing is reported", 10);
         Restart();
         hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 10);
-        EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, card))->list.size(), 1 + copies);
+        EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, card)).Value().list.size(), 1 + copies);
     }
 }
 
@@ -57,28 +57,28 @@ TEST_F(PostcardRequests, ARefusedWinIsNotTakenForTheSameCardOfAnotherDevice) {
     hand.Wait(1);
     Await(Game::Command<PostAttainPostcardCommand>()->Execute(101));
     hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 10);
-    EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101))->list.size(), 2);
+    EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).Value().list.size(), 2);
 }
 
 TEST_F(PostcardRequests, TheCommandsAndTheServerUnderstandEachOther) {
     StartAtLevel(11);
     Say("quillmarsh postcards 2");
-    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).value();
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value();
     EXPECT_EQ(series.list.at(0).rewardReceive, HttpSeriesListData::RewardReady);
-    EXPECT_EQ(Await(Game::Command<GetSeriesDetailCommand>()->Execute(1)).value().list.size(), 3);
+    EXPECT_EQ(Await(Game::Command<GetSeriesDetailCommand>()->Execute(1)).Value().list.size(), 3);
     EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(1)).IsSuccess());
-    EXPECT_TRUE(Await(Game::Command<PostSendPostcardCommand>()->Execute(1)));
+    EXPECT_TRUE(Await(Game::Command<PostSendPostcardCommand>()->Execute(1)).IsSuccess());
 
-    auto received = Await(Game::Command<GetPostcardReceiveCommand>()->Execute(0)).value().list.at(0);
-    EXPECT_TRUE(Await(Game::Command<PostPostcardViewCommand>()->Execute(received.id)));
+    auto received = Await(Game::Command<GetPostcardReceiveCommand>()->Execute(0)).Value().list.at(0);
+    EXPECT_TRUE(Await(Game::Command<PostPostcardViewCommand>()->Execute(received.id)).IsSuccess());
     auto copy =
-        Await(Game::Command<GetPostcardDetailsCommand>()->Execute(received.id, received.postcardId))->list.at(0);
+        Await(Game::Command<GetPostcardDetailsCommand>()->Execute(received.id, received.postcardId)).Value().list.at(0);
     EXPECT_EQ(copy.status, PostcardStatus::Opened);
     EXPECT_EQ(copy.postInfo.value().user.nickname, received.user.nickname);
 
-    EXPECT_TRUE(Await(Game::Command<PostcardDotCommand>()->Execute()));
+    EXPECT_TRUE(Await(Game::Command<PostcardDotCommand>()->Execute()).IsSuccess());
     Refuse("postcard/home");
-    EXPECT_FALSE(Await(Game::Command<PostcardDotCommand>()->Execute()));
+    EXPECT_FALSE(Await(Game::Command<PostcardDotCommand>()->Execute()).IsSuccess());
     EXPECT_EQ(UserRedModel::Ins()->ReceiveNum.Value(), 1);
     EXPECT_EQ(UserRedModel::Ins()->AwardNum.Value(), 3);
 }

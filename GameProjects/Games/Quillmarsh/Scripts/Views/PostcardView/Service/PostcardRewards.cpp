@@ -20,7 +20,8 @@ std::vector<ItemDataCount> ParseAwards(const std::string& awards) {
 // be taken for sent by this try.
 Task<CommonResult<>> Share(int copyId, int64_t postcardId) {
     auto copies = co_await Game::Command<GetPostcardDetailsCommand>()->Execute(copyId, postcardId);
-    if (!copies || copies->list.empty() || copies->list.front().status != PostcardStatus::Unsent) {
+    if (!copies.IsSuccess() || copies.Value().list.empty() ||
+        copies.Value().list.front().status != PostcardStatus::Unsent) {
         Game::ToastLoadFailed();
         co_return Failure(Claims::NotDue, "The copy cannot be sent");
     }
