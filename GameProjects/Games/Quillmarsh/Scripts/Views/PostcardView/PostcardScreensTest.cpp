@@ -4,7 +4,7 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"

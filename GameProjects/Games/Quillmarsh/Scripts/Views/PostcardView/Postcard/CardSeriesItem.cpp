@@ -7,7 +7,7 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "kits/touch/InputHelper.h"

@@ -7,7 +7,7 @@
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "engine/tasks/Timer.h"
 #include "foundation/Log.h"
 #include <utility>

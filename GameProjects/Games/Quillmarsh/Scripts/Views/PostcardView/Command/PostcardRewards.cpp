@@ -1,4 +1,4 @@
-#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
