@@ -32,7 +32,7 @@ TEST_P(RandomPlayTest, LogsNoErrorAndLeavesNothingBehind) {
 }
 
 TEST_P(RandomPlayTest, SurvivesAStormAndLeavesNothingBehind) {
-    // The last is "failed".
+    // "失败" is "failed".
     for (auto noticed : {"HttpRequestException", "No Internet Connection", "失败"}) AllowError(noticed);
     PlayInStorm(Seconds());
     CloseAndExpectNothingLeft();

@@ -6,7 +6,7 @@ namespace Quillmarsh {
 
 QuillmarshFixture::QuillmarshFixture()
     : GameFixture("Quillmarsh", QuillmarshTypes(), StandIns::QuillmarshStandIn::PathPrefix) {
-    // The game logs these two in ordinary play: at every start, and on a style's last level.
+    // What the game logs in ordinary play, at every start and on a style's last level.
     AllowError("canBuyToken:");
     AllowError("查找配置表下");
 }

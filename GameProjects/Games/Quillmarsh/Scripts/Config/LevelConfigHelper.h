@@ -15,9 +15,11 @@ public:
     // Its name in the player's language; empty for an unknown one.
     std::string GetStyleConfigLanguage(StyleType style) const;
 
-    // None beyond the style's last level. The next three then give the largest int, nothing, and the empty text.
+    // None beyond the style's last level.
     std::optional<LevelConfigle> GetLevelConfigle(StyleType style, int level) const;
+    // The largest int for a level that does not exist.
     int GetRequiredPower(StyleType style, int level) const;
+    // Empty for a level that does not exist.
     ItemCounts GetLevelRewardItemIDs(StyleType style, int level) const;
     std::string GetStringLevelRewardItem(StyleType style, int level) const;
     // Reads "1,2;18,100": items and their counts. Repeats add up; unknown items and broken pairs are left out.

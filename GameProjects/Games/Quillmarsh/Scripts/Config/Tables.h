@@ -23,7 +23,7 @@ public:
 
 using TbTrackConfig = KeyedTable<TrackConfigData, &TrackConfigData::EventName>;
 
-// The two tables of the game's package, read when the model is made.
+// The tables of the game's package, read when the model is made.
 class Tables : public GameModel<Tables> {
 public:
     Tables();

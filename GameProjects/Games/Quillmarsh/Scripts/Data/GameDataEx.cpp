@@ -16,11 +16,11 @@ void ShowCurrency(const BaseData& data, EconomyType type) {
 }
 } // namespace
 
-void GameDataEx::AlterCurrency(BaseData& data, EconomyType type, int64_t change, bool needRefresh, bool isRefreshTime) {
-    data.Alter(type, change, isRefreshTime);
+void GameDataEx::AlterCurrency(BaseData& data, EconomyType type, int64_t change, CurrencyEffects effects) {
+    data.Alter(type, change, effects.isRefreshTime);
     ShowCurrency(data, type);
     if (type == EconomyType::Gold) GameDataHander::Ins()->Save();
-    if (needRefresh) DataEventListener::Hander()->Sender(RefreshEconomyEvent{.economyType = type});
+    if (effects.needRefresh) DataEventListener::Hander()->Sender(RefreshEconomyEvent{.economyType = type});
 }
 
 void GameDataEx::SetCurrency(BaseData& data, EconomyType type, int64_t value) {
@@ -41,7 +41,7 @@ int64_t GameDataEx::GetPowerRecoverRemaining(BaseData& data) {
     int64_t remaining = unit > 0 ? data.RecoveryPowerTime() - now : 0;
     int64_t pending = remaining > 0 ? (remaining + unit - 1) / unit : 0;
     int64_t due = std::max<int64_t>(BaseData::MaxEnergy - pending, 0);
-    if (due != data.PowerN) AlterCurrency(data, EconomyType::Power, due - data.PowerN, true, false);
+    if (due != data.PowerN) AlterCurrency(data, EconomyType::Power, due - data.PowerN, {.isRefreshTime = false});
     return remaining;
 }
 

@@ -9,10 +9,14 @@ namespace Quillmarsh {
 // ChangeKeyItemsCommand.
 namespace GameDataEx {
 
-// Never below 0. With `needRefresh` a RefreshEconomyEvent follows. `isRefreshTime` moves the time at which energy is
-// full with the change; without it, energy only follows that time. A change of gold saves the whole record.
-void AlterCurrency(BaseData& data, EconomyType type, int64_t change, bool needRefresh = true,
-                   bool isRefreshTime = true);
+struct CurrencyEffects {
+    // A RefreshEconomyEvent follows.
+    bool needRefresh = true;
+    // The time at which energy is full moves with the change. Without it, energy only follows that time.
+    bool isRefreshTime = true;
+};
+// Never below 0. A change of gold saves the whole record.
+void AlterCurrency(BaseData& data, EconomyType type, int64_t change, CurrencyEffects effects = {});
 // Without the clock, the event or a save.
 void SetCurrency(BaseData& data, EconomyType type, int64_t value);
 
@@ -23,8 +27,9 @@ int64_t GetPowerRecoverRemaining(BaseData& data);
 int64_t GetPowerInfiniteRemaining(const BaseData& data);
 
 int64_t GetItemsCountByType(const GameData& data, ItemTypeEnum type);
-// Both send an ItemOwnerCountData. SubItem takes one, and does nothing for an item that was never owned.
+// Sends an ItemOwnerCountData.
 void AddItem(GameData& data, ItemTypeEnum type, int64_t count);
+// Takes one, as AddItem does. Nothing happens for an item that was never owned.
 void SubItem(GameData& data, ItemTypeEnum type);
 // Takes one from the player, and sends the key items.
 void UseUp(ItemTypeEnum type);

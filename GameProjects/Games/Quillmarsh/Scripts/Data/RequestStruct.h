@@ -59,14 +59,15 @@ struct HttpProductListData {
     FIELDS(productId, gold, num)
 };
 
-// In both, `gold` is the player's balance.
 struct HttpProductListResponse {
     std::vector<HttpProductListData> products;
+    // The player's balance.
     int64_t gold = 0;
     FIELDS(products, gold)
 };
 
 struct HttpGoldResponse {
+    // The player's balance.
     int64_t gold = 0;
     FIELDS(gold)
 };

@@ -27,7 +27,7 @@ struct BaseData {
     // Unix seconds by the device's clock: when energy is full again, and until when it is unlimited.
     int64_t RecoveryPowerTime() const { return recoveryPowerTime.Value; }
     int64_t PowerInfinite() const { return powerInfinite.Value; }
-    // Both tell UserGameModel.
+    // Setting a time tells UserGameModel.
     void SetRecoveryPowerTime(int64_t time);
     void SetPowerInfinite(int64_t time);
 
@@ -87,8 +87,9 @@ struct LevelData {
     std::map<StyleType, LevelInfos> levelInfos;
     FIELDS(GameStyleRemind, LevelStyle, levelInfos)
 
-    // Null for an unknown style, for which the next two give 1 and 0.
+    // Null for an unknown style.
     LevelInfos* GetLevelState(StyleType style);
+    // The number of its current level; 1 for an unknown style.
     int GetLevelIDByStyle(StyleType style) const;
     int GetPassLevelCount(StyleType style) const;
     int GetTotalClearLevelNum() const;

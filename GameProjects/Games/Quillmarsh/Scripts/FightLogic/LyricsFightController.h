@@ -9,12 +9,17 @@ namespace Quillmarsh {
 class LyricsMediator;
 class WordItem;
 
+struct PropUse {
+    // For its tutorial: without the checks.
+    bool isOrientUse = false;
+    // Called when it has finished.
+    std::function<void(ItemTypeEnum)> extraEndCall;
+};
+
 // The way into a level and out of it, and all that its screen and pop-ups ask for: pauses, props, music. The rules are
 // LyricsFightManager's.
 class LyricsFightController : public MonoSingletonInScene<LyricsFightController> {
 public:
-    using PropCallback = std::function<void(ItemTypeEnum)>;
-
     // Empty before PreloadLyricsViewPrefab, and once the game closes.
     static Held<LyricsMediator> LevelScreen();
     // Cancelled when the level is left. The guide's levels share one.
@@ -49,8 +54,8 @@ public:
     void OpenPassLevelPopupView(const PassLevelPopupData& data);
     void OpenTimeOverPopupView();
 
-    // Uses a prop, whose key is at `start` in the world. `isOrientUse` skips the checks, for its tutorial.
-    void ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, PropCallback extraEndCall, bool isOrientUse);
+    // Uses a prop, whose key is at `start` in the world.
+    void ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, const PropUse& use = {});
     // A refusal tells the player why, or offers the prop for sale. `ignoreTest` leaves out lock, ban and stock.
     bool IsCanUseProp(const ItemDataConfig& config, bool ignoreTest);
     // For the time-over pop-up: uses AddTime or SkipLevel, which is bought first if none is owned, and removes it.
@@ -75,7 +80,7 @@ private:
     void OpenLyricsGameView();
     bool CanPause() const;
 
-    void OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall);
+    void OnFinishAction(ItemTypeEnum type, const PropUse& use);
     void OnStopAction();
     Task<> BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup, CancellationToken token);
 

@@ -54,12 +54,11 @@ bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool igno
     return false;
 }
 
-void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, PropCallback extraEndCall,
-                                                   bool isOrientUse) {
+void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, const PropUse& use) {
     auto type = config.PropId;
     auto prop = Prop::Find(type);
     if (!prop || !prop->HasKey()) return Log::Error(this, "该方法不支持使用", type, "类道具");
-    if (!isOrientUse && !IsCanUseProp(config, false)) return;
+    if (!use.isOrientUse && !IsCanUseProp(config, false)) return;
     auto game = LyricsFightManager::Instance();
     auto props = ProUsingHelper::Ins();
     bool isFree = game->IsGuide;
@@ -70,8 +69,8 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
     // Of a level, or a game, that has been left meanwhile nothing is heard.
     props->AddFinishAndStopAction(
         type,
-        [this, extraEndCall, token = LevelToken()](ItemTypeEnum finished) {
-            if (!token.IsCancelled()) OnFinishAction(finished, extraEndCall);
+        [this, use, token = LevelToken()](ItemTypeEnum finished) {
+            if (!token.IsCancelled()) OnFinishAction(finished, use);
         },
         [this, token = LevelToken()] {
             if (!token.IsCancelled()) OnStopAction();
@@ -80,8 +79,8 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
     if (!isFree && prop->actsOn != PropTarget::Song) GameDataEx::UseUp(type);
 }
 
-void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropCallback& extraEndCall) {
-    if (extraEndCall) extraEndCall(type);
+void LyricsFightController::OnFinishAction(ItemTypeEnum type, const PropUse& use) {
+    if (use.extraEndCall) use.extraEndCall(type);
     OnStopAction();
 }
 

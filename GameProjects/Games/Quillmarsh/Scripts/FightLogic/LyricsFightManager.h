@@ -18,7 +18,7 @@ public:
     // The first level's tutorial runs, or a prop's.
     bool IsGuide = false;
     bool IsToolPlaying = false;
-    // Both are replaced with each song.
+    // The level as its screen shows it, and its clock. Each song brings new ones.
     GameViewDataEvent GameViewData;
     CountdownTimeEvent GameTimeData;
 

@@ -5,7 +5,8 @@
 
 namespace Quillmarsh {
 
-// The running game, from anywhere: Game::Model<T>(), Game::Command<T>(), Game::Text(LanguageKey::…), Game::Toast(…).
+// The running game, from anywhere: Game::Command<T>(), Game::Text(LanguageKey::…), Game::Toast(…). Its own models and
+// services are had by their Ins().
 struct Game : GameScope<Game> {
     static Held<BaseContext> Context();
     // Whether the game is before the player: not in the background, and not behind a page of the host's.

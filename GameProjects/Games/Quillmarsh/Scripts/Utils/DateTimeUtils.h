@@ -4,7 +4,7 @@
 
 namespace Quillmarsh {
 
-// The days of the daily tasks, and the weeks by which passes are ranked: from Monday. Both are in UTC+8, by the
+// The days of the daily tasks, and the weeks by which passes are ranked: from Monday. They are in UTC+8, by the
 // server's clock.
 namespace DateTimeUtils {
 

@@ -14,7 +14,7 @@ std::string ScendsTo_mmss(int64_t seconds);
 // outCount + 1 points along the Bezier curve of these control points, its ends included.
 std::vector<Vec3> GetPosition(const std::vector<Vec3>& points, int outCount);
 
-// A text of the game's package. They raise an Error when it is missing, and the last two when it does not fit.
+// A text of the game's package, also read as JSON. Each raises an Error when it is missing or does not fit.
 std::string LoadText(const std::string& assetName);
 Task<std::string> LoadTextAsync(std::string assetName);
 template <class T> T LoadTextAssetSync(const std::string& assetName) { return ReadJson<T>(LoadText(assetName)); }

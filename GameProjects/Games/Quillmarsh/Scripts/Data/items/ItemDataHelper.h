@@ -22,7 +22,7 @@ public:
 
     static ItemDataHelper* Ins() { return Instance(); }
 
-    // One of the above; empty for AddTime, SkipLevel and what is unknown.
+    // An address of a sprite; empty for AddTime, SkipLevel and what is unknown.
     static std::string ItemIconUrl(ItemTypeEnum type);
     // The text that names a prop of the bar or the postcard, else 0.
     static int GetItemLanguageID(ItemTypeEnum type);

@@ -12,8 +12,8 @@ namespace {
 
 void OnItemButtonCallBack(LyricsViewDefines::EnumPropTriggerEventType trigger, Ref<PropItem> key) {
     if (trigger != LyricsViewDefines::EnumPropTriggerEventType::Use) return;
-    LyricsFightController::Instance()->ExecuteUsePropsCommand(key->GetTransform()->Position().XY(), key->ItemDataConfig,
-                                                              {}, false);
+    LyricsFightController::Instance()->ExecuteUsePropsCommand(key->GetTransform()->Position().XY(),
+                                                              key->ItemDataConfig);
 }
 
 } // namespace

@@ -46,7 +46,7 @@ void LyricsView::PlayGuideItemAnimation(const ItemDataConfig& prop, Cancellation
     copy->Init(prop, [this, prop, place, token, isTapped = std::make_shared<bool>()](auto, auto) {
         if (!std::exchange(*isTapped, true)) Forget(OnGuideItemButtonClick(prop, place.XY(), token));
     });
-    copy->SetData(true, 1, false);
+    copy->SetData({.isUnlock = true});
     copy->HideBadges();
     copy->Owner()->SetName("GuidePropItem");
     mask->SetPropItem(copy, prop.PropId, place);
@@ -60,7 +60,9 @@ Task<> LyricsView::OnGuideItemButtonClick(ItemDataConfig prop, Vec2 keyPosition,
     GuideMaskPanel->ItemClickEffectMask->Owner()->SetActive(false);
     GuideMaskPanel->ItemGuideControlMask->SetActive(true);
     LyricsFightController::Instance()->ExecuteUsePropsCommand(
-        keyPosition, prop, [this, token](ItemTypeEnum type) { Forget(OnGuideItemMoveEndCallBack(type, token)); }, true);
+        keyPosition, prop, {.isOrientUse = true, .extraEndCall = [this, token](ItemTypeEnum type) {
+                                Forget(OnGuideItemMoveEndCallBack(type, token));
+                            }});
     BottomPropsPanel->UpdateView();
 }
 

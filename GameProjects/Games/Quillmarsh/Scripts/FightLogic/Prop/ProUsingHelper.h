@@ -35,8 +35,9 @@ public:
 
     // Empty for an item that is neither a prop nor energy.
     Held<PropActionBase> ActionOf(ItemTypeEnum type);
-    // Both do nothing for a type without an action. Either callback may be empty.
+    // Does nothing for a type without an action.
     void Run(ItemTypeEnum type, Vec3 start = {}, const std::vector<Vec3>& positions = {});
+    // The same. Either callback may be empty.
     void AddFinishAndStopAction(ItemTypeEnum type, PropActionBase::FinishCallback finish,
                                 PropActionBase::StopCallback stop);
 

@@ -49,7 +49,7 @@ protected:
     void AddToFlight(const Tween& tween) { tweenObj->extraTween.push_back(tween); }
     void PutIconAway();
 
-    // Both are absent once the level's screen has gone.
+    // Absent once the level's screen has gone, and so is its layer.
     static Ref<LyricsView> LevelView();
     static Ref<PropsDrawPanel> EffectLayer();
 

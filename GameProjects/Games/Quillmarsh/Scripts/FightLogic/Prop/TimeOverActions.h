@@ -3,7 +3,7 @@
 
 namespace Quillmarsh {
 
-// The two ways on after the time has run out. Neither calls back.
+// The ways on after the time has run out. They do not call back.
 
 // Sets the clock to the item's seconds, and plays on.
 class AddGameTimer : public PropActionBase {

@@ -41,8 +41,11 @@ bool CanAfford(const UserData& record, const KeyItemsChange& change) {
 }
 
 void Apply(UserData& record, const KeyItemsChange& change) {
-    if (change.acorns) GameDataEx::AlterCurrency(record.BaseData, EconomyType::Acorn, change.acorns, change.acorns < 0);
-    if (change.power) GameDataEx::AlterCurrency(record.BaseData, EconomyType::Power, change.power, change.power < 0);
+    if (change.acorns)
+        GameDataEx::AlterCurrency(record.BaseData, EconomyType::Acorn, change.acorns,
+                                  {.needRefresh = change.acorns < 0});
+    if (change.power)
+        GameDataEx::AlterCurrency(record.BaseData, EconomyType::Power, change.power, {.needRefresh = change.power < 0});
     for (auto& [type, count] : change.items) GameDataEx::AddItem(record.GameData, type, count);
     record.Version++;
     record.TotalDataVersion++;

@@ -6,7 +6,8 @@ namespace Quillmarsh {
 
 // Each succeeds when the server has taken it. None tries again: the next save sends the newer data.
 
-// Both write to the device inside the call, then send. GameDataHander's Save and AddVersion are the short ways to them.
+// What posts the player's record writes it to the device inside the call, then sends it. GameDataHander's Save and
+// AddVersion are the short ways to that.
 
 // The whole record; with a passed level, also the ranks and all passes that the server has not confirmed.
 class PostSaveUserDataCommand : public LoggedRequest<void, Held<UserData>, std::optional<LevelInfos>> {

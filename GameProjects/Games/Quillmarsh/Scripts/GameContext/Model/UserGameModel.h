@@ -21,7 +21,7 @@ public:
     int64_t PowerInfiniteRemaining() const;
 
     UserGameModel& SetUserData(const BaseData& data, std::optional<bool> canBuyToken = {});
-    // These three never go below 0.
+    // What is owned never goes below 0.
     UserGameModel& SetAcorn(int64_t value) { return Set(Acorn, std::max<int64_t>(value, 0)); }
     UserGameModel& SetEnergy(int64_t value) { return Set(Power, std::max<int64_t>(value, 0)); }
     UserGameModel& SetGold(int64_t value) { return Set(Gold, std::max<int64_t>(value, 0)); }

@@ -5,7 +5,7 @@
 
 namespace Quillmarsh {
 
-// The two records that the server keeps for a player.
+// The records that the server keeps for a player.
 ENUM(EGetAndPostDataKey, BaseData, KeyItems)
 
 // The server's side of the player's records and of the acorn shop. Failures are raised; an empty JSON text fails

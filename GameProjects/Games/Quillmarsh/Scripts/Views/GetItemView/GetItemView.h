@@ -19,7 +19,7 @@ public:
     Ref<CanvasGroup> Mask, Center;
     Ref<Text> Text_Title, Text_Tip;
     Ref<Button> Btn_Close;
-    // One of these three shows.
+    // What the pop-up is about shows, by its GetItemType.
     Ref<SceneObject> InfiniteEnergy, Postcard, GetItems;
     Ref<Image> InfiniteEnergyIcon;
     Ref<Text> Text_InfiniteEnergyTime;

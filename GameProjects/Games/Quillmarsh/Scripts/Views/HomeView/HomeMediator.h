@@ -17,7 +17,7 @@ public:
     // Hands over what waits for the player, unless the home is hidden or is doing that already.
     void BeginWelcome();
     // Shows the style, which the caller has selected. All but the first showing sounds.
-    void SwithStyle(StyleType style, bool isInit);
+    void SwithStyle(StyleType style, bool isInit = false);
     void RefreshStartBtnState();
     void RefreshChangeStyleBtnState();
     void RefreshPostcardRed();

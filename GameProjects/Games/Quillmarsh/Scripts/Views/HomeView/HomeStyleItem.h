@@ -22,7 +22,7 @@ public:
 
     const StyleConfig& Config() const { return _config; }
     StyleType Type() const { return _config.Style(); }
-    // These four are as of the last refresh.
+    // The style's state, as of the last refresh.
     bool IsLock() const { return Mask->ActiveSelf(); }
     bool IsSelect() const { return Img_CurrentStyle->ActiveSelf(); }
     // Flagged as new, and never chosen.

@@ -52,7 +52,7 @@ void HomeStyleMediator::Choose(const HomeStyleItem& tile) {
                                                  tile.Type());
     data->LevelData().SelectStyle(tile.Type());
     data->Save();
-    if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->SwithStyle(tile.Type(), false);
+    if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->SwithStyle(tile.Type());
 }
 
 Task<> HomeStyleMediator::Close() {

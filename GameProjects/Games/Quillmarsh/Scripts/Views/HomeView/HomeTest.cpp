@@ -49,7 +49,7 @@ protected:
         auto url = LevelConfigHelper::Ins()->GetMapConfig(StyleType::T_90, 2101)->Url;
         world.cdn.http.Inject(url.substr(world.cdn.Address().size()), fault);
         Data().LevelData().SelectStyle(StyleType::T_90);
-        Screen()->SwithStyle(StyleType::T_90, false);
+        Screen()->SwithStyle(StyleType::T_90);
     }
 
     void Choose(const char* style) {

@@ -25,10 +25,10 @@ public:
     // A scenery that was not showing plays its entrance.
     void ShowScenery(StyleType style);
 
-    // The start key's label. Each of the two ends the change that is under way.
+    // Sets the start key's label, and ends a change that is under way.
     void ShowLevel(const std::string& label);
-    // The label that shows flies out, if it is the last level's, and this one pops in. Cancelling jumps to the end,
-    // and ends normally.
+    // Ends a change that is under way. Then the label that shows flies out, if it is the last level's, and this one
+    // pops in. Cancelling jumps to the end, and ends normally.
     Task<> ShowLevelChange(bool isHaveLastLevel, CancellationToken token, const std::string& showLevelStr);
 };
 

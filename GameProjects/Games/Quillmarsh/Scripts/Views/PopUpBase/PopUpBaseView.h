@@ -17,8 +17,9 @@ public:
     Ref<Quillmarsh::EnergyBarView> EnergyBarView;
     FIELDS(Mask, Panel, Content, Text_Title, Btn_Close, AcornBarView, EnergyBarView)
 
-    // Both end with the panel's movement, see LyricsCommonAnimate. The exit moves what the last entrance moved.
+    // Ends with the panel's movement, see LyricsCommonAnimate.
     Task<> ShowTween(CancellationToken token, Ref<Transform> extraPanel = {});
+    // The same for the exit, which moves what the last entrance moved.
     Task<> CloseTween(CancellationToken token);
 
 private:

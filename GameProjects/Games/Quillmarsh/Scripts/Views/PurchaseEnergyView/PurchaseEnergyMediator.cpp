@@ -34,7 +34,7 @@ void ReportAddedEnergy(const char* source, int added, int acornsPaid) {
 
 void PurchaseEnergyMediator::OnOpen() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView);
-    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
+    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self()); };
     _energyItems = View()->EnergyShopList->GetAllInChildren<EnergyItem>(Search::IncludeInactive);
     for (auto row : _energyItems) {
         OnClick(row->Btn_Purchase, [this, row] {

@@ -35,7 +35,7 @@ Task<bool> PurchasePropCommand::ExecuteCore(int consumeValue, ItemDataConfig pro
 
 void PurchasePropMediator::OnOpen() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView);
-    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
+    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self()); };
     OnClick(View()->Btn_Purchase, [this] {
         if (_purchase.Finished() && !IsClosing()) _purchase = Purchase(Token());
     });

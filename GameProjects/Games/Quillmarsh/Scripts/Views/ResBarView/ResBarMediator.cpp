@@ -17,7 +17,7 @@ namespace Quillmarsh {
 
 void ResBarMediator::OnLoaded() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView, true);
-    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self(), false); };
+    acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self()); };
     auto energy = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBarView, true);
     energy->OnClickBtnEvent = [this] { ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())->SetData(false); };
 }

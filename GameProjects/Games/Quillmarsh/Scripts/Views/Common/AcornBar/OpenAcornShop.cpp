@@ -7,9 +7,9 @@
 
 namespace Quillmarsh {
 
-void OpenAcornShop(Held<BaseMediator> parent, bool isAutoOpen) {
+void OpenAcornShop(Held<BaseMediator> parent) {
     if (UserGameModel::Ins()->IsCanBuyToken)
-        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent)->SetData(isAutoOpen);
+        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent)->SetData(false);
     else
         ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>();
 }
@@ -18,7 +18,7 @@ bool HasAcornsElseOffer(int64_t price, Held<BaseMediator> parent) {
     auto user = UserGameModel::Ins();
     if (user->Acorn.Value() >= price) return true;
     if (user->IsCanBuyToken)
-        OpenAcornShop(parent, false);
+        OpenAcornShop(parent);
     else
         Game::Toast(LanguageKey::TooFewAcorns);
     return false;

@@ -11,7 +11,7 @@ public:
     FIELDS_OF(PopUpBaseView, Btn_Confirm, Text_Content)
 };
 
-// Tells the player something. Both keys close it.
+// Tells the player something. Each of its keys closes it.
 class DialogMediator : public PopUpOf<DialogView> {
 public:
     // Ends when the dialog has been removed.

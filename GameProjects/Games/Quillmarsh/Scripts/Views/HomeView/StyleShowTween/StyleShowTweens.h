@@ -3,7 +3,7 @@
 
 namespace Quillmarsh {
 
-// The entrances of the four sceneries in parts/home. Plants grow, things on leaves drift in, and the road draws itself.
+// The entrances of the sceneries in parts/home. Plants grow, things on leaves drift in, and the road draws itself.
 
 class Style00ShowTween : public StyleShowTweenBase {
 public:

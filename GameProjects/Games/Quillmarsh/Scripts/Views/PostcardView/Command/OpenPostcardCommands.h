@@ -11,12 +11,12 @@ class OpenPostcardCommand : public BaseCommand<int64_t> {
     void ExecuteCore(int64_t postcardId) override;
 };
 
-// The other two lie over the collection, which must be open.
-
+// Over the collection, which must be open.
 class OpenPostcardSeriesDetailCommand : public BaseCommand<int64_t, std::string> {
     void ExecuteCore(int64_t seriesId, std::string name) override;
 };
 
+// Over the collection, which must be open.
 class OpenPostcardDetailCommand : public BaseCommand<PostcardDetailPageData> {
     void ExecuteCore(PostcardDetailPageData page) override;
 };

@@ -6,7 +6,7 @@
 
 namespace Quillmarsh {
 
-// One of the three designs of a postcard: the part PostcardStyle.
+// A design of a postcard: the part PostcardStyle.
 class PostcardStyle : public Component {
 public:
     // The card's corners.

@@ -12,8 +12,9 @@ public:
     // For the wins of an earlier run. Harmless while it runs.
     static void StartSendPostcardTimer();
 
-    // Of a time in milliseconds: "09:05" when it is today, else as the next, "2024-03-09".
+    // Of a time in milliseconds: "09:05" when it is today, else "2024-03-09".
     static std::string TransformShowDate(int64_t timestamp);
+    // Always "2024-03-09".
     static std::string TransformShowOnlyDate(int64_t timestamp);
     // False when either is no date.
     static bool IsSameDay(std::string_view dateStr1, std::string_view dateStr2);

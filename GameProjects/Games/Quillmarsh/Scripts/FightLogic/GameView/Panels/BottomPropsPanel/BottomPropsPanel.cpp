@@ -28,8 +28,9 @@ void BottomPropsPanel::UpdateView() {
         auto type = key->ItemDataConfig.PropId;
         bool isReached = data->CurEnterLevel().LevelId >= key->ItemDataConfig.UnlockLevel;
         if (isReached && !std::ranges::count(unlocked, type)) unlocked.push_back(type);
-        key->SetData(std::ranges::count(unlocked, type), GameDataEx::GetItemsCountByType(data->GameData(), type),
-                     std::ranges::count(_forbidItems, type));
+        key->SetData({.isUnlock = std::ranges::count(unlocked, type) > 0,
+                      .isBanned = std::ranges::count(_forbidItems, type) > 0,
+                      .count = GameDataEx::GetItemsCountByType(data->GameData(), type)});
     }
 }
 

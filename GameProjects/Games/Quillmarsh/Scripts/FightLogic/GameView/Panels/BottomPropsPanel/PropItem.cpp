@@ -15,7 +15,8 @@ void PropItem::Init(const Quillmarsh::ItemDataConfig& config, ClickCallback onCl
         [this, onClick = std::move(onClick)] { onClick(LyricsViewDefines::EnumPropTriggerEventType::Use, this); });
 }
 
-void PropItem::SetData(bool isUnlock, int64_t count, bool isBanned) {
+void PropItem::SetData(const State& state) {
+    auto [isUnlock, isBanned, count] = state;
     bool isUsable = isUnlock && !isBanned;
     IconGrayEffect->SetGray(!isUnlock);
     LockImage->SetActive(!isUnlock);

@@ -24,8 +24,13 @@ public:
 
     Quillmarsh::ItemDataConfig ItemDataConfig;
 
+    struct State {
+        bool isUnlock = false, isBanned = false;
+        int64_t count = 0;
+    };
+
     void Init(const Quillmarsh::ItemDataConfig& config, ClickCallback onClick);
-    void SetData(bool isUnlock, int64_t count, bool isBanned);
+    void SetData(const State& state);
     // Until the next SetData; for the prop's tutorial.
     void HideBadges();
     // At most 99.

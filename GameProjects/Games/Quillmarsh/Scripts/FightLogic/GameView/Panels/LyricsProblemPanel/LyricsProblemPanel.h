@@ -8,7 +8,7 @@ class LyricsProblemPanel : public Component {
 public:
     static constexpr int SlotsInRow = 8;
 
-    // The two rows.
+    // The rows, from the top.
     std::vector<Ref<SceneObject>> GridLayoutGroups;
     Ref<ProblemLyricItem> ProblemLyricItemPrefab;
     FIELDS(GridLayoutGroups, ProblemLyricItemPrefab)

@@ -19,8 +19,9 @@ public:
 
     void Init();
     void UpdateShowTimeView(const CountdownTimeEvent& time);
-    // Both start at once: a ring of the alarm clock, and a bounce of the whole.
+    // Rings the alarm clock, at once.
     Tween TimeCountDownTween();
+    // Has the whole bounce, at once.
     Tween GetAddTimeTween();
 
 private:

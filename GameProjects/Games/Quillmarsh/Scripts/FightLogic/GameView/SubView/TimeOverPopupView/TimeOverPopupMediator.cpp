@@ -21,7 +21,7 @@ void TimeOverPopupMediator::OnOpen() {
     UpdateRewardListBox();
     UpdateItemCountView();
     ViewHelper::ConnectMediator<AcornBarMediator>(Self(), view->AcornBarView)->OnClickBtnEvent = [this] {
-        OpenAcornShop(Self(), false);
+        OpenAcornShop(Self());
     };
     OnClick(view->Skip.Button, [this] { UseItem(ItemTypeEnum::SkipLevel); });
     OnClick(view->Continue.Button, [this] { UseItem(ItemTypeEnum::AddTime); });
