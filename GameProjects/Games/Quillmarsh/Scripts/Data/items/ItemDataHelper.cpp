@@ -12,7 +12,7 @@ std::string ItemDataHelper::ItemIconUrl(ItemTypeEnum type) {
     if (IsAcornItem(type)) return AcornIconUrl;
     if (type == ItemTypeEnum::Postcard) return PostcardIconUrl;
     auto prop = Prop::Find(type);
-    return prop ? prop->icon : "";
+    return prop && prop->HasKey() ? prop->icon : "";
 }
 
 int ItemDataHelper::GetItemLanguageID(ItemTypeEnum type) {

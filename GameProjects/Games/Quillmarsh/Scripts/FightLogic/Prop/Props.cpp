@@ -27,9 +27,8 @@ std::span<const Prop> Prop::All() {
         {Gramophone, Items::GramophoneIconUrl, LanguageKey::Gramophone, Line, New<GramophoneAction>},
         {Frozen, Items::FrozenIconUrl, LanguageKey::Frost, Clock, New<FrozenAction>},
         {ChangeMusic, Items::ChangeMusicIconUrl, LanguageKey::NewSong, Song, New<ChangeMusicAction>},
-        // The pop-up's layout shows these two.
-        {AddTime, "", 0, TimeOver, New<AddGameTimer>},
-        {SkipLevel, "", 0, TimeOver, New<JumpLevelAction>},
+        {AddTime, "tarnwick_props_add_time", 0, TimeOver, New<AddGameTimer>},
+        {SkipLevel, "tarnwick_props_skip_level", 0, TimeOver, New<JumpLevelAction>},
     };
     return Rows;
 }

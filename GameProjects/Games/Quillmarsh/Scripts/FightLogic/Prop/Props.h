@@ -15,7 +15,7 @@ ENUM(PropTarget, Line, Clock, Song, TimeOver)
 // names: an action, a sprite and a text.
 struct Prop {
     ItemTypeEnum type = ItemTypeEnum::None;
-    // The address of its sprite, and the key of its name.
+    // The address of its sprite, and the number of its name among the texts.
     const char* icon = "";
     int name = 0;
     PropTarget actsOn = PropTarget::TimeOver;

@@ -1,13 +1,13 @@
 #include "Quillmarsh/Scripts/FightLogic/GameView/SubView/RewardListBox/RewardIconItem.h"
 #include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
+#include "Quillmarsh/Scripts/FightLogic/Prop/Props.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "kits/viewhelpers/MethodExtension.h"
 
 namespace Quillmarsh {
 
 std::string RewardIconItem::GetItemUrl(ItemTypeEnum type) {
-    if (type == ItemTypeEnum::AddTime) return "tarnwick_props_add_time";
-    if (type == ItemTypeEnum::SkipLevel) return "tarnwick_props_skip_level";
+    if (auto prop = Prop::Find(type)) return prop->icon;
     std::string url = ItemDataHelper::ItemIconUrl(type);
     return url.empty() ? ItemDataHelper::PostcardIconUrl : url;
 }
