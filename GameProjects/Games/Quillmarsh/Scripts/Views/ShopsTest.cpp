@@ -181,6 +181,8 @@ TEST_F(Shops, APropIsBoughtWhileTheLevelWaits) {
 }
 
 TEST_F(Shops, ATaskIsClaimedOnceAndNotWithoutTheServer) {
+    // The home may be asking for its dots.
+    AllowError("No network connection");
     world.server.http.Stop();
     Open<TaskMediator>();
     SeeFailure();
