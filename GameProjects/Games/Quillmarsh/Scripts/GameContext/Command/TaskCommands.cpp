@@ -1,6 +1,5 @@
 #include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 
 namespace Quillmarsh {
 
@@ -9,8 +8,9 @@ Task<CommonResult<>> GetDailyTasksRedCommand::Request() {
     co_return Success();
 }
 
-Task<CommonResult<>> DailyTasksReceiveCommand::ExecuteCore(int64_t taskId) {
-    return GameRequest::ResultOf(TaskService::Ins()->PostDailyTasksReceive(taskId));
+Task<CommonResult<>> DailyTasksReceiveCommand::Request(int64_t taskId) {
+    co_await TaskService::Ins()->PostDailyTasksReceive(taskId);
+    co_return Success();
 }
 
 } // namespace Quillmarsh

@@ -15,12 +15,12 @@ class GetDailyTasksRedCommand : public LoggedRequest<void> {
 };
 
 // Marks the task as claimed. The server credits nothing: screens go through Claims, which does.
-class DailyTasksReceiveCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
+class DailyTasksReceiveCommand : public ClaimRequest<int64_t> {
 public:
     Task<CommonResult<>> ExecuteReceiveAll() { return Execute(0); }
 
 private:
-    Task<CommonResult<>> ExecuteCore(int64_t taskId) override;
+    Task<CommonResult<>> Request(int64_t taskId) override;
 };
 
 } // namespace Quillmarsh

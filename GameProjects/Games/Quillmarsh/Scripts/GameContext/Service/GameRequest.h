@@ -1,7 +1,6 @@
 #pragma once
 #include "GameLauncher/GameLauncherContext.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
-#include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 
 namespace Quillmarsh {
@@ -43,22 +42,6 @@ template <class T> Task<T> Get(const char* path, HttpParams params = {}) {
 
 template <class T> Task<T> Post(const char* path, HttpParams params = {}) {
     return Attach(Launcher::Service<HttpService>()->POST<T>(path, OfGame(std::move(params))), Game::Token());
-}
-
-// The outcome, for whoever must tell a refusal from a lost answer. Only what is unexpected is logged, and only the
-// game's end passes as a cancellation.
-template <class T> Task<CommonResult<>> ResultOf(Task<T> request) {
-    try {
-        co_await request;
-        co_return Success();
-    } catch (const HttpRequestException& error) {
-        co_return Failure(error);
-    } catch (const HttpOperationCanceledException& error) {
-        co_return Failure(error);
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-        co_return Failure(HttpErrno::Other, error.what());
-    }
 }
 
 } // namespace GameRequest

@@ -4,7 +4,6 @@
 #include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 
 namespace Quillmarsh {
 
@@ -20,8 +19,7 @@ Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
                .rewards = {{ItemTypeEnum::Acorn, data.num}},
                .keyItems = WriteJson(KeyItemsChange{.acorns = data.num}.AppliedToCopyOf(record))};
     _goldLeft = record.BaseData.GoldN - data.gold;
-    if (!co_await claims->Make({pack}, [this, pack] { return GameRequest::ResultOf(Pay(pack.id, pack.keyItems)); }))
-        co_return false;
+    if (!co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); })) co_return false;
 
     GameDataEx::SetCurrency(record.BaseData, EconomyType::Gold, _goldLeft);
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, record.BaseData.AcornN,
@@ -29,8 +27,11 @@ Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
     co_return true;
 }
 
-Task<> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
-    _goldLeft = (co_await UserDataService::Ins()->PostBuyProduct(productId, keyItems)).gold;
+Task<CommonResult<>> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
+    auto reply = co_await Game::Command<PostBuyProductCommand>()->Execute(productId, keyItems);
+    if (!reply.IsSuccess()) co_return reply.AsFailure();
+    _goldLeft = reply.Value().gold;
+    co_return Success();
 }
 
 } // namespace Quillmarsh

@@ -1,6 +1,5 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
-#include "Quillmarsh/Scripts/GameContext/Service/GameRequest.h"
 
 namespace Quillmarsh {
 
@@ -28,12 +27,14 @@ Task<CommonResult<>> PostcardDotCommand::Request() {
     co_return Success();
 }
 
-Task<CommonResult<>> PostAttainPostcardCommand::ExecuteCore(int64_t postcardId) {
-    return GameRequest::ResultOf(PostcardApiService::Ins()->PostAttainPostcard(postcardId));
+Task<CommonResult<>> PostAttainPostcardCommand::Request(int64_t postcardId) {
+    co_await PostcardApiService::Ins()->PostAttainPostcard(postcardId);
+    co_return Success();
 }
 
-Task<CommonResult<>> PostGetSeriesAwardCommand::ExecuteCore(int64_t seriesId) {
-    return GameRequest::ResultOf(PostcardApiService::Ins()->PostGetSeriesAward(seriesId));
+Task<CommonResult<>> PostGetSeriesAwardCommand::Request(int64_t seriesId) {
+    co_await PostcardApiService::Ins()->PostGetSeriesAward(seriesId);
+    co_return Success();
 }
 
 } // namespace Quillmarsh

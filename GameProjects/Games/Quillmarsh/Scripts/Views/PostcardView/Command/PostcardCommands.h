@@ -35,17 +35,14 @@ class PostcardDotCommand : public LoggedRequest<void> {
     Task<CommonResult<>> Request() override;
 };
 
-// What claims make of the server. Their outcome tells a refusal from a lost answer, and is logged only when it is
-// unexpected.
-
 // Makes a copy. A win goes through PostcardHelper::SendAttainPostcard, which does not give up.
-class PostAttainPostcardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
-    Task<CommonResult<>> ExecuteCore(int64_t postcardId) override;
+class PostAttainPostcardCommand : public ClaimRequest<int64_t> {
+    Task<CommonResult<>> Request(int64_t postcardId) override;
 };
 
 // Marks the series as claimed; crediting its reward is for the caller.
-class PostGetSeriesAwardCommand : public BaseCommandResultAsync<CommonResult<>, int64_t> {
-    Task<CommonResult<>> ExecuteCore(int64_t seriesId) override;
+class PostGetSeriesAwardCommand : public ClaimRequest<int64_t> {
+    Task<CommonResult<>> Request(int64_t seriesId) override;
 };
 
 } // namespace Quillmarsh
