@@ -65,7 +65,8 @@ Task<> RunningGameModel::FollowWishes() {
             EndRunningGame();
             Guard([] { Assets::LoadScene(Boot::LobbySceneName, LoadMode::Single); });
         }
-        if (std::exchange(_isCloseWished, false)) co_await UnloadPackages();
+        // Again when the start that waited has been closed meanwhile: that close must not reach the next.
+        while (std::exchange(_isCloseWished, false)) co_await UnloadPackages();
         _isLeaving = false;
         if ((_starting = std::exchange(_wishedStart, {}))) Guard([this] { Start(*_starting); });
         _starting.reset();
@@ -103,11 +104,11 @@ Task<> RunningGameModel::UnloadPackages() {
 void RunningGameModel::Start(const GameStart& start) {
     Context()->GetModel<GameStartParamsModel>()->SetGameStartParams(start);
     Context()->GetCommand<InitGameSettingCommand>()->Execute();
+    // The host may have turned elsewhere inside these calls.
+    if (_isCloseWished || _wishedStart) return;
     // Until the game's first screen answers the key.
     Context()->GetService<AppBridgeService>()->RegisterOnAndroidBackPressed(
         [] { Launcher::Command<CloseGameCommand>()->Execute(); });
-    // The host may have turned elsewhere inside these calls.
-    if (_isCloseWished || _wishedStart) return;
     LaunchGame(*Context()->GetModel<GameInfoModel>()->GetGameInfo(start.gameName));
     Forget(_runningGame->StartGame(Context()->Token()));
 }

@@ -80,9 +80,13 @@ struct HostsWishes : LauncherFixture {
 
     void Start(const std::string& game, std::string token = ToBase64Url("42,secret")) {
         auto& content = world.settings.contentFolder;
+        if (game != "Chess") wished = game;
         Launcher::Service<AppBridgeService>()->OnStartGameEvent({game, "en", "test", token, content, content});
     }
-    static void Close(const std::string& game = {}) { Launcher::Service<AppBridgeService>()->OnCloseGameEvent(game); }
+    void Close(const std::string& game = {}) {
+        if (game.empty() || game == wished) wished.clear();
+        Launcher::Service<AppBridgeService>()->OnCloseGameEvent(game);
+    }
 
     // "+T" starts Tovrin, "-T" closes it, "-" closes whatever there is, and "|" lets the frames pass that it takes.
     void Wish(const std::string& words) {
@@ -100,6 +104,7 @@ struct HostsWishes : LauncherFixture {
         Wish(words + " |");
         return story;
     }
+    std::string RunningId() const { return games->RunningGame() ? games->RunningGame()->GameId() : ""; }
     bool IsInLobby() const {
         return !games->RunningGame() && !games->IsLeaving() && Scenes::IsLoaded("GameLobby") &&
                !Scenes::IsLoaded("GameStartScene");
@@ -107,6 +112,8 @@ struct HostsWishes : LauncherFixture {
 
     Held<RunningGameModel> games;
     Subscription hearing;
+    // The game that the host's wishes so far come to.
+    std::string wished;
 };
 
 } // namespace
@@ -136,6 +143,7 @@ TEST_F(HostsWishes, TheNewestWins) {
         {"unloading, and one waits", "+T - +Z -Z", left},
         {"unloading, and one waits", "+T - +Z -", left},
         {"unloading, and one waits", "+T - +Z -T", left + zorvik},
+        {"unloading, and one waits", "+T - +Z - +Q", left + " Q.launch Q.start"},
     };
     for (auto& [state, wishes, expected] : cases) {
         EXPECT_EQ(StoryOf(wishes), expected) << state << ": " << wishes;
@@ -160,7 +168,7 @@ TEST_F(HostsWishes, OneThatComesInTheMiddleOfAnythingIsHeeded) {
                                      {"- +T", "Tovrin"}}) {
             meanwhile[event] = [=, this] { Wish(wish); };
             Wish(before);
-            EXPECT_EQ(games->RunningGame() ? games->RunningGame()->GameId() : "", newest) << event << ": " << wish;
+            EXPECT_EQ(RunningId(), newest) << event << ": " << wish;
             Wish("- |");
             EXPECT_TRUE(IsInLobby());
         }
@@ -219,7 +227,7 @@ TEST_F(HostsWishes, ACloseForgetsPageAndDisplayAreaAtOnceAndAReplacementNeither)
     Wish("- |");
     EXPECT_TRUE(isKnown());
     // What a game asks to leave by needs the page, also when the host closes the next one meanwhile.
-    meanwhile["Z.close"] = [] { Close(); };
+    meanwhile["Z.close"] = [this] { Close(); };
     meanwhile["Z.destroy"] = [&] { EXPECT_TRUE(isKnown()); };
     Wish("+T |");
     EXPECT_FALSE(isKnown());
@@ -280,6 +288,7 @@ TEST_F(HostsWishes, InAnyOrderAStartedGameHasItsSceneAndEveryLaunchedOneEndsOnce
         auto game = games->RunningGame();
         if (game && game->GameContext()->Status() == BaseContext::STATUS_STARTED)
             EXPECT_TRUE(Scenes::IsLoaded("GameStartScene"));
+        if (wish % 10 == 0) EXPECT_TRUE(Testing::StepUntil([this] { return RunningId() == wished; })) << wished;
     }
     meanwhile.clear();
     Wish("- |");
