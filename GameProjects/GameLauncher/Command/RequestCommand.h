@@ -17,16 +17,16 @@ struct RequestManners {
     bool toast = false;
     // Logs the refusal.
     bool log = false;
-    // The number of a refusal that is only a warning there, or AnyErrno.
+    // The error number that is only a warning in the log, or AnyErrno.
     int warned = 0;
     // For one that changes nothing: it is sent once more when the reply cannot be read.
     bool mayRepeat = false;
     // The error numbers that the caller shows in its own way.
     std::array<int, 2> untoasted{};
-    // A request that an error command has dealt with (no network, a time-out) ends the command as cancelled. With a
-    // text here it is a failure with that text; with an empty one the error's number is -1.
+    // Where an error command has told the player already (no network, a time-out), the command ends as cancelled. With
+    // a text here it fails instead, with that text and the error's number; with an empty one, with -1.
     const char* cancelled = nullptr;
-    // What the log says of that, with {0} for the number.
+    // The log's line for that failure, with {0} for the error's number.
     const char* cancelledLog = nullptr;
 
     static constexpr int AnyErrno = INT_MIN;
@@ -51,8 +51,8 @@ bool IsUnreadable(const std::exception& error);
 // must then look it up.
 bool IsUnanswered(const AttemptOutcome& request);
 
-// A command that asks the server, and turns every error into its failure. A cancellation passes, unless its manners say
-// otherwise.
+// A command that asks the server, and turns every error into its failure.
+// A cancellation passes, unless the manners have a text for it.
 // One that only makes a request of a service is a ServerCall.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
 protected:

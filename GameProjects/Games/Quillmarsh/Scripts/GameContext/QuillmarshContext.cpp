@@ -90,9 +90,6 @@ Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
     LoadBridgeImagePool::Instance()->Init(Self());
     ListenToHost();
     co_await GetCommand<InitializeCommand>()->Execute();
-    token.ThrowIfCancelled();
-    // No screen of the game answers the back key.
-    Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
 }
 
 Task<bool> QuillmarshContext::LoadFonts(CancellationToken token) {

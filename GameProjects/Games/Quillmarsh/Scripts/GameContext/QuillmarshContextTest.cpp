@@ -8,6 +8,7 @@
 #include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Utils/TimeHelper.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Scenes.h"
@@ -95,6 +96,16 @@ TEST_F(StartUp, ACloseInAnyStepEndsItQuietly) {
     }
     EXPECT_THAT(Tracked("enterGame"), testing::IsEmpty());
     Start();
+}
+
+TEST_F(StartUp, TheBackKeyLeavesUntilTheLoadingScreenGoes) {
+    BeginStart();
+    hand.WaitUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }, "the home has not been loaded");
+    // The first guide's level is opened behind the loading screen.
+    hand.Wait(0.3);
+    EXPECT_LT(InitLoadingModel::Ins()->LoadingProgress.Value(), 1);
+    world.host.PressBack();
+    hand.WaitUntil([] { return !Game::Context(); }, "the game still runs");
 }
 
 TEST_F(StartUp, ABrokenExtraFromTheHostDoesNotKeepThePlayerOut) {
