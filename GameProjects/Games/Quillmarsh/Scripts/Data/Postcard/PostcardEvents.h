@@ -3,14 +3,14 @@
 
 namespace Quillmarsh {
 
-// What the postcard screens tell each other over the bus.
+// What the postcard screens are told, and tell each other, over the bus.
 
 // Unsent copies hide their address, or show it again.
 struct PreviewPostcardInfoEvent : IEventListenerData {
     bool isPreview = false, isPlayAnimate = true;
 };
 
-// Copies may have been sent or opened.
+// Copies may have been won, sent or opened.
 struct UpdatePostcardInfoData : IEventListenerData {};
 
 // A series shows what its reward would be.

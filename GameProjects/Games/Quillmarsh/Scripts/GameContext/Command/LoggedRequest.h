@@ -10,12 +10,4 @@ protected:
     LoggedRequest() : RequestCommand<Reply, A...>(Manners::Logged) {}
 };
 
-// A claim must tell a refusal from a lost answer, also when the player has been told of that.
-inline constexpr char LostAnswer[] = "The answer was lost";
-inline constexpr RequestManners OfClaim{.cancelled = LostAnswer};
-template <class... A> class ClaimRequest : public RequestCommand<void, A...> {
-protected:
-    ClaimRequest() : RequestCommand<void, A...>(OfClaim) {}
-};
-
 } // namespace Quillmarsh

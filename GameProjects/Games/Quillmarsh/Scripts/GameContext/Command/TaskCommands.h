@@ -1,4 +1,5 @@
 #pragma once
+#include "Quillmarsh/Scripts/GameContext/Command/ClaimRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 

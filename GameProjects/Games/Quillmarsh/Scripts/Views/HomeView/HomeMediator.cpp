@@ -5,6 +5,7 @@
 #include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
 #include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
@@ -45,6 +46,10 @@ void HomeMediator::OnLoaded() {
     // Unlimited energy that was won in the lobby begins when the player is back.
     Keep(DataEventListener::Hander()->Register<ItemOwnerCountData>([this](auto& item) {
         if (IsInfinitePowerItem(item.itemType) && item.count > 0) BeginWelcome();
+    }));
+    // The first postcard may reach the server long after its level.
+    Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
+        if (GameDataHander::Ins()->GameData().IsNeedGuide()) BeginWelcome();
     }));
     Keep(DataEventListener::Hander()->Register<LevelChangeDataEvent>([this](auto& passed) {
         _isContinue = passed.isContinue;

@@ -14,8 +14,6 @@ public:
 
     // Redraws all, and begins the welcome.
     void RefreshData();
-    // Hands over what waits for the player, unless the home is hidden or is doing that already.
-    void BeginWelcome();
     // Shows the style, which the caller has selected. All but the first showing sounds.
     void SwithStyle(StyleType style, bool isInit = false);
     void RefreshStartBtnState();
@@ -40,7 +38,9 @@ private:
     Task<> OnClickPostcardBtn(CancellationToken token);
     Task<> OnClickStyleChangeBtn(CancellationToken token);
 
-    // The welcome's parts: HomeMediatorArrival.cpp.
+    // Hands over what waits for the player, unless the home is hidden or is doing that already. Its parts are in
+    // HomeMediatorArrival.cpp.
+    void BeginWelcome();
     Task<> Welcome(CancellationToken token);
     // Whether the guide shows.
     bool GuideStylePanel();

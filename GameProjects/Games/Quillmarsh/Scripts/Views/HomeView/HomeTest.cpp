@@ -7,6 +7,7 @@
 #include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "Quillmarsh/Scripts/Views/HomeView/HomeStyleItem.h"
 #include "Quillmarsh/Scripts/Views/HomeView/StyleShowTween/StyleShowTweens.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/tasks/Frame.h"
 #include "setup/hand/VisibleObjects.h"
@@ -120,6 +121,13 @@ TEST_F(Home, AWonPostcardTakesThePlaceOfContinuingAndLeadsToItsGuide) {
     hand.Wait(1);
     hand.Tap("Btn_Postcard");
     hand.SeeGone("You won a postcard! Tap to see it");
+}
+
+TEST_F(Home, TheFirstPostcardLeadsToItsGuideHoweverLateTheServerHearsOfIt) {
+    StartAtHome(5);
+    Data().GameData().guidePostcardId = 0;
+    PostcardHelper::SendAttainPostcard(101);
+    hand.See("You won a postcard! Tap to see it", 10);
 }
 
 TEST_F(Home, OneItemOfUnlimitedEnergyIsUsedForEachArrivalWhateverTheHostAsks) {

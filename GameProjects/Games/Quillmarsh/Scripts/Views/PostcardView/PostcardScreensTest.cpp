@@ -2,9 +2,10 @@
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
 #include "engine/media/Pictures.h"
@@ -83,6 +84,14 @@ TEST_F(PostcardScreens, EachTabSaysWhenItIsEmptyAndRetriesWhenItFails) {
     hand.WaitUntil([] { return UserRedModel::Ins()->ReceiveNum.Value() == 2; }, "the red dot is stale");
     Open(2);
     hand.See("ReceiveList/Content/1");
+}
+
+TEST_F(PostcardScreens, ACardThatTheServerHearsOfLateShowsInTheOpenCollection) {
+    StartAtLevel(4);
+    Open();
+    Reach("No postcards yet");
+    PostcardHelper::SendAttainPostcard(101);
+    hand.See("0/Card", 10);
 }
 
 TEST_F(PostcardScreens, ReceivedCardsComePageByPageAndEachOnce) {
@@ -219,6 +228,16 @@ TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
     auto first = PostcardRewards::ClaimSeries(series), second = PostcardRewards::ClaimSeries(series);
     EXPECT_TRUE(Await(first));
     EXPECT_FALSE(Await(second));
+    EXPECT_EQ(Acorns(), 300);
+}
+
+TEST_F(PostcardScreens, AClaimThatWasGrantedAndTimesOutPays) {
+    StartAtLevel(11);
+    auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value().list.front();
+    EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
+    world.server.Fail(StandIns::QuillmarshStandIn::PathPrefix + std::string("postcard/series/award"),
+                      {HttpErrno::Timeout, "late"});
+    EXPECT_TRUE(Await(PostcardRewards::ClaimSeries(series)));
     EXPECT_EQ(Acorns(), 300);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Quillmarsh/Scripts/Data/MapStruct.h"
+#include "Quillmarsh/Scripts/GameContext/Command/ClaimRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 

@@ -47,10 +47,6 @@ void PostcardMediator::Show(int64_t pid) {
     ReloadSeriesList();
 }
 
-void PostcardMediator::OnCardArrived() {
-    if (_isSelectedSeries) Forget(LoadSeries());
-}
-
 void PostcardMediator::Close() {
     ViewHelper::Remove(Self(), false);
     LoadBridgeImagePool::Instance()->DestroyAllImage(false);

@@ -15,8 +15,6 @@ public:
 
     // Above 0 it begins with the received cards, unless the postcard tutorial is pending.
     void Show(int64_t pid);
-    // The server has a card that the open list may lack.
-    void OnCardArrived();
     PostcardPanel CurPanel() const { return _curPanel; }
     void SetCurPanel(PostcardPanel panel);
 

@@ -1,13 +1,11 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
-#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
+#include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 #include "engine/io/DateTime.h"
 #include "foundation/Common/TimerManager.h"
 #include "foundation/Log.h"
-#include "framework/view/ViewHelper.h"
 
 namespace Quillmarsh {
 namespace {
@@ -53,11 +51,8 @@ Task<> PostcardHelper::RealSendAttainPostcard() {
         if (!report.IsSuccess()) co_return;
     }
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
-    if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) {
-        guide = postcardId;
-        if (auto home = ViewHelper::GetMediator<HomeMediator>()) home->BeginWelcome();
-    }
-    if (auto collection = ViewHelper::GetMediator<PostcardMediator>()) collection->OnCardArrived();
+    if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
+    DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
     // The card may have filled its series.
     Forget(Context()->GetCommand<PostcardDotCommand>()->Execute());
 }
