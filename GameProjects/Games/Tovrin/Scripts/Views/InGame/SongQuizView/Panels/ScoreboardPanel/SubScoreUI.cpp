@@ -18,7 +18,7 @@ void SubItem::SetData(const SettlementDetail::Item& item) {
     using Reason = EnumDetailItemReasonType;
     if (item.Reason == Reason::combo) NameText->SetText(Format("{} x{}", Game::Text(LanguageKey::Combo), item.Combo));
     if (item.Reason == Reason::difficulty) NameText->SetText(Game::Text(LanguageKey::DifficultAnswered));
-    if (item.Reason == Reason::perfect) NameText->SetText(Game::Text(LanguageKey::Perfect));
+    if (item.Reason == Reason::perfect) NameText->SetText(Languages::Instance()->Get("触发Perfect!"));
     ShowPlainScore(*ScoreText, item.Score);
 }
 
