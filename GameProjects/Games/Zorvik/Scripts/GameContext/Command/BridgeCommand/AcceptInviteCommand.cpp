@@ -12,7 +12,8 @@ namespace Zorvik {
 Task<> AcceptInviteCommand::ExecuteCore(std::string matchId) {
     auto [isCancelled, hasJoined] = co_await Quiet(Join(matchId));
     if (hasJoined) co_return ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
-    LeaveRoom(matchId);
+    // The invitation may have been accepted twice.
+    if (!IsInRoom(matchId)) LeaveRoom(matchId);
     if (isCancelled) throw CancelledError();
 }
 

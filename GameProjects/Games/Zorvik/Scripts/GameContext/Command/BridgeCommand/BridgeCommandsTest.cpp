@@ -69,6 +69,21 @@ TEST_F(ZorvikFixture, ARefusedInvitationLeavesTheRoomAndTheLobbyAsItWas) {
     }
 }
 
+TEST_F(ZorvikFixture, AnInvitationThatIsAcceptedAgainIsNotLeftForTheFirstTime) {
+    StartAsVeteran();
+    AllowError("match");
+    auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
+    auto matchId = teams.InviteUser().matchId;
+    world.server.http.Inject("/v3/api/zorvik/match/join", {.cutAfter = 0}, 1);
+    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0, .instead = Engine::ServerReply()}, 1);
+    Run<AcceptInviteCommand>(matchId);
+    Run<AcceptInviteCommand>(matchId);
+    EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
+    hand.Wait(4);
+    ASSERT_TRUE(teams.Current());
+    EXPECT_EQ(teams.Current()->matchId, matchId);
+}
+
 } // namespace
 
 } // namespace Zorvik

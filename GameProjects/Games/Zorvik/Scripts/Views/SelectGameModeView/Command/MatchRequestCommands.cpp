@@ -20,7 +20,7 @@ Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
 
 Task<CommonResult<PostMatchResponseData>> PostMatchCommand::Request(std::string levelId, std::string playId,
                                                                     int voiceStatus) {
-    Game::Model<MatchModel>()->LostRoomSearch.Cancel();
+    _entry = Game::Model<MatchModel>()->LostRoomSearch.Renew({Game::Token()});
     // Without the token: a room that nobody waits for any more is left as soon as it is known.
     auto room = co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, {});
     if (Token().IsCancelled()) LeaveRoom(room.matchId);
@@ -28,7 +28,7 @@ Task<CommonResult<PostMatchResponseData>> PostMatchCommand::Request(std::string 
 }
 
 Task<Failed> PostMatchCommand::OnFailure(Failed failure, std::string, std::string, int) {
-    if (CommonResult<>(failure).IsUnanswered()) LeaveLostRoom();
+    if (CommonResult<>(failure).IsUnanswered()) LeaveLostRoom(_entry);
     co_return failure;
 }
 

@@ -23,6 +23,9 @@ private:
     Task<CommonResult<PostMatchResponseData>> Request(std::string levelId, std::string playId,
                                                       int voiceStatus) override;
     Task<Failed> OnFailure(Failed failure, std::string, std::string, int) override;
+
+    // Cancelled when the player goes for another room.
+    CancellationToken _entry;
 };
 
 class PatchMatchCommand : public ServerCall<&MatchApiService::PatchMatch> {};

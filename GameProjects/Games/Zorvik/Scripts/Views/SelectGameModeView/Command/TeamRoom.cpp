@@ -21,7 +21,11 @@ Task<> LeaveUntilAnswered(std::string matchId) {
     auto leave = [=] {
         return Game::Command<DeleteMatchCommand>(game)->Execute(matchId, EDeleteMatchReason::self, std::nullopt);
     };
-    while ((co_await leave()).IsUnanswered()) co_await Wait::RealSeconds(PatienceSeconds, game);
+    while ((co_await leave()).IsUnanswered()) {
+        co_await Wait::RealSeconds(PatienceSeconds, game);
+        // An invitation may have led back into it.
+        if (IsInRoom(matchId)) co_return;
+    }
 }
 
 // With this action the server looks for the player's room itself. It may open one, which is left again, too.
@@ -34,12 +38,19 @@ Task<> FindAndLeave(CancellationToken token) {
 
 } // namespace
 
+bool IsInRoom(const std::string& matchId) {
+    auto match = Game::Model<MatchModel>();
+    return match && match->MatchId() == matchId &&
+           Game::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel;
+}
+
 void LeaveRoom(const std::string& matchId) {
     if (Game::Context()) Forget(LeaveUntilAnswered(matchId));
 }
 
-void LeaveLostRoom() {
-    if (Game::Context()) Forget(FindAndLeave(Game::Model<MatchModel>()->LostRoomSearch.Renew({Game::Token()})));
+void LeaveLostRoom(CancellationToken entry) {
+    if (Game::Context() && !entry.IsCancelled())
+        Forget(FindAndLeave(Game::Model<MatchModel>()->LostRoomSearch.Renew({Game::Token()})));
 }
 
 void TellRoomOfOutfits() {
@@ -48,17 +59,15 @@ void TellRoomOfOutfits() {
 
 Task<bool> EnterRoomCommand::ExecuteCore(PostMatchResponseData room) {
     auto match = Game::Model<MatchModel>();
-    auto select = Game::Model<SelectGameModel>();
     if (auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
         match->SetMatchData(room);
         co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, level, ESelectGameStatus::TeamUp));
     } else {
         Log::Error(this, "The room's level is unknown:", room.levelId);
     }
-    bool isStillOurs = match->MatchId() == room.matchId;
-    if (isStillOurs && select->Status() != ESelectGameStatus::SelectLevel) co_return true;
+    if (IsInRoom(room.matchId)) co_return true;
     LeaveRoom(room.matchId);
-    if (isStillOurs) match->Reset();
+    if (match->MatchId() == room.matchId) match->Reset();
     co_return false;
 }
 
