@@ -53,10 +53,8 @@ void ZorvikFightModel::UpdateGameDataInfo(const IM_GameDataInfo& baseInfo) {
     PlayerHp = std::max(baseInfo.playerHp, 0);
     GameStage = MoonOfStage(baseInfo.play.stageId);
     CoverCardTable(baseInfo.cardTable);
-    for (auto entry : baseInfo.basicPlayers) {
-        if (entry.IsSelf() && baseInfo.msgSeq <= _ownVoiceMsgSeq) entry.voiceStatus = SelfPlayerInfo->IsVoiceOpen;
+    for (auto& entry : baseInfo.basicPlayers)
         ApplyToPlayer(entry.userId, [&](PlayerData& player) { player.SetData(entry); });
-    }
 }
 
 std::string ZorvikFightModel::GetCardDesc(ZorvikCardType cardType) const {

@@ -92,7 +92,7 @@ public:
     // As the server last said.
     Property<bool> IsSelfPlayerVoiceOpen;
     // The player has switched it: what the messages up to that one say of it is out of date, though some are still to
-    // be shown.
+    // be shown, or on their way in a snapshot.
     void SwitchOwnVoice(bool isOpen, int newestMsgSeq);
     // These take only states and microphones.
     void UpdateMemberChange(const IM_GameDataInfo& baseInfo);

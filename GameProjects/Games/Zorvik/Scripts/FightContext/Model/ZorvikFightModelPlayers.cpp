@@ -39,8 +39,11 @@ void ZorvikFightModel::UpdatePlayerState(const std::vector<IM_PlayerInfo>& playe
 void ZorvikFightModel::ApplyToPlayer(int64_t userId, const std::function<void(PlayerData&)>& apply) {
     auto player = GetPlayerData(userId);
     if (!player) return ZorvikFightLog::UserIdError(userId);
+    bool wasVoiceOpen = player->IsVoiceOpen;
     apply(*player);
-    if (player == SelfPlayerInfo) IsSelfPlayerVoiceOpen.Set(player->IsVoiceOpen);
+    if (player != SelfPlayerInfo) return;
+    if (BaseInfo.msgSeq <= _ownVoiceMsgSeq) player->IsVoiceOpen = wasVoiceOpen;
+    IsSelfPlayerVoiceOpen.Set(player->IsVoiceOpen);
 }
 
 void ZorvikFightModel::SetNetStatus(bool isOwn, bool isConnect) {

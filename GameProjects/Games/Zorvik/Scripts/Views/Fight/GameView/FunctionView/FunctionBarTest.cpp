@@ -65,12 +65,35 @@ TEST_F(FunctionBarTest, AMicrophoneThatTheDeviceRefusesIsNotSaidToBeOpen) {
     ExpectMicrophone(false);
 }
 
+TEST_F(FunctionBarTest, ALateAnswerNeitherHidesNorUndoesASwitch) {
+    EnterFight();
+    auto bar = FightScreens::Bar();
+    world.host.answers.Inject("enableMicrophone", {.lateSeconds = 3}, 1);
+    bar->ForceSetMicOn(true);
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::MicOpenedToSing)) << "it is open before the player knows";
+    bar->RecoveryMicOff();
+    hand.Wait(4);
+    ExpectMicrophone(false);
+
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    world.server.replies.Inject("/v3/api/zorvik/player/voice", {.lateSeconds = 3}, 1);
+    hand.Tap("Btn_Microphone");
+    bar->ForceSetMicOn(false);
+    hand.Wait(4);
+    EXPECT_TRUE(world.host.voice.MicrophoneOn()) << "nobody hears the song";
+    bar->RecoveryMicOff();
+    hand.Wait(1);
+    EXPECT_FALSE(world.host.voice.MicrophoneOn());
+}
+
 TEST_F(FunctionBarTest, AMessageFromBeforeTheSwitchDoesNotUndoIt) {
     EnterFight();
     auto shownLate = Model()->BaseInfo;
     hand.Tap("Btn_Microphone");
     ExpectMicrophone(true);
     Model()->UpdateGameDataInfo(shownLate);
+    Model()->UpdatePlayerState({Model()->SelfPlayerInfo->PlayerInfo});
     ExpectMicrophone(true);
 
     ++shownLate.msgSeq;

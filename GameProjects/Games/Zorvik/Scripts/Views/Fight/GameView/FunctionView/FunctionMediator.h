@@ -36,7 +36,7 @@ private:
     void RefreshMicrophoneState();
     Task<> OnClickMicrophoneBtn();
     Task<> OpenMicToSing();
-    // The icon follows when the voice room has agreed. Gives whether it has.
+    // The icon follows when the voice room has agreed. Gives whether it has; cancelled by an opposite switch.
     Task<bool> SwitchMic(bool isOpen);
     // The player learns why it has not been switched, and the others how it is.
     void TellOfRefusal();

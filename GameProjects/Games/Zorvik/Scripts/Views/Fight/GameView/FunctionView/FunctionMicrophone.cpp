@@ -38,7 +38,10 @@ Task<bool> FunctionMediator::SwitchMic(bool isOpen) {
     _isMicOn = isOpen;
     bool isSwitched = co_await Game::Command<SetTRTCOpenCommand>(token)->Execute(isOpen, 0);
     token.ThrowIfCancelled();
-    // One that cannot be opened is closed.
+    // The last switch counts, whichever the host answers last.
+    if (_isMicOn != isOpen) throw CancelledError();
+    // One that cannot be opened is closed. Without an answer it may yet be open.
+    if (isOpen && !isSwitched) Forget(Game::Command<SetTRTCOpenCommand>()->Execute(false, 0));
     _isMicOn = isSwitched ? isOpen : !isOpen && View()->Open->ActiveSelf();
     View()->Open->SetActive(_isMicOn);
     View()->Close->SetActive(!_isMicOn);
@@ -53,8 +56,13 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     auto model = ZorvikFightModel::Ins();
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
-    bool isOpen = !_isMicOn;
+    bool isOpen = !_isMicOn, wasForced = _isForceSetMic;
     if (!(co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen)).IsSuccess()) co_return;
+    // A challenge that has taken it meanwhile will hand it back like that.
+    if (_isForceSetMic && !wasForced) {
+        _beforeMicOpen = _lastControlMicOn = isOpen;
+        co_return;
+    }
     if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
     model->SwitchOwnVoice(isOpen, FightMessageModel::Ins()->NewestMsgSeq());
     _lastControlMicOn = isOpen;
@@ -77,14 +85,14 @@ void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
 }
 
 Task<> FunctionMediator::OpenMicToSing() {
+    auto token = Token();
     bool isOnSnapshot = ZorvikFightModel::Ins()->IsOnSnapshot, isNews = !_beforeMicOpen && !isOnSnapshot;
+    // Before the host opens it, which may answer late.
+    if (isNews) Game::Toast(LanguageKey::MicOpenedToSing);
     auto told = isNews || isOnSnapshot ? TellOthers(true) : CompletedTask();
-    if (co_await SwitchMic(true)) {
-        if (isNews && _isForceSetMic) Game::Toast(LanguageKey::MicOpenedToSing);
-    } else {
-        co_await told;
-        TellOfRefusal();
-    }
+    if (co_await SwitchMic(true)) co_return;
+    co_await Attach(told, token);
+    TellOfRefusal();
 }
 
 void FunctionMediator::RecoveryMicOff() {
