@@ -6,6 +6,7 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskCommand.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
+#include <algorithm>
 
 namespace Zorvik {
 
@@ -23,6 +24,8 @@ Task<> PreparePlayCardFrameCommand::Show() {
 }
 
 Task<> PropUsedFrameCommand::Show() {
+    // The reply disarms it too, but may come later. The next tap must not use another.
+    if (std::ranges::count(Model()->CurrentUsePropStateCache, true)) Model()->ResetPropUseState();
     co_await ShowPropUsed();
     co_await ShowWaves(Info().userId);
     FightManager::ShowGameMask(false, FightManager::UsePropMask);

@@ -141,6 +141,7 @@ TEST_F(TableTest, AReplyThatIsSlowerThanItsMessageLeavesNoMaskUp) {
     WaitUntilAtRest();
     auto hammer = Model()->SelfPlayerInfo->GetPropData(ZorvikPropType::hammer);
     ASSERT_EQ(hammer->UsedNum(), 0);
+    EXPECT_FALSE(Model()->IsPropArmed(ZorvikPropType::hammer)) << "the next tap would strike again";
 
     world.host.answers.ReleaseHeld();
     hand.Wait(0.3);
