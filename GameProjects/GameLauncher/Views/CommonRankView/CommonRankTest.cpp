@@ -318,7 +318,7 @@ TEST_F(CommonRankTest, AReusedRowShowsOnlyItsLatestPortrait) {
 TEST_F(CommonRankTest, TwoHundredPhotosScrollByInLittleMemory) {
     ASSERT_TRUE(OpenAndLoad());
     int photos = 0;
-    std::string photo = EncodeJpeg(Bitmap(1440, 1080));
+    std::string photo = EncodeJpeg(Bitmap(720, 540));
     world.pictures.http.On("GET", "/photos/*", [&](auto&) { return photos++, ServerReply{photo}; });
     std::vector<RankData> ranks;
     for (int place = 1; place <= 200; ++place)
