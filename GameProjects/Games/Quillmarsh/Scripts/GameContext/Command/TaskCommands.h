@@ -1,5 +1,4 @@
 #pragma once
-#include "Quillmarsh/Scripts/GameContext/Command/ClaimRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 
@@ -16,7 +15,7 @@ class GetDailyTasksRedCommand : public LoggedRequest<void> {
 };
 
 // Marks the task as claimed. The server credits nothing: screens go through Claims, which does.
-class DailyTasksReceiveCommand : public ClaimRequest<int64_t> {
+class DailyTasksReceiveCommand : public RequestCommand<void, int64_t> {
 public:
     Task<CommonResult<>> ExecuteReceiveAll() { return Execute(0); }
 

@@ -231,7 +231,8 @@ TEST_F(PostcardScreens, ASeriesThatIsClaimedAgainFromAnOldListPaysOnce) {
     EXPECT_EQ(Acorns(), 300);
 }
 
-TEST_F(PostcardScreens, AClaimThatWasGrantedAndTimesOutPays) {
+TEST_F(PostcardScreens, AClaimThatTimesOutAfterItWasGrantedPays) {
+    ExpectError("PostGetSeriesAwardCommand 失败");
     StartAtLevel(11);
     auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value().list.front();
     EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());
@@ -242,6 +243,7 @@ TEST_F(PostcardScreens, AClaimThatWasGrantedAndTimesOutPays) {
 }
 
 TEST_F(PostcardScreens, WhatAnotherDeviceHasClaimedPaysNothing) {
+    ExpectError("PostGetSeriesAwardCommand 失败");
     OpenFirstCard(11);
     auto series = Await(Game::Command<GetPostcardSeriesCommand>()->Execute()).Value().list.front();
     EXPECT_TRUE(Await(Game::Command<PostGetSeriesAwardCommand>()->Execute(series.seriesId)).IsSuccess());

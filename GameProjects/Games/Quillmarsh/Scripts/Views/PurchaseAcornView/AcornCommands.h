@@ -1,12 +1,12 @@
 #pragma once
-#include "Quillmarsh/Scripts/GameContext/Command/ClaimRequest.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 
 class GetBuyProductListCommand : public ServerCall<&UserDataService::GetProducts, Manners::Logged> {};
 // Pays for a pack. PurchaseAcornCommand sees to the rest.
-class PostBuyProductCommand : public ServerCall<&UserDataService::PostBuyProduct, ClaimManners> {};
+class PostBuyProductCommand : public ServerCall<&UserDataService::PostBuyProduct, Manners::Logged> {};
 
 // Buys a pack with the host's coins, as a Claim and behind the loading overlay. When it gives true, the acorns are
 // credited and saved. A failure is logged.

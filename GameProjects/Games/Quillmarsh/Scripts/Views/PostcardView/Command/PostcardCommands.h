@@ -1,6 +1,5 @@
 #pragma once
 #include "Quillmarsh/Scripts/Data/MapStruct.h"
-#include "Quillmarsh/Scripts/GameContext/Command/ClaimRequest.h"
 #include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 
@@ -37,12 +36,12 @@ class PostcardDotCommand : public LoggedRequest<void> {
 };
 
 // Makes a copy. A win goes through PostcardHelper::SendAttainPostcard, which does not give up.
-class PostAttainPostcardCommand : public ClaimRequest<int64_t> {
+class PostAttainPostcardCommand : public LoggedRequest<void, int64_t> {
     Task<CommonResult<>> Request(int64_t postcardId) override;
 };
 
 // Marks the series as claimed; crediting its reward is for the caller.
-class PostGetSeriesAwardCommand : public ClaimRequest<int64_t> {
+class PostGetSeriesAwardCommand : public LoggedRequest<void, int64_t> {
     Task<CommonResult<>> Request(int64_t seriesId) override;
 };
 
