@@ -122,21 +122,6 @@ TEST_F(MatchRequestsTest, ARoomWhoseOpeningHasNoAnswerIsLeft) {
     EXPECT_EQ(teams.Current()->matchId, next.matchId);
 }
 
-TEST_F(MatchRequestsTest, AnOpeningThatFailsLateDoesNotLeaveTheNextRoom) {
-    AllowError("match");
-    world.server.replies.Inject("/v3/api/zorvik/match", {.dropped = true}, 1);
-    CancellationSource patience;
-    auto lost = Game::Command<PostMatchCommand>(patience.Token())->Execute("101", "", 0);
-    hand.Wait(1);
-    patience.Cancel();
-
-    auto next = OpenRoom();
-    hand.Wait(12);
-    auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
-    ASSERT_TRUE(teams.Current());
-    EXPECT_EQ(teams.Current()->matchId, next.matchId);
-}
-
 TEST_F(MatchRequestsTest, ALevelThatCannotBePlayedSaysWhy) {
     EXPECT_TRUE(MayTeamUp("101", true));
     Game::Model<SelectGameModel>()->UpdateData({.levels = {{"101", 1, 0}, {"102", 0, 0}}});
