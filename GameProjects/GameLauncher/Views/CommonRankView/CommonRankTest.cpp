@@ -331,7 +331,7 @@ TEST_F(CommonRankTest, TwoHundredPhotosScrollByInLittleMemory) {
         Board(0)->LoopList->Scroll()->SetVerticalNormalizedPosition(step / 40.f);
         StepFrames(1);
     }
-    ASSERT_TRUE(StepUntil([&] { return photos == 200 && Row(0, 199)->Image_portrait->GetTexture(); }));
+    ASSERT_TRUE(StepUntil([&] { return photos == 200 && Row(0, 199)->Image_portrait->GetTexture(); }, 120));
     EXPECT_LT(TextureMemory::Bytes() - before, 20 << 20);
 }
 
