@@ -1,8 +1,11 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/Views/CampInfoView/CampInfoMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/Cats/StageCatActor.h"
 #include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
 #include "setup/hand/VisibleObjects.h"
@@ -98,6 +101,46 @@ TEST_F(ZorvHomeTest, AfterAFailedRefreshAndAnotherTryThePlayersCatsAreBack) {
     hand.Tap("Retry");
     ArriveAt(1);
     EXPECT_EQ(cats(), before);
+}
+
+TEST_F(ZorvHomeTest, TheCatThatWasPutOnLastStandsOnTheStage) {
+    StartAsVeteran();
+    ArriveAt(1);
+    auto catOnStage = [] {
+        auto cat = Stages()->FocusStage()->StageSelfCatUI->GetInChildren<StageCatActor>();
+        return cat && cat->DbCatActorData() ? cat->DbCatActorData()->CatSkinTableId : "";
+    };
+    auto expectOnStage = [&](const char* cat) {
+        hand.WaitUntil([&] { return catOnStage() == cat; }, Format("{} is not on the stage", cat));
+    };
+    auto putOnInGallery = [&](const char* cat) {
+        ZorvLobbyController::ExecuteSkinGalleryViewCommand(true);
+        hand.See(cat);
+        hand.Wait(1);
+        hand.Tap(cat);
+        hand.Tap("Use");
+    };
+    auto putOnTimedOneInBackpack = [&] {
+        ZorvLobbyController::ExecuteOpenBackpackCommand(EBackpackPageType::LimitDressUp);
+        hand.WaitUntil([&] { return world.host.screen.Covered().Value(); }, "the backpack has not opened");
+        EXPECT_TRUE(world.host.screen.PressRow(0));
+        world.host.screen.ClosePage();
+    };
+    expectOnStage("C_008");
+
+    putOnInGallery("1_Biscuit");
+    world.host.PressBack();
+    expectOnStage("C_001");
+    WaitUntilClosed<SkinGalleryMediator>();
+    putOnTimedOneInBackpack();
+    expectOnStage("C_008");
+
+    putOnInGallery("1_Biscuit");
+    hand.See("1_Biscuit/Cell/TopTip");
+    putOnTimedOneInBackpack();
+    world.host.PressBack();
+    WaitUntilClosed<SkinGalleryMediator>();
+    expectOnStage("C_008");
 }
 
 TEST_F(ZorvHomeTest, AnInvitationLeavesNothingOfTheHomeOpenOverTheRoom) {
