@@ -78,8 +78,7 @@ void GameLauncherContext::ListenToHost() {
     };
     auto bridge = GetService<AppBridgeService>();
     bridge->RegisterLobbyListener(onStartGame, onCloseGame, onActive);
-    bridge->RegisterOnNoticeOstrelPageCreated(
-        [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); });
+    bridge->RegisterOnNoticeOstrelPageCreated([this] { GetModel<RunningGameModel>()->OnPageCreated(); });
 }
 
 } // namespace GameLauncher

@@ -29,8 +29,10 @@ bool RunningGameModel::CloseGame(const std::string& gameId) {
     if (HostsGame().empty() || (!gameId.empty() && gameId != HostsGame())) return false;
     _wishedStart.reset();
     _isCloseWished = true;
-    // A game that runs needs its page until it has ended.
-    if (!_runningGame) ForgetPage();
+    // What the host tells from now on is the next game's. One that still runs needs its page until it has ended.
+    Context()->GetModel<GameDynamicParamsModel>()->Reset();
+    _isPageOld = true;
+    if (!_runningGame) ForgetOldPage();
     Forget(FollowWishes());
     return true;
 }
@@ -78,14 +80,17 @@ void RunningGameModel::EndRunningGame() {
     // It is still the running one while its own hooks close it, and what it asks to leave by needs the page.
     _runningGame->Dispose();
     auto gameId = std::exchange(_runningGame, nullptr)->GameId();
-    if (_isCloseWished) ForgetPage();
+    ForgetOldPage();
     Context()->GetCommand<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, gameId);
 }
 
-// What the host tells from now on is the next game's.
-void RunningGameModel::ForgetPage() {
-    Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(false);
-    Context()->GetModel<GameDynamicParamsModel>()->Reset();
+void RunningGameModel::OnPageCreated() {
+    _isPageOld = false;
+    Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true);
+}
+
+void RunningGameModel::ForgetOldPage() {
+    if (std::exchange(_isPageOld, false)) Context()->GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(false);
 }
 
 // An error holds up no start that waits, but the end of the launcher does.

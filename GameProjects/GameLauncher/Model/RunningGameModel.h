@@ -27,6 +27,7 @@ public:
     // updates, for they share "Common".
     bool UpdateGame(const GameInfo& info);
     void OnApplicationFocus(bool hasFocus);
+    void OnPageCreated();
 
 protected:
     void OnDestroy() override;
@@ -36,7 +37,7 @@ private:
     bool CanStart(const GameStart& start) const;
     Task<> FollowWishes();
     void EndRunningGame();
-    void ForgetPage();
+    void ForgetOldPage();
     Task<> UnloadPackages();
     void Start(const GameStart& start);
 
@@ -48,6 +49,8 @@ private:
     // While its own calls run, in which the host may already turn elsewhere.
     std::optional<GameStart> _starting;
     bool _isFollowing = false, _isLeaving = false;
+    // The host has closed its game since it created the page.
+    bool _isPageOld = false;
 };
 
 namespace Launcher {

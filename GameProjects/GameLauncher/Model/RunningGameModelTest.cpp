@@ -219,16 +219,21 @@ TEST_F(HostsWishes, ACloseForgetsPageAndDisplayAreaAtOnceAndAReplacementNeither)
     tell();
     Wish("-Z |");
     EXPECT_TRUE(isKnown());
-    // A host that calls on the main thread may tell of them as soon as it hears that the last game has closed.
-    meanwhile["T.closed"] = [&] {
-        Wish("+Z");
-        tell();
-    };
-    Wish("- |");
-    EXPECT_TRUE(isKnown());
+    // A host that calls on the main thread may turn to another game in the middle of anything.
+    for (auto event : {"parameters", "T.launch", "T.close", "T.destroy", "T.closed"}) {
+        Wish("- |");
+        meanwhile[event] = [&] {
+            Wish("- +Z");
+            tell();
+        };
+        Wish("+T | +Q |");
+        EXPECT_TRUE(isKnown()) << event;
+    }
     // What a game asks to leave by needs the page, also when the host closes the next one meanwhile.
     meanwhile["Z.close"] = [this] { Close(); };
-    meanwhile["Z.destroy"] = [&] { EXPECT_TRUE(isKnown()); };
+    meanwhile["Z.destroy"] = [] {
+        EXPECT_TRUE(Launcher::Model<GameStartParamsModel>()->IsOstrelPageCreated().Value());
+    };
     Wish("+T |");
     EXPECT_FALSE(isKnown());
 }
