@@ -40,6 +40,11 @@ TEST_F(SampleDataTest, PortraitsComeInTheFormatAndSizeThatTheAddressAsksFor) {
     EXPECT_FALSE(Fetch(world.pictures.GonePortrait()).Ok());
 }
 
+TEST_F(SampleDataTest, APictureFillsItsFrame) {
+    auto card = DecodePicture(Fetch(world.pictures.Address("postcard_101")).body);
+    EXPECT_NE(card.At(0, 0), card.At(0, card.Height() - 1)) << "Blossom above, grass below";
+}
+
 TEST_F(SampleDataTest, TheUserStandsOnTheBoardWhereTheOwnRowSays) {
     world.ranks.friendTotal = {.length = 30, .ownPlace = 4};
     auto board = Ask("/v2/api/game/rank",

@@ -46,7 +46,7 @@ std::string Encode(const Bitmap& drawn, const std::string& shape, const std::str
     if (shape == ".photo") width = 1440, height = 1080;
     if (shape == ".large") width = 4000, height = 3000;
     if (shape == ".tall") width = 270, height = 480;
-    auto still = shape == ".sticker" ? Sticker(drawn) : width == height ? drawn : Oblong(drawn, width, height);
+    auto still = shape.empty() ? drawn : shape == ".sticker" ? Sticker(drawn) : Oblong(drawn, width, height);
     if (int most, highest; std::sscanf(query.c_str(), "imageMogr2/thumbnail/%3dx%3d", &most, &highest) == 2) {
         double scale = std::min(most / double(width), highest / double(height));
         width = std::lround(width * scale), height = std::lround(height * scale);
