@@ -66,7 +66,7 @@ bool IsAimedProp(ZorvikPropType propType) {
 bool ZorvikFightModel::UseProp(ZorvikPropType propType) {
     auto prop = SelfPlayerInfo->GetPropData(propType);
     if (!prop || !prop->Use()) return false;
-    if (IsAimedProp(propType)) ChangePropUseState(propType, false);
+    if (IsPropArmed(propType)) ChangePropUseState(propType, false);
     return true;
 }
 

@@ -17,7 +17,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     auto messages = FightMessageModel::Ins();
     auto prop = model->SelfPlayerInfo->GetPropData(propType);
     if (!prop) co_return false;
-    int usedBefore = prop->UsedNum(), messageBefore = messages->NewestMsgSeq();
+    int messageBefore = messages->NewestMsgSeq();
 
     auto reply = co_await Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId);
     token.ThrowIfCancelled();
@@ -25,15 +25,16 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     if (reply.IsUnanswered()) manager->Resync();
     if (!reply.IsSuccess()) co_return false;
 
-    // The reply can be slower than a snapshot, which has counted the use, and than the message, after which nobody
-    // would lower the mask.
+    // The reply can be slower than a snapshot or the next use's, which have counted this one, and than the message,
+    // after which nobody would lower the mask.
+    int used = reply.Value().usedNum;
     prop = model->SelfPlayerInfo->GetPropData(propType);
-    if (!prop || prop->UsedNum() != usedBefore) co_return true;
+    if (!prop || prop->UsedNum() >= used) co_return true;
     if (messages->NewestMsgSeq() == messageBefore) {
         model->IsUsingProp = true;
         FightManager::ShowGameMask(true, FightManager::UsePropMask);
     }
-    model->UseProp(propType);
+    while (prop->UsedNum() < used && model->UseProp(propType)) continue;
     FightScreens::Bar()->RefreshView(false);
     Game::Toast(LanguageKey::PropUsed);
     co_return true;

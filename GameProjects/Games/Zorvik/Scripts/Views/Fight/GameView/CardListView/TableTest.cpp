@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
@@ -143,11 +144,29 @@ TEST_F(TableTest, AReplyThatIsSlowerThanItsMessageLeavesNoMaskUp) {
     ASSERT_EQ(hammer->UsedNum(), 0);
     EXPECT_FALSE(Model()->IsPropArmed(ZorvikPropType::hammer)) << "the next tap would strike again";
 
+    Model()->ChangePropUseState(ZorvikPropType::eraser, true);
     world.host.answers.ReleaseHeld();
     hand.Wait(0.3);
     EXPECT_EQ(hammer->UsedNum(), 1);
     EXPECT_FALSE(Model()->IsUsingProp);
+    EXPECT_TRUE(Model()->IsPropArmed(ZorvikPropType::eraser));
+    Model()->ResetPropUseState();
     ExpectTidyTable();
+}
+
+TEST_F(TableTest, EachUseOfAPropCountsInWhateverOrderTheRepliesCome) {
+    ReachOwnTurn();
+    auto use = [] { return Fight::Command<UseTurnPropCommand>()->Execute(ZorvikPropType::marrowbeckSwap, 0); };
+    world.host.answers.Inject("request", {.held = true}, 1);
+    auto first = use();
+    hand.Wait(1);
+    WaitUntilAtRest();
+    EXPECT_TRUE(Await(use()));
+    WaitUntilAtRest();
+    world.host.answers.ReleaseHeld();
+    EXPECT_TRUE(Await(first));
+    EXPECT_EQ(Model()->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap)->UsedNum(), 2);
+    ExpectServersState();
 }
 
 TEST_F(TableTest, ASwapTurnsTheCardInItsDetails) {
