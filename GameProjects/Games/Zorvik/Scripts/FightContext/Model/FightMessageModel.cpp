@@ -5,11 +5,23 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/tasks/Wait.h"
+#include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
 
 namespace Zorvik {
 
 Held<FightMessageModel> FightMessageModel::Ins() { return Fight::Model<FightMessageModel>(); }
+
+void FightMessageModel::NoteMessage(int msgSeq, int64_t sendTime) {
+    _newestMsgSeq = msgSeq;
+    if (sendTime < _voiceSwitchTime) _voiceSwitchMsgSeq = msgSeq;
+    MessageNoted();
+}
+
+void FightMessageModel::NoteVoiceSwitch() {
+    _voiceSwitchMsgSeq = _newestMsgSeq;
+    _voiceSwitchTime = TimeHelper::TimestampMs();
+}
 
 Task<> FightMessageModel::ReportShown(std::string callbackParams) {
     if (callbackParams.empty() || callbackParams == _reportedShow) co_return;

@@ -16,12 +16,17 @@ public:
 
     // The newest that has been handled, shown or not.
     int NewestMsgSeq() const { return _newestMsgSeq; }
-    void NoteMessage(int msgSeq) { _newestMsgSeq = msgSeq, MessageNoted(); }
+    void NoteMessage(int msgSeq, int64_t sendTime);
     Event<> MessageNoted;
     // They go on after this one.
     void ExpectMessagesAfter(int msgSeq);
     // Unless the message after this one comes soon after that time, a snapshot is taken.
     void ExpectNextMessageBy(int msgSeq, int64_t stampMs);
+
+    // The player switches the microphone: what the server has said of it in its messages so far is out of date, though
+    // some are still to come or to be shown.
+    void NoteVoiceSwitch();
+    bool IsFromBeforeVoiceSwitch(int msgSeq) const { return msgSeq <= _voiceSwitchMsgSeq; }
 
     // The last message, from its arrival on.
     const std::optional<IM_GameOverInfo>& GameOverInfo() const { return _gameOverInfo; }
@@ -33,7 +38,8 @@ public:
     Task<> ReportShown(std::string callbackParams);
 
 private:
-    int _newestMsgSeq = 0;
+    int _newestMsgSeq = 0, _voiceSwitchMsgSeq = -1;
+    int64_t _voiceSwitchTime = 0;
     std::optional<IM_GameOverInfo> _gameOverInfo;
     std::string _reportedShow;
 };

@@ -91,9 +91,6 @@ public:
     void PlayerDiscard();
     // As the server last said.
     Property<bool> IsSelfPlayerVoiceOpen;
-    // The player has switched it: what the messages up to that one say of it is out of date, though some are still to
-    // be shown, or on their way in a snapshot.
-    void SwitchOwnVoice(bool isOpen, int newestMsgSeq);
     // These take only states and microphones.
     void UpdateMemberChange(const IM_GameDataInfo& baseInfo);
     void UpdatePlayerState(const std::vector<IM_PlayerInfo>& players);
@@ -190,7 +187,6 @@ private:
     const Board& BoardOf(PlayRankType rankType) const;
     int64_t TeamDamage() const { return BossData ? BossData->TotalDeductedHp : 0; }
 
-    int _ownVoiceMsgSeq = -1;
     std::set<std::string> _usedGuideVocals;
     bool _hasRankData = false;
     Board _friendsBoard, _totalBoard;

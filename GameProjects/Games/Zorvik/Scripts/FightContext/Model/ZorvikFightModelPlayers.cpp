@@ -1,3 +1,4 @@
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "engine/core/Format.h"
@@ -21,11 +22,6 @@ void ZorvikFightModel::PlayerDiscard() {
     SecondPlayerInfo->UpdateCard({});
 }
 
-void ZorvikFightModel::SwitchOwnVoice(bool isOpen, int newestMsgSeq) {
-    SelfPlayerInfo->IsVoiceOpen = isOpen;
-    _ownVoiceMsgSeq = newestMsgSeq;
-}
-
 void ZorvikFightModel::UpdateMemberChange(const IM_GameDataInfo& baseInfo) {
     for (auto& entry : baseInfo.basicPlayers)
         ApplyToPlayer(entry.userId, [&](PlayerData& player) { player.UpdateBasicPlayerInfo(entry); });
@@ -42,7 +38,7 @@ void ZorvikFightModel::ApplyToPlayer(int64_t userId, const std::function<void(Pl
     bool wasVoiceOpen = player->IsVoiceOpen;
     apply(*player);
     if (player != SelfPlayerInfo) return;
-    if (BaseInfo.msgSeq <= _ownVoiceMsgSeq) player->IsVoiceOpen = wasVoiceOpen;
+    if (FightMessageModel::Ins()->IsFromBeforeVoiceSwitch(BaseInfo.msgSeq)) player->IsVoiceOpen = wasVoiceOpen;
     IsSelfPlayerVoiceOpen.Set(player->IsVoiceOpen);
 }
 

@@ -9,17 +9,19 @@
 namespace Zorvik {
 
 // Queues an ordered message as the frame of its number; false when the frames refuse it. Raises outside a fight.
-bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record);
+bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, int64_t sendTime, TBS::RawData record);
 
 template <class TInfo, ZorvikFightBehavior TCode> class FrameMessageCommand : public TIMCommand<TInfo> {
 public:
     static constexpr auto Code = TCode;
 
 protected:
-    static bool Push(const TInfo& info) { return PushFightFrame(Code, info.baseInfo.msgSeq, info); }
+    static bool Push(const TInfo& info, const TIMServerMessage& envelope) {
+        return PushFightFrame(Code, info.baseInfo.msgSeq, envelope.sendTime, info);
+    }
 
 private:
-    void OnMessage(const TInfo& info, const TIMServerMessage&) override { Push(info); }
+    void OnMessage(const TInfo& info, const TIMServerMessage& envelope) override { Push(info, envelope); }
 };
 
 class GameStartCommand : public FrameMessageCommand<IM_GameStartInfo, ZorvikFightBehavior::GameStart> {};

@@ -101,6 +101,19 @@ TEST_F(FunctionBarTest, AMessageFromBeforeTheSwitchDoesNotUndoIt) {
     ExpectMicrophone(false);
 }
 
+TEST_F(FunctionBarTest, AMessageThatWasSentBeforeTheSwitchDoesNotUndoItHoweverLateItComes) {
+    EnterFight("101", false);
+    auto& deliveries = world.server.rooms.deliveries;
+    deliveries.Inject("OSTREL_ZORVIK_PICKED_CARD", {.held = true}, 1);
+    hand.WaitUntil([&] { return deliveries.HeldCount() == 1; }, "the partner has not picked", 30);
+    hand.Wait(0.2);
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    deliveries.ReleaseHeld();
+    WaitUntilAtRest();
+    ExpectMicrophone(true);
+}
+
 TEST_F(FunctionBarTest, NoMessageOpensTheMicrophoneBeforeThePlayerIsTold) {
     Say("zorvik deal singer");
     EnterFight();

@@ -57,6 +57,7 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
     bool isOpen = !_isMicOn, wasForced = _isForceSetMic;
+    FightMessageModel::Ins()->NoteVoiceSwitch();
     if (!(co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen)).IsSuccess()) co_return;
     // A challenge that has taken it meanwhile will hand it back like that.
     if (_isForceSetMic && !wasForced) {
@@ -64,7 +65,7 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
         co_return;
     }
     if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
-    model->SwitchOwnVoice(isOpen, FightMessageModel::Ins()->NewestMsgSeq());
+    model->SelfPlayerInfo->IsVoiceOpen = isOpen;
     _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
 }
