@@ -92,6 +92,18 @@ TEST_F(DuelTest, PhrasesEmotesAndTheMicrophoneReachTheUsersCorner) {
     EXPECT_EQ(corner->Emote.Value().emoteId, 1);
 }
 
+TEST_F(DuelTest, TheMicrophonesKeyWorksWithoutTheServersWord) {
+    Say(Format("message {} drop", RoomActions::MemberChange));
+    Begin("guide");
+    Pick();
+    AwaitCards();
+    for (bool isOn : {true, false}) {
+        Controller()->RequestSwitchVoiceCommand();
+        hand.Wait(1);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isOn);
+    }
+}
+
 TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
     Say("tovrin rival late");
     Begin("guide ai");

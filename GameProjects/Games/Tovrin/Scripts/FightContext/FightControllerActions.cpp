@@ -48,9 +48,9 @@ Task<> FightController::CommitEventFinish(int64_t userId, std::string context) {
 }
 
 void FightController::RequestSwitchVoiceCommand() {
-    auto own = FightManager::RoomInfoModel()->FindSelfUserInfo();
-    if (!own) return Log::Error("获取语音开启状态失败，获取用户信息失败");
-    if (!_voiceSwitch || _voiceSwitch.Finished()) _voiceSwitch = SwitchVoice(own->member.voiceStatus != 1);
+    // What the key shows counts: the server's word about the microphone may be late or lost.
+    if (!_voiceSwitch || _voiceSwitch.Finished())
+        _voiceSwitch = SwitchVoice(!FightManager::ViewModel()->BottomPanelData->IsMicState.Value());
 }
 
 Task<> FightController::SwitchVoice(bool isOpen) {
@@ -62,8 +62,9 @@ Task<> FightController::SwitchVoice(bool isOpen) {
         return FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(token)->Execute(isOn);
     };
     if (!(co_await tellServer(isOpen)).IsSuccess() || token.IsCancelled() || FightManager()->IsGameOver()) co_return;
-    if (co_await voice->SetTRTCOpen(isOpen)) co_return panel->SetMicState(isOpen);
-    if (token.IsCancelled()) co_return;
+    bool isSwitched = co_await voice->SetTRTCOpen(isOpen);
+    if (token.IsCancelled() || FightManager()->IsGameOver()) co_return;
+    if (isSwitched) co_return panel->SetMicState(isOpen);
     if (voice->GetTRTCStatus() == EnumTrtcStatusType::Connected)
         Game::ToastText(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
     else
