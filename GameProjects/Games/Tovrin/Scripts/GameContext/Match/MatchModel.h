@@ -31,7 +31,6 @@ public:
     void SetRequestMatchTimestampMs(int64_t ms) { _requestMatchTimestampMs = _requestMatchSuccessTimestampMs = ms; }
     // The seconds spent in the queue, over all joins since the last clearing.
     float RequestMatchDuration() const { return _requestMatchDuration; }
-    void SetRequestMatchDuration(float seconds) { _requestMatchDuration = seconds; }
     void ClearRequestMatchTimestampMs();
 
     void SetMatchTips(std::vector<MatchTip> tips) { _tips = std::move(tips); }

@@ -18,7 +18,6 @@ public:
 
     // One that is not interactable still moves. Without the animation there are no clicks either.
     void SetInteractable(bool isInteractable, bool isEnableAnim = true, bool isEnableAudio = true);
-    bool IsInteractable() const { return _isInteractable; }
     Ref<SongQuizComClickAnim> ComAnim() const { return GetOrAdd<SongQuizComClickAnim>(); }
     Ref<SongQuizComClickAudio> ComAudio() const { return GetOrAdd<SongQuizComClickAudio>(); }
 
