@@ -45,6 +45,9 @@ Json OfNewerVersion(const Json& data, int64_t userId) {
     Json::Object members;
     for (auto& [key, member] : data.Members()) {
         auto& newer = members.Append(key, OfNewerVersion(member, userId));
+        // A snapshot holds its last message as a text.
+        if (key == "latestIm" && !member.AsText().empty())
+            newer = OfNewerVersion(Json::Parse(member.AsText()), userId).Write();
         if (key == "sprites") newer.Set(std::to_string(NewNumber), Renamed(member.Members().At(0).second));
         if (!IsAmong(Lists, key) || member.Items().empty()) continue;
         auto& last = member.Items().back();

@@ -1,8 +1,8 @@
-#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
+#include "Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
 #include "Tovrin/Scripts/FightContext/SyncGameProcessor.h"
 #include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/ControlCommands.h"
@@ -64,10 +64,9 @@ Task<> SyncGameProcessor::Replay(SyncPlayResponse snapshot, CancellationToken to
 
 void SyncGameProcessor::ExecuteSelectSpriteSync(const IM_SELECTSPRITE& message) {
     constexpr auto Pick = EnumStateMachineType::FightSelectSpriteProgress;
-    if (_lastFightType != Pick || FightManager::Instance()->CurrentProgress() == Pick) return;
-    FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SetSelectElfData(message);
+    bool isPickDue = _lastFightType == Pick && FightManager::Instance()->CurrentProgress() != Pick;
     // With the first round at hand the pick is over, and its screen must not come up again over the intro.
-    if (!_held.roundStart) FightController::Instance()->ExecuteSwitchState(Pick);
+    if (isPickDue && !_held.roundStart) SelectSpriteCommand::Apply(message);
 }
 
 SyncGameProcessor::Round SyncGameProcessor::MergeRoundStartSyncData(const SyncPlayResponse& snapshot) const {

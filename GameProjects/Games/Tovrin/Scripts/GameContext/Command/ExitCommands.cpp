@@ -1,5 +1,8 @@
 #include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
+#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
@@ -39,6 +42,12 @@ void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
 
 void LeaveRoom(int roomId) {
     if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId));
+}
+
+Task<> CloseBrokenGame() {
+    auto token = Game::Token();
+    co_await Quiet(Launcher::Command<OpenGameExceptionCommand>(token)->Execute());
+    if (!token.IsCancelled()) Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 void CloseGameRequestCommand::ExecuteCore() {

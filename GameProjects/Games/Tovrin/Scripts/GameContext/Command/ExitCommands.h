@@ -9,6 +9,9 @@ namespace Tovrin {
 // Leaves a matched room, or a play, on the server. Nobody waits for it.
 void LeaveRoom(int roomId);
 
+// Tells the player that the game cannot go on, and closes it.
+Task<> CloseBrokenGame();
+
 // For the game's close: silences it, and leaves the battle, the matched room or the queue. It waits for no reply.
 class CloseGameRequestCommand : public BaseCommand<> {
     void ExecuteCore() override;

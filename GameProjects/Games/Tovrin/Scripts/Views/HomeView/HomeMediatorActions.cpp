@@ -2,9 +2,9 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
-#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "Tovrin/Scripts/Config/Tables.h"
 #include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
 #include "Tovrin/Scripts/GameContext/Command/LobbyCommands.h"
 #include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
 #include "Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
@@ -96,11 +96,7 @@ Task<bool> HomeMediator::IsClientCurrent(CancellationToken token) {
 
     auto& resource = reply.Value.Value();
     auto version = Game::Command<CheckResVersionCommand>()->Execute(resource);
-    if (version == ECheckVersionResult::ResVersionTooLow) {
-        co_await Quiet(Game::Command<OpenGameExceptionCommand>(token)->Execute());
-        token.ThrowIfCancelled();
-        Game::Command<CloseGameToAppCommand>()->Execute(false, "");
-    }
+    if (version == ECheckVersionResult::ResVersionTooLow) co_await CloseBrokenGame();
     if (version != ECheckVersionResult::Latest) co_return false;
     if (resource.configId == Game::Model<Tables>()->ConfigId()) co_return true;
     auto tables = co_await Game::Command<LoadAllTablesCommand>(token)->Execute(resource.configId, resource.configUrl);

@@ -122,6 +122,20 @@ TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     hand.See("SelectCharacterView", 20);
 }
 
+TEST_F(Matching, APickThatIsFetchedOffersOnlySpritesThatCanBeShown) {
+    for (auto unknown : {"HomeDressUp", "没有加载该动作", "尝试执行断线重连机制来抓回战斗"}) AllowError(unknown);
+    Say("mood newer");
+    StartAsRegular();
+    Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
+    OpenMatching();
+    WaitForConfirmKey();
+    hand.Tap("ConfirmBtn");
+    hand.See("SelectCharacterView", 20);
+    hand.Wait(1.5);
+    hand.Tap("SureButton");
+    hand.See("Confirmed");
+}
+
 TEST_F(Matching, ADuelThatBeginsWithoutTheNetworkIsNotForfeited) {
     AllowError("尝试执行断线重连机制来抓回战斗");
     StartAsRegular();

@@ -1,9 +1,6 @@
 #include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
-#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
-#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
-#include "GameLauncher/GameLauncherContext.h"
 #include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
@@ -47,7 +44,10 @@ void SelectCharacterMediator::OnDisable() {
 
 void SelectCharacterMediator::LoadCharacterDatas() {
     auto characters = _choice->GetCharactersByCodes(_choice->GetPlayerElf().value_or(std::vector<int>()));
-    if (characters.empty()) return Forget(CloseWithError());
+    if (characters.empty()) {
+        Log::Error("数据异常, 选择精灵数据位空");
+        return Forget(CloseBrokenGame());
+    }
     auto idOf = [](auto& sprite) { return sprite->Id; };
     View()->InitCharacterItems(characters, [this, characters, idOf](int id, bool isFirst) {
         OnCharacterSelected(*std::ranges::find(characters, id, idOf), isFirst);
@@ -55,12 +55,6 @@ void SelectCharacterMediator::LoadCharacterDatas() {
     auto newest = std::ranges::max(characters, {}, idOf);
     View()->UpdateSelectionState(newest->Id);
     View()->ShowCharacterDetail(*newest, *_elfNameMediator);
-}
-
-Task<> SelectCharacterMediator::CloseWithError() {
-    Log::Error("数据异常, 选择精灵数据位空");
-    co_await Game::Command<OpenGameExceptionCommand>()->Execute();
-    Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 void SelectCharacterMediator::OnCharacterSelected(Held<const ElfSpriteTable> character, bool isFirst) {

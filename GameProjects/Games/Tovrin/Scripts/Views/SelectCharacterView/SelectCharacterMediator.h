@@ -19,7 +19,6 @@ private:
     void OnDisable() override;
 
     void LoadCharacterDatas();
-    Task<> CloseWithError();
     void OnCharacterSelected(Held<const ElfSpriteTable> character, bool isFirst);
     Task<> PlayCharacterSelectFeedback(Held<const ElfSpriteTable> character, bool isFirst);
     void StopSelectSound();

@@ -1,13 +1,12 @@
 #include "Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
-#include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
 #include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
@@ -104,19 +103,19 @@ void SelectSpriteCommand::OnMessage(const IM_SELECTSPRITE& pick, const TIMServer
     // A repeat, or one that comes after the first round, would pull the battle back.
     auto choice = fight->GetModel<ChooseCharacterModel>();
     if (!choice->SelectSpriteData().players.empty() || !FightManager::RoomInfoModel()->UserInfos().empty()) return;
+    Apply(pick);
+}
 
+void SelectSpriteCommand::Apply(const IM_SELECTSPRITE& pick) {
     auto usable = pick;
     bool canPick = KeepUsableSprites(usable);
     Game::Model<MatchModel>()->SetSeletElfData(pick);
-    if (!canPick) return Forget(CloseWithError());
-    choice->SetSelectElfData(usable);
+    if (!canPick) {
+        Log::Error("SelectSpriteCommand", "无可选择精灵！");
+        return Forget(CloseBrokenGame());
+    }
+    FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SetSelectElfData(usable);
     FightController::Instance()->ExecuteSwitchState(EnumStateMachineType::FightSelectSpriteProgress);
-}
-
-Task<> SelectSpriteCommand::CloseWithError() {
-    Log::Error(this, "无可选择精灵！");
-    co_await Game::Command<OpenGameExceptionCommand>()->Execute();
-    Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 void SeasonStartCommand::OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) {

@@ -25,8 +25,12 @@ class MatchFailedCommand : public RoomMessageCommand<IM_MATCHFAILED> {
 
 // Begins the pick among the sprites that this client can show. If a player has none, the game closes.
 class SelectSpriteCommand : public RoomMessageCommand<IM_SELECTSPRITE> {
+public:
+    // For one that a resync has brought.
+    static void Apply(const IM_SELECTSPRITE& pick);
+
+private:
     void OnMessage(const IM_SELECTSPRITE& pick, const TIMServerMessage& envelope) override;
-    Task<> CloseWithError();
 };
 
 // Tells of the new season, and closes the game.
