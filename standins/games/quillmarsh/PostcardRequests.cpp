@@ -154,6 +154,7 @@ Json QuillmarshStandIn::ViewCard(const ApiRequest& request) {
 Json QuillmarshStandIn::SendCard(const ApiRequest& request) {
     auto round = Round();
     auto friendId = request.Number("userId");
+    // The game names the user, and means any friend.
     if (friendId == UserId()) friendId = round.friendIds.at(random.Range(0, int(round.friendIds.size())));
     _user.Change([&](auto& user) {
         Require(user.album.Send(request.Number("id"), friendId, round), "This copy cannot be sent to this user");

@@ -17,7 +17,7 @@ std::string ReasonFor(Refused::Number number, const ApiRequest& request) {
     case Refused::SnippetIsTaken: return request.Say("Your partner was quicker", "队友抢先了一步");
     case Refused::FightIsSaved: return request.Say("This fight has been saved", "这场对局已经存档");
     case Refused::LimitReached: return request.Say("You have reached the limit", "已经达到上限了");
-    default: return request.Say("Not now", "现在不能这样做");
+    default: return request.Say("You can't do that now", "现在不能这样做");
     }
 }
 
