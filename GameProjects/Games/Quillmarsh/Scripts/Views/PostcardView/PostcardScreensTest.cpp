@@ -324,6 +324,19 @@ TEST_F(PostcardScreens, AFullSeriesIsClaimedOnceAndAfterAFailure) {
     EXPECT_EQ(GameDataEx::GetItemsCountByType(Data().GameData(), ItemTypeEnum::MarkPen), 4);
 }
 
+TEST_F(PostcardScreens, ALateAnswerDoesNotBringBackAClaimedGift) {
+    StartAtLevel(11);
+    world.server.replies.Inject(world.server.WholePath("postcard/list"), {.lateSeconds = 8}, 1);
+    Open();
+    Tap("ReceiveMenuBtn");
+    Tap("SeriesMenuBtn");
+    Tap(FirstGift);
+    Tap("GetItemView/Btn_Close");
+    Reach("Complete");
+    hand.Wait(8);
+    EXPECT_TRUE(Setup::IsVisible("Complete"));
+}
+
 TEST_F(PostcardScreens, TheTapThatClosesARewardsPreviewOpensNoSeries) {
     StartAtLevel(8);
     Open();

@@ -90,14 +90,12 @@ void PostcardMediator::ReloadSeriesList() {
 }
 
 Task<> PostcardMediator::LoadSeries() {
-    auto reply = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
-    if (reply.IsSuccess())
-        ShowCounts(reply.Value());
-    else
+    auto reply = co_await Game::Command<GetPostcardSeriesCommand>(_load.Renew({Token()}))->Execute();
+    if (!reply.IsSuccess()) {
         Log::Error("PostcardMediator", "加载明信片系列列表失败！result = ", "null");
-
-    if (!_isSelectedSeries) co_return;
-    if (!reply.IsSuccess()) co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
+        co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
+    }
+    ShowCounts(reply.Value());
     if (reply.Value().unlock < 1) co_return SetCurPanel(PostcardPanel::NotUnlockSeries);
     SetCurPanel(PostcardPanel::SeriesData);
     View()->SeriesList->Show(std::exchange(_firstEnter, false), reply.Value().list);
@@ -105,14 +103,12 @@ Task<> PostcardMediator::LoadSeries() {
 }
 
 Task<> PostcardMediator::LoadReceived() {
-    auto reply = co_await Game::Command<GetPostcardReceiveCommand>(Token())->Execute(0);
-    if (reply.IsSuccess())
-        ShowCounts(reply.Value());
-    else
+    auto reply = co_await Game::Command<GetPostcardReceiveCommand>(_load.Renew({Token()}))->Execute(0);
+    if (!reply.IsSuccess()) {
         Log::Error("PostcardMediator", "加载我收到的明信片失败！result = ", "null");
-
-    if (_isSelectedSeries) co_return;
-    if (!reply.IsSuccess()) co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
+        co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
+    }
+    ShowCounts(reply.Value());
     if (reply.Value().received < 1) co_return SetCurPanel(PostcardPanel::NotReceive);
     SetCurPanel(PostcardPanel::ReceiveData);
     View()->ReceiveList->Show(std::exchange(_firstEnter, false), reply.Value());

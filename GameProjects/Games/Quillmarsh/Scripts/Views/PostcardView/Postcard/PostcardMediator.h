@@ -35,6 +35,8 @@ private:
     bool _isSelectedSeries = true;
     // The selected tab has not shown its list since it was entered.
     bool _firstEnter = true;
+    // A late answer could be the other tab's, or show what has changed since.
+    CancellationSource _load;
     Subscription _mask;
 };
 
