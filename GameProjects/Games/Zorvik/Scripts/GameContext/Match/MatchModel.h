@@ -35,6 +35,8 @@ public:
     const std::string& MatchId() const { return _matchData.matchId; }
     // The search for a room whose opening was not answered. Whatever enters another ends it.
     CancellationSource LostRoomSearch;
+    // The requests for the room's state, and which of them it is from.
+    int SyncsAsked = 0, NewestSync = 0;
     // A message about a room may overtake the reply that describes it, or find a fight still open. Then the room's
     // screen must ask again.
     void OnRoomAskedFor() { _hasNews = false; }

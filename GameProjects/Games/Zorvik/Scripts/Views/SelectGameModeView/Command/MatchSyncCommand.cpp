@@ -10,6 +10,8 @@ namespace Zorvik {
 
 Task<CommonResult<>> MatchSyncCommand::Request(std::string matchId, ESyncAction action,
                                                std::optional<SelectGameModel::EStatus> status) {
+    auto match = Game::Model<MatchModel>();
+    int number = ++match->SyncsAsked;
     auto room = co_await Context()->GetCommand<GetSyncCommand>(Token())->Execute(matchId, action);
     if (!room.IsSuccess()) co_return room.AsFailure();
     auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(room.Value().levelId);
@@ -17,9 +19,10 @@ Task<CommonResult<>> MatchSyncCommand::Request(std::string matchId, ESyncAction 
         Log::Error("MatchSyncCommand", "The room's level is unknown:", room.Value().levelId);
         co_return Failure(-1, "");
     }
-    // The player has left that room meanwhile.
-    if (!status && matchId != Game::Model<MatchModel>()->MatchId()) co_return Success();
-    Game::Model<MatchModel>()->SetMatchData(room.Value());
+    // The player has left that room meanwhile, or a later request has been answered first.
+    if (!status && (matchId != match->MatchId() || number < match->NewestSync)) co_return Success();
+    match->NewestSync = number;
+    match->SetMatchData(room.Value());
     co_await Game::Command<SelectGameModeViewCommand>()->Execute(
         true, level, status.value_or(Game::Model<SelectGameModel>()->Status()));
     // Without the screen nobody could use the room, or leave it.

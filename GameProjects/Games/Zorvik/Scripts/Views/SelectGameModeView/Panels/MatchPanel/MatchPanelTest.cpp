@@ -376,6 +376,19 @@ TEST_F(TeamRoomTest, NewsThatOvertakesASnapshotIsNotLost) {
     hand.See("ReadyBg", 20);
 }
 
+TEST_F(TeamRoomTest, AnOldSnapshotDoesNotUndoANewerOne) {
+    OpenRoom();
+    Disturb("PARTNER_PREPARE_STATUS", {.dropped = true});
+    world.server.replies.Inject("/v3/api/zorvik/match/sync", {.held = true}, 1);
+    Forget(Game::Command<MatchSyncCommand>()->Execute(Model()->MatchId(), ESyncAction::status, std::nullopt));
+    hand.WaitUntil([&] { return world.server.replies.HeldCount() == 1; }, "the room is not fetched");
+    Server().teams.Invite(Model()->MatchId(), JuniperId);
+    hand.See("KickBtn");
+    world.server.replies.ReleaseHeld();
+    hand.Wait(1);
+    hand.See("KickBtn", 0);
+}
+
 TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
     auto room = Run<PostMatchCommand>("", Server().backstage.User().saves.at(0).playId, 0).Value();
     Run<MatchSyncCommand>(room.matchId, ESyncAction::None, Screen::TeamUp);
