@@ -204,7 +204,10 @@ Marsh::PostRound QuillmarshStandIn::Round() const {
 
 void QuillmarshStandIn::DeliverCards() {
     auto arrived = _user.Change([&](auto& user) { return user.album.Deliver(Round()); });
-    if (!arrived.empty()) _plugin.AnnounceCard(Correspondent(arrived.back().postmark)["nickname"].AsText());
+    if (!arrived.empty()) {
+        _plugin.AnnounceCard(Correspondent(arrived.back().postmark)["nickname"].AsText());
+        if (IsRunning()) world.host.Tell("refreshHomePage");
+    }
     _postman = _user->album.ExpectsCards() ? Timer::After(1, [this] { DeliverCards(); }, Clock::Real) : Subscription();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/core/Strings.h"
 #include "engine/interop/HostObject.h"
 #include "engine/io/Encoding.h"
+#include "engine/io/Random.h"
 #include "engine/media/Pictures.h"
 #include "standins/OwnFiles.h"
 #include "standins/games/quillmarsh/ServerFixture.h"
@@ -49,23 +50,40 @@ struct Counted {
     FIELDS(count)
 };
 
+struct SongChoice {
+    int level, style_id, beat_id;
+    std::string beat_name;
+    FIELDS(level, style_id, beat_id, beat_name)
+};
+
 TEST_F(MarshServer, TheTablesKeepClearOfWhatWouldShutALevel) {
     auto counts = Select<Counted>(R"(
         SELECT count(*) AS count FROM style UNION ALL SELECT count(*) FROM level
-        UNION ALL SELECT count(DISTINCT beat_name) FROM map_part
-        UNION ALL SELECT count(DISTINCT audio_url) FROM map_part WHERE audio_url LIKE '%/' || id || '.mp3'
-        UNION ALL SELECT count(*) FROM level JOIN map_part USING (style_id)
-            WHERE map_ids = '[]' AND difficulty BETWEEN lower_limit_score AND upper_limit_score
-        UNION ALL SELECT count(*) FROM level, json_each(map_ids) JOIN map_part ON map_part.id = value
         UNION ALL SELECT count(DISTINCT reward_postcard) FROM level WHERE reward_postcard > 0
-        UNION ALL SELECT count(*) FROM map_part AS a JOIN map_part AS b USING (style_id, beat_id)
-            WHERE a.difficulty > 0 AND b.difficulty BETWEEN a.difficulty + 1 AND a.difficulty + 6)");
-    constexpr int Maps = 3 + 4 * 2 + (15 + 3 * 18) * 2, Named = 3 + 4 * (2 + 1 + 1);
-    EXPECT_EQ(counts, (std::vector<Counted>{{4}, {80}, {Maps}, {Maps}, {Maps - Named}, {Named}, {12}, {0}}));
-    auto lastSongs = Select<Counted>(R"(
-        SELECT count(*) AS count FROM map_part AS last JOIN map_part AS earlier USING (style_id, beat_id)
-            WHERE style_id = 1 AND last.difficulty >= 17 AND earlier.difficulty < last.difficulty)");
-    EXPECT_EQ(lastSongs.at(0).count, 0);
+        UNION ALL SELECT count(*) FROM map_part WHERE audio_url NOT LIKE '%/' || id || '.mp3'
+        UNION ALL SELECT count(*) FROM level, json_each(map_ids) WHERE value NOT IN (SELECT id FROM map_part))");
+    EXPECT_EQ(counts, (std::vector<Counted>{{4}, {80}, {12}, {0}, {0}}));
+}
+
+// As the game does, which draws among the songs that it has not played in the style.
+TEST_F(MarshServer, NoSongComesTwiceInTheFirstStyleAndNoLevelOfAnyIsWithoutANewOne) {
+    auto maps = Select<SongChoice>("SELECT id / 10 AS level, style_id, beat_id, beat_name FROM map_part "
+                                   "WHERE difficulty > 0 ORDER BY id");
+    Random random(1);
+    for (int player = 0; player < 50; ++player) {
+        std::set<std::pair<int, std::string>> played;
+        std::set<int> songs;
+        for (size_t next = 0; next < maps.size();) {
+            int level = maps[next].level;
+            std::vector<SongChoice> fresh;
+            for (; next < maps.size() && maps[next].level == level; ++next)
+                if (!played.contains({maps[next].style_id, maps[next].beat_name})) fresh.push_back(maps[next]);
+            ASSERT_FALSE(fresh.empty()) << level;
+            auto& drawn = fresh[random.Range(0, fresh.size())];
+            played.emplace(drawn.style_id, drawn.beat_name);
+            if (drawn.style_id == 1) EXPECT_TRUE(songs.insert(drawn.beat_id).second) << level;
+        }
+    }
 }
 
 TEST_F(MarshServer, TheGuideLiesWhereItsMasksExpectIt) {

@@ -16,15 +16,27 @@ constexpr Difficulty Bands[] = {
     {20, 8, {.rows = 6, .columns = 6, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
 };
 
-// One to draw, and one to change to.
-constexpr int SongsInALevel = 2, OrdinarySets = 9;
+// An ordinary level draws among the songs that those before it have left, and two more: so one is always new, and there
+// is another to change to.
+constexpr int OrdinarySongs = 16, SongsAhead = 2, MostSongsInALevel = 8;
+// Those that only one level has.
+constexpr int OtherSongs = 4;
 
-// The ordinary levels take their pairs of songs in turn, twice. The second round begins with those of level 4: so the
-// pairs of the guide's levels, which have a song of their own, are left for the last ones.
-int FirstSongOf(const Level& level) {
-    if (level.IsHard()) return SongsInALevel * OrdinarySets + level.number / LevelsInAStyle;
-    int turn = level.number < 10 ? level.number - 1 : level.number - 8;
-    return SongsInALevel * (turn % OrdinarySets);
+struct SongRange {
+    int first, count;
+};
+
+SongRange OrdinarySongsOf(const Level& level) {
+    int levelsBefore = level.number - 1 - (level.style == 1 ? GuideLevels : 0) - (level.number > 10 ? 2 : 0);
+    int end = levelsBefore + SongsAhead + 1, first = std::max(0, end - MostSongsInALevel);
+    return {first, end - first};
+}
+
+SongRange SongsOf(const Level& level) {
+    if (level.IsGuide()) return {0, 1};
+    if (level.IsHard()) return {OrdinarySongs + 1 + level.number / 10, 1};
+    if (level.NamesItsMaps()) return {OrdinarySongs, 2};
+    return OrdinarySongsOf(level);
 }
 
 } // namespace
@@ -50,9 +62,8 @@ int Level::PostcardWon() const {
 }
 
 std::vector<int> Level::MapIds() const {
-    if (IsGuide() || IsHard()) return {Id() * 10 + 1};
     std::vector<int> ids;
-    for (int choice = 1; choice <= SongsInALevel; ++choice) ids.push_back(Id() * 10 + choice);
+    for (int choice = 1; choice <= SongsOf(*this).count; ++choice) ids.push_back(Id() * 10 + choice);
     return ids;
 }
 
@@ -71,7 +82,8 @@ std::optional<MapPlace> MapPlace::Of(int64_t mapId) {
     if (style < 1 || style > StyleCount || number < 1 || number > LevelsInAStyle) return std::nullopt;
     Level level{int(style), int(number)};
     if (!std::ranges::count(level.MapIds(), mapId)) return std::nullopt;
-    return MapPlace{level, FirstSongOf(level) + int(mapId % 10) - 1};
+    int song = SongsOf(level).first + int(mapId % 10) - 1;
+    return MapPlace{level, level.NamesItsMaps() || song < OrdinarySongs ? song : song + OtherSongs};
 }
 
 } // namespace StandIns::Marsh

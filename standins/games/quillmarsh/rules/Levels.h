@@ -4,7 +4,7 @@
 
 namespace StandIns::Marsh {
 
-constexpr int StyleCount = 4, LevelsInAStyle = 20;
+constexpr int StyleCount = 4, LevelsInAStyle = 20, GuideLevels = 3;
 
 // What a band of levels has in common.
 struct Difficulty {
@@ -25,7 +25,7 @@ struct Level {
     int style, number;
 
     int Id() const { return style * 100 + number; }
-    bool IsGuide() const { return style == 1 && number <= 3; }
+    bool IsGuide() const { return style == 1 && number <= GuideLevels; }
     bool IsHard() const { return number % 10 == 0; }
     const Difficulty& Band() const;
     // Else it takes its lines from the song's end.
@@ -49,7 +49,7 @@ std::vector<Level> AllLevels();
 // Where a map belongs.
 struct MapPlace {
     Level level;
-    // Among the twenty of the style, from 0. Six levels at least lie between two that share theirs.
+    // In the style's order, from 0. After its twenty it begins anew.
     int song;
 
     static std::optional<MapPlace> Of(int64_t mapId);
