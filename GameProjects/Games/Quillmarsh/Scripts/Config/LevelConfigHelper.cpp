@@ -133,10 +133,14 @@ int LevelConfigHelper::GetChangeMusicId(StyleType style, int level, bool isGuide
     return 0;
 }
 
-// Played maps are never forgotten, so a song that is known is better than none.
+// Played maps are never forgotten, so a song that is known is better than none, and best it is not one of the last.
 std::optional<int> LevelConfigHelper::DrawMap(const LevelConfigle& level, const Search& search) const {
-    auto fresh = SearchDownwards(level, search);
-    return fresh ? fresh : DrawFrom(MapsInBand(level, search));
+    constexpr int LastSongs = 6;
+    if (auto fresh = SearchDownwards(level, search)) return fresh;
+    auto& recent = GameDataHander::Ins()->MapFilterData().FilterOf(level.StyleId);
+    auto maps = MapsInBand(level, search), older = maps;
+    std::erase_if(older, [&](auto& map) { return recent.FilterdMusicName(map.BeatName, LastSongs); });
+    return DrawFrom(older.empty() ? maps : older);
 }
 
 // A hard level lends no maps to those above it.

@@ -54,9 +54,9 @@ void MusicFilter::AddMusicAndBeat(const std::string& name, const std::string& au
     KeepLast(preBeats, GlobalDefine::MAX_BEAT_FILTER_COUNT);
 }
 
-bool MusicFilter::FilterdMusicName(const std::string& name) const {
+bool MusicFilter::FilterdMusicName(const std::string& name, int recent) const {
     auto held = GameMapDownloader::Ins()->CachedMusicName(StyleType(style));
-    return IsAmongRecent(name, held, preBeatsName, GlobalDefine::MAX_MUSIC_FILTER_COUNT);
+    return IsAmongRecent(name, held, preBeatsName, recent);
 }
 
 bool MusicFilter::FilteredBeatsID(const std::string& audioId) const {

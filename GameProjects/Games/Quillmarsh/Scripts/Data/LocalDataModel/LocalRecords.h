@@ -31,8 +31,8 @@ struct MusicFilter {
     FIELDS(style, preBeatsName, preBeats)
 
     void AddMusicAndBeat(const std::string& name, const std::string& audioId);
-    // Whether a new map should avoid it: it is recent, or the downloader holds it.
-    bool FilterdMusicName(const std::string& name) const;
+    // Whether a new map should avoid it: it is among so many recent ones, or the downloader holds it.
+    bool FilterdMusicName(const std::string& name, int recent = GlobalDefine::MAX_MUSIC_FILTER_COUNT) const;
     bool FilteredBeatsID(const std::string& audioId) const;
 };
 

@@ -19,7 +19,8 @@ protected:
     bool Load() { return Await(Downloader().LoadCurrentLevel(Style)); }
     static void NoteAsPlayed(std::initializer_list<int> levels) {
         for (int level : levels)
-            for (int map : {1, 2}) LevelConfigHelper::Ins()->AddNewFitlerInfo(2000 + level * 10 + map, Style);
+            for (int map = 1; map < 10; ++map)
+                LevelConfigHelper::Ins()->AddNewFitlerInfo(2000 + level * 10 + map, Style);
     }
 };
 
@@ -75,18 +76,18 @@ TEST_F(Maps, AnAbandonedTransferDoesNotHoldUpTheNext) {
 
 TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
     StartAtLevel(5);
-    NoteAsPlayed({1, 2, 3, 4});
+    NoteAsPlayed({1, 2});
     ASSERT_TRUE(Load());
     auto played = Downloader().GetCurrentLevel(Style);
-    std::set met{played->mapid};
+    std::set fresh{2055, 2056, 2057};
+    EXPECT_TRUE(fresh.erase(played->mapid));
     for (int change = 0; change < 6; change++) {
         EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(played, false)));
         auto next = Downloader().GetCurrentLevel(Style, true);
         EXPECT_NE(next->mapid, played->mapid);
-        EXPECT_EQ(met.insert(next->mapid).second, change < 1);
+        EXPECT_EQ(fresh.erase(next->mapid), change < 2);
         played = next;
     }
-    EXPECT_EQ(met, (std::set{2051, 2052}));
 }
 
 TEST_F(Maps, ALevelWhoseMapsWerePlayedBorrowsFromBelowAndAtLastRepeatsOne) {

@@ -259,7 +259,7 @@ TEST_F(Home, ThePickerMarksNewStylesOnceAndExplainsLockedOnes) {
     EXPECT_TRUE(Shows("Image_New"));
     Open("Btn_ChangeStyle", "HomeStyleView");
     EXPECT_TRUE(Tile("T_00")->IsSelect() && Tile("T_90")->Img_IsNew->ActiveSelf() && Tile("T_tiktok")->IsLock());
-    Open("T_tiktok", "Pass 15 levels in all, and this island will open its door.");
+    Open("T_tiktok", "Pass 15 levels in all to open its door.");
     hand.Tap("OK");
     hand.SeeGone("DialogView");
     hand.Tap("T_00");
