@@ -79,8 +79,10 @@ void TIMService::OnStatus(int status) {
 
 Task<IMResult> TIMService::GroupQuit(std::string groupId) {
     bool wasConnected = _isConnected;
+    int joins = _joins[groupId];
     auto result = co_await _sdk->GroupQuitAsync(groupId);
-    if (result.code == 0 || (wasConnected && _isConnected)) co_return result;
+    bool isSettled = result.code == 0 || (wasConnected && _isConnected), isWantedAgain = joins != _joins[groupId];
+    if (isSettled || isWantedAgain) co_return result;
     if (_isConnected) co_return co_await GroupQuit(groupId);
     _groupsToQuit.insert(groupId);
     co_return result;

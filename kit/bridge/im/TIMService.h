@@ -29,10 +29,11 @@ public:
 
     // See TIMBridge for when these end.
     Task<IMResult> GroupJoin(std::string groupId) {
+        ++_joins[groupId];
         _groupsToQuit.erase(groupId);
         return _sdk->GroupJoinAsync(std::move(groupId));
     }
-    // One that fails for want of a connection is repeated when that is back.
+    // One that fails for want of a connection is repeated when that is back, unless the group was joined again.
     Task<IMResult> GroupQuit(std::string groupId);
     // The text is the whole message, envelope included.
     Task<IMResult> SendMessage(std::string text, std::string groupId) {
@@ -59,6 +60,8 @@ private:
     std::map<std::string, Route> _routes;
     std::vector<std::string> _ignoredActions;
     std::set<std::string> _groupsToQuit;
+    // How often each group was joined.
+    std::map<std::string, int> _joins;
     bool _isConnected = true;
 };
 

@@ -160,6 +160,21 @@ TEST_F(RoomMessages, AGroupThatIsQuitOffLineIsLeftWhenTheConnectionIsBack) {
     EXPECT_FALSE(world.host.messages.IsInGroup("group"));
 }
 
+TEST_F(RoomMessages, AGroupThatIsJoinedAgainIsNotLeftOnceMoreByTheQuitThatFailedBefore) {
+    world.host.SetOnline(false);
+    StepFrames(2);
+    world.host.answers.Inject("quitRoom", {.held = true});
+    auto quit = service->GroupQuit("group");
+    world.host.SetOnline(true);
+    StepFrames(3);
+    EXPECT_EQ(Await(service->GroupJoin("group")).code, 0);
+    world.host.answers.ClearFaults();
+    world.host.answers.ReleaseHeld();
+    EXPECT_NE(Await(quit).code, 0);
+    StepFrames(3);
+    EXPECT_TRUE(world.host.messages.IsInGroup("group"));
+}
+
 TEST_F(RoomMessages, EmptyArgumentsAreRefusedInALaterStep) {
     world.host.calls.Clear();
     auto join = service->GroupJoin("");
