@@ -69,13 +69,14 @@ void TRTCService::CarryOut(BaseRoomParams request) {
 void TRTCService::BeginTransition(BaseRoomParams request) {
     auto room = request.room;
     _nowProcess = std::move(request);
-    _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
 
     // Counted, so that the time in the background is not: the host's answer may have come meanwhile.
     auto count = [this, left = LongestTransition]() mutable {
         if (--left == 0) GiveUpTransition();
     };
     _transitionLimit = Timer::Every(1, count, Clock::Real);
+    _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
+
     auto finished = [this, transition = ++_lastTransition](int code) {
         if (transition == _lastTransition) OnTransitionFinished(code);
     };

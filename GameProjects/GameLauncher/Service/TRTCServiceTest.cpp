@@ -242,6 +242,16 @@ TEST_F(TRTCServiceTest, ACallbackMayEndTheGame) {
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(TRTCServiceTest, TheGameMayEndAsSoonAsItIsToldThatARoomIsBeingEntered) {
+    auto watching = voice->Status().SubscribeChanges([&](auto status) {
+        if (status == ERoomStatus::Entering) game->Destroy();
+    });
+    Ask("A");
+    Testing::StepSeconds(20);
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_FALSE(log.Contains("does not answer"));
+}
+
 TEST_F(TRTCServiceTest, APlayEndsWithTheHostsCodeOrIsStoppedByItsCaller) {
     auto played = voice->StartPlayAudio(File("Ding"), 7, 40, {.startTime = 500, .endTime = 800}, {});
     EXPECT_FLOAT_EQ(Heard(File("Ding")).Volume(), 0.4f);
