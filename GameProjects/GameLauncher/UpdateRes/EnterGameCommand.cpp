@@ -85,10 +85,12 @@ Task<bool> EnterGameCommand::TryToOpen() {
         co_await _entry.open();
         _progress->Set(1);
         co_return true;
+    } catch (const CancelledError&) {
+        // The game's end, or a request that an error command has dealt with: then the player must not be left waiting.
     } catch (const std::exception& error) {
         Log::Exception(error);
-        co_return false;
     }
+    co_return false;
 }
 
 // The ordinary message box is in a package that may not have arrived, so this is the built-in one.

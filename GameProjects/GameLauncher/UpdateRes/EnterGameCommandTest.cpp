@@ -69,6 +69,12 @@ TEST_F(EnteringAGame, AGameTakesItsOwnWayOutAndLosesItsCacheOnlyWhenTheUpdateCan
     EXPECT_TRUE(isCached("Common") && !isCached("TestGame"));
 }
 
+TEST_F(EnteringAGame, AnOpeningThatBreaksOffAsCancelledHasFailed) {
+    // As after a request that an error command has dealt with.
+    enteringAs.open = []() -> Task<> { throw CancelledError(); };
+    ExpectTheErrorExit();
+}
+
 TEST_F(EnteringAGame, AGameThatCountsItsOwnStepsKeepsTheLoadingScreenUntilItsBarIsFull) {
     float downloaded = 0;
     bool isOpened = false;
