@@ -16,6 +16,7 @@ struct ToastTest : ScreenFixture {
 };
 
 TEST_F(ToastTest, FitsItsTextLetsTouchesThroughAndIsReplacedByTheNext) {
+    frame.SetTimeScale(0);
     Show("Saved");
     auto view = Toast()->View();
     EXPECT_EQ(view->Bg->Size(), (Vec2{view->Tip->PreferredWidth() + 78, 80}));

@@ -34,7 +34,9 @@ void ToastMediator::PlayFadeInAndOutAnimate(bool isAutoHide) {
     StopFade();
     auto group = View()->BgCanvasGroup;
     group->SetAlpha(0);
-    auto fade = Sequence::Create(this).Append(Tweens::Fade(group, 1, FadeDuration).SetEase(Ease::Linear));
+    // A fight may stand still meanwhile.
+    auto fade = Sequence::Create(this).SetClock(Clock::Real);
+    fade.Append(Tweens::Fade(group, 1, FadeDuration).SetEase(Ease::Linear));
     if (!isAutoHide) return;
     fade.AppendInterval(StayDuration)
         .Append(Tweens::Fade(group, 0, FadeDuration).SetEase(Ease::Linear))
