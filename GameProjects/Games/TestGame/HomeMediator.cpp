@@ -5,17 +5,15 @@
 #include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "GameLauncher/GameLauncherContext.h"
-#include "TestGame/TestGameContext.h"
+#include "TestGame/Game.h"
 #include "TestGame/VersionModel.h"
 #include "TestGame/VersionService.h"
-#include "framework/mvs/Contexts.h"
 
 namespace TestGame {
 
 void HomeMediator::OnLoaded() {
-    auto game = Contexts::Get<TestGameContext>();
-    Keep(game->GetModel<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));
-    Forget(game->GetService<VersionService>()->Refresh());
+    Keep(Game::Model<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));
+    Forget(Game::Service<VersionService>()->Refresh());
     Keep(View()->Leave->Clicked.Subscribe([] { Launcher::Command<CloseGameCommand>()->Execute(); }));
 }
 
@@ -27,11 +25,10 @@ bool HomeMediator::OnAndroidBackPressed() {
 }
 
 Task<> HomeMediator::AskToLeave() {
-    auto game = Contexts::Get<TestGameContext>();
-    auto click = co_await game->GetCommand<MessageBoxCommand>(Token())->OpenTwoBtnBox(
+    auto click = co_await Game::Command<MessageBoxCommand>(Token())->OpenTwoBtnBox(
         CommonLanguages::Get(ELanguageKey::LeaveGame), CommonLanguages::Get(ELanguageKey::Back),
         CommonLanguages::Get(ELanguageKey::Confirm));
-    if (click == EMessageBoxClickType::ClickBtn2) game->GetCommand<CloseGameCommand>()->Execute();
+    if (click == EMessageBoxClickType::ClickBtn2) Launcher::Command<CloseGameCommand>()->Execute();
 }
 
 } // namespace TestGame

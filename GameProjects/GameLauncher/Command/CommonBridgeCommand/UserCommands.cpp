@@ -1,5 +1,4 @@
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
 #include "foundation/Log.h"
@@ -15,7 +14,7 @@ EUserFollowStatus GetUserFollowStatus::ExecuteCore(int64_t userId) {
 
 Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, std::string followReason,
                                           std::string playModel, bool isShowLoading) {
-    if (isShowLoading) LoadingCommand::AddRef(this);
+    if (isShowLoading) _loading.emplace(this);
     try {
         if (Launcher::Model<GameConfigModel>()->IsBridge())
             co_return co_await AppBridge::FollowUser(WriteJson(user), followSource, followReason, playModel);
@@ -32,8 +31,6 @@ Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, s
     }
     co_return false;
 }
-
-void FollowUserCommand::OnDispose() { LoadingCommand::RemoveRef(this); }
 
 Task<bool> FollowUsersCommand::ExecuteCore(std::vector<User> users, std::string followSource, std::string followReason,
                                            std::string playModel) {

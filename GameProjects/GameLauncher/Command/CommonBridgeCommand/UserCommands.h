@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Command/ServiceCall.h"
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "kit/bridge/app/AppBridge.h"
 
 // The user and those whom the user follows. A failure is logged and gives false, unless a command says otherwise.
@@ -27,7 +28,9 @@ class GetUserFollowStatus : public BaseCommandResult<EUserFollowStatus, int64_t>
 class FollowUserCommand : public BaseCommandResultAsync<bool, User, std::string, std::string, std::string, bool> {
     Task<bool> ExecuteCore(User user, std::string followSource, std::string followReason, std::string playModel,
                            bool isShowLoading) override;
-    void OnDispose() override;
+    void OnDispose() override { _loading.reset(); }
+
+    std::optional<LoadingHold> _loading;
 };
 
 class FollowUsersCommand

@@ -1,5 +1,4 @@
 #include "GameLauncher/Common/ConfigTable/LanguageTable.h"
-#include "GameLauncher/Common/ConfigTable/LanguageTexts.h"
 #include "foundation/Log.h"
 
 namespace GameLauncher {

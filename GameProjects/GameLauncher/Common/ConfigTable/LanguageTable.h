@@ -1,13 +1,14 @@
 #pragma once
 #include "GameLauncher/Common/ConfigTable/KeyedTable.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTexts.h"
 #include "foundation/Lang/Languages.h"
 
 namespace GameLauncher {
 
-// One text in all its languages, by their codes.
+// One text in all its languages.
 struct LanguageRow {
     std::string Key;
-    OrderedMap<std::string, std::string> Langs;
+    LanguageTexts Langs;
     std::string ToString() const;
 };
 
