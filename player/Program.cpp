@@ -57,6 +57,20 @@ Subscription ShutDownAtEnd() {
     return Subscription([] { frame.Shutdown(); });
 }
 
+void AddCommands(Console& console, StandIns::World& world, Hand& hand, ScriptClock& clock, ErrorWatch& errors) {
+    AddScreenCommands(console, world.host, hand);
+    AddCheckCommands(console, world, hand);
+    errors.AddCommands(console);
+    AddHostCommands(console, world.host, clock);
+    AddTexturesCommand(console);
+    AddFaultCommand(console, world);
+    AddSituations(console, world, clock);
+    AddMoveCommands(console, hand, "quillmarsh", AdviseQuillmarsh);
+    AddMoveCommands(console, hand, "tovrin", AdviseTovrin);
+    AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));
+    AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
+}
+
 void RunHeadless(const Options& options, ErrorWatch& errors,
                  const std::function<void(Console&, Hand&, ScriptClock&)>& use) {
     StandIns::World world(SettingsFor(options));
@@ -66,17 +80,7 @@ void RunHeadless(const Options& options, ErrorWatch& errors,
     SetScriptDate();
     Hand hand(clock);
     Screen::SetSize(options.size.width, options.size.height);
-    AddScreenCommands(console, world.host, hand);
-    AddHostCommands(console, world.host, clock);
-    AddTexturesCommand(console);
-    AddFaultCommand(console, world);
-    AddCheckCommands(console, world, hand);
-    AddMoveCommands(console, hand, "quillmarsh", AdviseQuillmarsh);
-    AddMoveCommands(console, hand, "tovrin", AdviseTovrin);
-    errors.AddCommands(console);
-    AddSituations(console, world, clock);
-    AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));
-    AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
+    AddCommands(console, world, hand, clock, errors);
     Boot(options, world);
     clock.Step(0);
     use(console, hand, clock);
