@@ -18,6 +18,7 @@
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"
 
@@ -101,7 +102,8 @@ void HomeMediator::BindKeys() {
     OnClick(view->Btn_ShowAll, [this] { Forget(OnClickShowAllBtn()); });
 }
 
-Task<> HomeMediator::Refresh(CancellationToken token) {
+Task<> HomeMediator::Refresh(Task<> earlier, CancellationToken token) {
+    if (!earlier.Finished()) co_await Wait::Until([earlier] { return earlier.Finished(); }, token);
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
     auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();

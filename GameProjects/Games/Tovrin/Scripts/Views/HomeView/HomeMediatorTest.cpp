@@ -95,6 +95,17 @@ TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
     hand.See("RankMedalView");
 }
 
+TEST_F(TovrinHome, ALateReplyDoesNotUndoANewerOne) {
+    StartAsRegular();
+    world.server.replies.Inject(world.server.WholePath("tovrin/home"), {.lateSeconds = 3}, 1);
+    for (auto tickets : {"tovrin set tickets 3", "tovrin set tickets 4"}) {
+        Say(tickets);
+        Settle();
+    }
+    hand.Wait(3);
+    hand.See(":4/5");
+}
+
 TEST_F(TovrinHome, NewsWaitsUntilTheSquareIsSeen) {
     StartAsRegular();
     Tap("NaviBtn_Rank");
