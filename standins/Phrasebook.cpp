@@ -334,6 +334,8 @@ constexpr Translation Translations[] = {
     {"Let's make some noise!", "盛り上がっていこう！", "신나게 가 보자!"},
     {"Hi! Ready?", "やあ！準備はいい？", "안녕! 준비됐어?"},
     {"We've got this", "きっと勝てるよ", "우린 할 수 있어"},
+    {"Let's take two alike!", "同じカードを選ぼう！", "같은 카드를 고르자!"},
+    {"Start a line, I'll finish it!", "先に置いて！ぼくがそろえる", "먼저 놓아 줘, 내가 이을게!"},
     {"What a combo!", "すごいコンボ！", "멋진 콤보!"},
     {"Take that!", "くらえ！", "받아라!"},
     {"Every note!", "完ぺき！", "완벽해!"},

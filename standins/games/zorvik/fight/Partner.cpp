@@ -36,6 +36,7 @@ void Partner::OnPhaseOpened(double lead) {
     if (_fight.MissedTurns() >= Patience) return _fight.Later(lead + 1, [this] { RunAway(); });
 
     bool moves = _fight.Mover() == _seat;
+    if (_fight.Mover() == First) SuggestPlayingTogether(lead);
     switch (_fight.CurrentPhase()) {
     case Phase::Pick:
         _usedPropThisTurn = false;
@@ -72,6 +73,16 @@ void Partner::PlanHabits(double lead) {
         _fight.Later(lead, [this] {
             if (_fight.MayAskToSave()) AskToSave();
         });
+}
+
+void Partner::SuggestPlayingTogether(double lead) {
+    if (!_battle.TakesTwo()) return;
+    auto say = [&](PartnerTalk::Phrase phrase) { _fight.Later(lead + 1, [this, phrase] { _talk.Say(phrase); }); };
+    auto& hands = _battle.now.fighters;
+    if (_fight.CurrentPhase() == Phase::Pick) say({"Let's take two alike!", "我们选一样的吧！"});
+    if (_fight.CurrentPhase() == Phase::Turn && _seat == Second &&
+        hands[First].hand->cardType == hands[Second].hand->cardType)
+        say({"Start a line, I'll finish it!", "你先摆一张，我来连线！"});
 }
 
 void Partner::Pick() {

@@ -21,6 +21,8 @@ public:
 private:
     void OnPhaseOpened(double lead);
     void PlanHabits(double lead);
+    // When no card makes a line by itself.
+    void SuggestPlayingTogether(double lead);
     void Pick();
     void TakeTurn();
     bool UseAProp();

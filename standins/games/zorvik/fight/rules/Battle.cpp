@@ -5,7 +5,8 @@
 namespace StandIns::CatBand::Arena {
 namespace {
 
-constexpr int CardsOffered = 3, MostWaves = 3, SurvivalRounds = 15, ConquestRounds = 6;
+constexpr size_t CardsOffered = 3;
+constexpr int MostWaves = 3, SurvivalRounds = 15, ConquestRounds = 6;
 const std::vector<int> EveryCell{0, 1, 2, 3, 4, 5, 6, 7, 8};
 
 // What a move's first, second ... line is worth.
@@ -41,15 +42,14 @@ bool IsAtRest(const CardTable& table) { return table.FullLines().empty(); }
 Standing Battle::Fresh(const Level& level, int64_t chance, bool userIsFirst) {
     Standing standing{.userIsFirst = userIsFirst, .chance = chance};
     standing.teamHp = level.Team_HP;
-    // So that the first round of an easy fight can be a barren one.
-    size_t fewestDull = level.Level_Difficulty == "easy" ? 2 : 0;
-    Redraw(standing, EveryCell, [&](auto& table) { return IsAtRest(table) && table.DullKinds().size() >= fewestDull; });
+    Redraw(standing, EveryCell, IsAtRest);
     return standing;
 }
 
 void Battle::BeginRound() {
-    bool isBarren = NextIsBarren();
+    bool takesTwo = NextTakesTwo();
     ++now.round;
+    now.hasTakenTwo |= takesTwo;
     now.secondMoves = false;
     now.damageBeforeRound = now.damage;
     for (auto& fighter : now.fighters) {
@@ -58,25 +58,29 @@ void Battle::BeginRound() {
     }
 
     auto random = now.NextChance();
-    std::array<CardKind, CardsOffered> kinds;
-    auto draw = [&](auto& from) { std::ranges::generate(kinds, [&] { return AnyOf(from, random); }); };
-    if (isBarren) {
-        auto dull = now.table.DullKinds();
-        do draw(dull);
-        while (std::ranges::count(kinds, kinds.front()) == CardsOffered);
-    } else {
-        int useful = level.Level_Difficulty == "easy" ? 2 : 1;
-        do draw(CardKinds);
-        while (std::ranges::count_if(kinds, [this](CardKind kind) { return now.table.HasLineFor(kind); }) < useful);
-    }
-    now.offer.clear();
-    for (auto kind : kinds) now.offer.push_back(NewCard(now, kind));
+    int fewestUseful = IsFirstLevel() ? 2 : 1;
+    do {
+        now.offer.clear();
+        while (now.offer.size() < CardsOffered) now.offer.push_back({0, AnyOf(CardKinds, random)});
+    } while (takesTwo ? !TakesTwo() : UsefulCards() < fewestUseful);
+    for (auto& card : now.offer) card = NewCard(now, card.cardType);
 }
 
-bool Battle::NextIsBarren() const {
-    bool isFirstLevel = level.Unlock_Condition.empty(), isStrong = now.teamHp > level.Team_HP / 2;
-    bool followsAHit = now.round == 0 || now.damage > now.damageBeforeRound;
-    return !isFirstLevel && !level.IsEndless() && isStrong && followsAHit && now.table.DullKinds().size() > 1;
+int Battle::UsefulCards() const {
+    return std::ranges::count_if(now.offer, [this](auto& card) { return now.table.HasLineFor(card.cardType); });
+}
+
+bool Battle::TakesTwo() const {
+    return UsefulCards() == 0 && std::ranges::any_of(now.offer, [this](auto& card) {
+               return std::ranges::count(now.offer, card.cardType, &Card::cardType) > 1 &&
+                      !now.table.CellsOf(card.cardType).empty();
+           });
+}
+
+bool Battle::NextTakesTwo() const {
+    auto dull = now.table.DullKinds();
+    return !IsFirstLevel() && !level.IsEndless() && now.round > 0 && !now.hasTakenTwo && dull.size() > 1 &&
+           std::ranges::any_of(dull, [this](auto kind) { return !now.table.CellsOf(kind).empty(); });
 }
 
 void Battle::Deal(CardKind kind, int lines) {
@@ -164,7 +168,8 @@ Card Battle::BestPick() const {
         int comboBonus = 0;
         for (int line = now.table.BestPlacing(card.cardType).lines; line > 0; --line)
             comboBonus += LinePercentage(line);
-        return Damage(card.cardType, comboBonus);
+        return std::pair(Damage(card.cardType, comboBonus),
+                         std::ranges::count(now.offer, card.cardType, &Card::cardType));
     });
 }
 

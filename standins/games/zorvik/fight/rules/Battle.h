@@ -59,8 +59,10 @@ public:
     const Card& Hand() const { return now.fighters[now.Mover()].hand.value(); }
     bool IsTaken(const Card& card) const;
     std::vector<Card> CardsToPick() const;
-    // The one whose best move does the most damage.
+    // The one whose best move does the most damage; among equals one of two alike, which can make a line together.
     Card BestPick() const;
+    // No card on offer makes a line by itself, but two alike do if one player lays the first for the other.
+    bool TakesTwo() const;
     // Whether the level allows one more.
     bool AllowsProp(Seat seat, PropId prop) const;
 
@@ -77,9 +79,11 @@ public:
     Standing now;
 
 private:
-    // Whether no card that the next round offers makes a line by itself. So a usual pair feels the boss once or twice
-    // in a fight, unless it swaps a card or lays one for the other.
-    bool NextIsBarren() const;
+    bool IsFirstLevel() const { return level.Unlock_Condition.empty(); }
+    // Of those on offer, how many make a line by themselves.
+    int UsefulCards() const;
+    // Once in a fight, so that the boss gets to strike those who do not play together.
+    bool NextTakesTwo() const;
     Wave EraseWave(const std::vector<Line>& lines, int linesBefore, bool isLast);
     int64_t Damage(CardKind kind, int comboBonus) const;
     int MoonsPercentage() const;

@@ -46,6 +46,8 @@ struct Standing {
     int round = 0;
     // The round's three cards, also those that were taken.
     std::vector<Card> offer;
+    // A round has come whose cards make a line only together.
+    bool hasTakenTwo = false;
     // Who picks or plays.
     bool secondMoves = false;
 
@@ -53,7 +55,7 @@ struct Standing {
     int revives = 0;
     // By song.
     Tally snippetsOffered, songsAsked;
-    FIELDS(userIsFirst, chance, table, lastCardId, fighters, round, offer, secondMoves, teamHp, damage,
+    FIELDS(userIsFirst, chance, table, lastCardId, fighters, round, offer, hasTakenTwo, secondMoves, teamHp, damage,
            damageBeforeRound, revives, snippetsOffered, songsAsked)
 
     Seat UserSeat() const { return userIsFirst ? First : Second; }
