@@ -55,6 +55,8 @@ protected:
 TEST_F(QuizBoardTest, LinesAddUpThroughAnAttackAndBothScoresAreReportedOnce) {
     for (auto situation : {"tovrin rival sprite 8", "tovrin rival right", "tovrin luck always"}) Say(situation);
     Enter("guide");
+    // A plate with room for four lines.
+    View()->ScoreboardPanel->ScrollView->SetSize({466, 168});
     GoodPlayer::NextMove()->make(hand);
     EXPECT_FALSE(GoodPlayer::NextMove());
     hand.See("BlurImage/ScrollView/ScoreColumnGroup/ScoreItem_attacked", 15);
