@@ -120,7 +120,7 @@ private:
         hand.extraPatience = SlowestMood;
         // By design, the games log what they do not know of a newer version, and what the host leaves unanswered.
         for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite",
-                          "加入失败", "SeasonLevelResource", "The operation was canceled"})
+                          "加入失败", "SeasonLevelResource", "The operation was canceled", "异常返回或取消"})
             this->AllowError(text);
         if (std::string_view(asked) != "1")
             world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);

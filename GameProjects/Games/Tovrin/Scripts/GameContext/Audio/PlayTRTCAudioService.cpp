@@ -5,7 +5,6 @@
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
-#include <cmath>
 
 namespace Tovrin {
 
@@ -152,10 +151,12 @@ void PlayTRTCAudioService::SetRemoteAudioVolume(int userId, int volume, int smoo
     });
 }
 
+// Every value is a call to the host, so one that repeats the last is left out.
 Tween PlayTRTCAudioService::Fade(int from, int to, int seconds, std::function<void(int)> set) {
-    if (seconds >= 1)
-        return Tweens::Value(this, float(from), float(to), seconds, [set](float now) { set(std::lround(now)); })
-            .SetEase(Ease::Linear);
+    auto setChanged = [set, last = std::optional<int>()](int now) mutable {
+        if (std::exchange(last, now) != now) set(now);
+    };
+    if (seconds >= 1) return Tweens::Value(this, from, to, seconds, setChanged).SetEase(Ease::Linear);
     set(to);
     return {};
 }

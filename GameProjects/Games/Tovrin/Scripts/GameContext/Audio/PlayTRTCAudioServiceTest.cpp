@@ -86,6 +86,9 @@ TEST_F(TovrinSounds, VolumesFollowSwitchesFadesAndTheBackground) {
     sounds->SetLocalAudioVolume(EAudioType::DressUpSound, 50);
     hand.Wait(2);
     EXPECT_THAT(volumes(), testing::ElementsAre(20, 50, 80));
+    sounds->SetRemoteAudioVolume(7, PlayTRTCAudioService::FullVolume, 1);
+    hand.Wait(1.1);
+    EXPECT_EQ(world.host.calls.Count("setRemoteAudioVolume"), 1);
 
     auto& background = Game::Context().As<TovrinContext>()->IsIOSBackground;
     background.Set(true);
