@@ -44,7 +44,7 @@ void QuizPages::OpenRanking() {
     for (int person = 0; person < Places; ++person)
         byStars.emplace(2 + MostStars * std::pow(random.Value(), 3), _world.people.Person(person));
 
-    HostPage page{.title = Say("Rank", "排行榜"),
+    HostPage page{.title = Say("Ranking", "排行榜"),
                   .text = Format(Say("Season {}", "第 {} 赛季"), season.Name()),
                   .kind = HostPage::Kind::Tab};
     for (int place = 1; auto& [stars, person] : byStars) {

@@ -79,14 +79,14 @@ void Partner::SuggestPlayingTogether(double lead) {
     if (!_battle.TakesTwo()) return;
     auto say = [&](PartnerTalk::Phrase phrase) { _fight.Later(lead + 1, [this, phrase] { _talk.Say(phrase); }); };
     auto& hands = _battle.now.fighters;
-    if (_fight.CurrentPhase() == Phase::Pick) say({"Let's take two alike!", "我们选一样的吧！"});
+    if (_fight.CurrentPhase() == Phase::Pick) say({"Let's take two alike!", "选一样的吧！"});
     if (_fight.CurrentPhase() == Phase::Turn && _seat == Second &&
         hands[First].hand->cardType == hands[Second].hand->cardType)
-        say({"Start a line, I'll finish it!", "你先摆一张，我来连线！"});
+        say({"Start a line, I'll finish it!", "你先摆一张，\n我来连线！"});
 }
 
 void Partner::Pick() {
-    auto card = _random.Chance(0.8) ? _battle.BestPick() : AnyOf(_battle.CardsToPick(), _random);
+    auto card = _battle.TakesTwo() || _random.Chance(0.8) ? _battle.BestPick() : AnyOf(_battle.CardsToPick(), _random);
     _fight.Pick(_seat, card.cardId);
 }
 
