@@ -192,7 +192,7 @@ Task<> FightNewGuideManager::OnClickSelectSnippetBtn(IM_SingSnippetInfo snippet)
     FightManager::Ins()->ResumeGame(false);
     auto turn = _records->GetFirstStartSingInfo();
     turn.singSnippet = snippet;
-    Learner()->UpdatePlayerGuidePropInfo(turn.guideProp);
+    ZorvikFightModel::Ins()->UpdateGuideVocals(turn.singUserId, turn.guideProp);
     _isScoreDue = true;
     co_await ShowSinging(turn);
     if (!_isScoreDue) co_return;
@@ -236,9 +236,9 @@ Task<> FightNewGuideManager::ShowFailedTake() {
     co_await Played(
         FightScreens::Banners()->ShowChallengeResult(false, token, TakeResult::SingingFail, player->UserId()));
     co_await ReturnToTable();
-    co_await Played(FightScreens::Game()->PlayOrReturnCardToHandTween(Records::CenterCard.cardId,
-                                                                      Records::FirstCard.cardId, false, token));
-    ZorvikFightModel::Ins()->PlayCardRollback(player->UserId(), Records::FirstCard);
+    auto handCardId = ZorvikFightModel::Ins()->PlayCardRollback(player->UserId(), Records::FirstCard);
+    co_await Played(
+        FightScreens::Game()->PlayOrReturnCardToHandTween(handCardId, Records::FirstCard.cardId, false, token));
     RefreshTableAndSeats(token);
     Tell(ELocalAudioName::VoiceChallengeFail, GuideChallengeFailedStep);
 }
@@ -367,9 +367,11 @@ Task<> FightNewGuideManager::ShowLineBurst(bool isFirst) {
 }
 
 Task<> FightNewGuideManager::ShowBossHit(bool isFirst) {
-    return Played(FightScreens::Game()->ShowBossBloodChangeTween(
-        PlayerData::GetCardBaseDamage(ZorvikCardType::sing), ZorvikFightModel::Ins()->BaseInfo.boss.stageId,
-        {{ZorvikCardType::sing, 0}}, isFirst, _script.Token()));
+    auto boss = ZorvikFightModel::Ins()->BossData;
+    auto before = *boss;
+    boss->BossDeductHp(PlayerData::GetCardBaseDamage(ZorvikCardType::sing));
+    return Played(
+        FightScreens::Game()->ShowBossBloodChangeTween(before, {{ZorvikCardType::sing, 0}}, isFirst, _script.Token()));
 }
 
 } // namespace Zorvik

@@ -2,6 +2,8 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
@@ -12,6 +14,7 @@
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/ChallengeCardView/ChallengeCardMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
@@ -391,6 +394,56 @@ TEST_F(FightTest, ShowsThatSnapshotsCutShortLeaveNothingBehind) {
         if (!IsRunningOnServer() || !IsAtRest()) continue;
         if (Server().CurrentPhase() == Phase::Pick || Server().CurrentPhase() == Phase::Turn) ExpectServersState();
     }
+}
+
+TEST_F(FightTest, AnEventIsInTheModelWholeThoughItsShowIsBrokenOff) {
+    EnterFight("108");
+    PlayUntil(Phase::Turn);
+    auto model = Model();
+    auto breakOff = [this](double seconds, auto begin) {
+        FightScreens::Table()->RefreshView(true);
+        CancellationSource source;
+        auto show = begin(source.Token());
+        hand.Wait(seconds);
+        EXPECT_FALSE(show.Finished());
+        source.Cancel();
+        EXPECT_EQ(show.Status(), TaskStatus::Cancelled);
+    };
+    auto idsOfFirstRow = [&] {
+        std::vector<int> ids;
+        for (auto& cell : model->CardTable[0]) ids.push_back(cell.CardId());
+        return ids;
+    };
+
+    using enum ZorvikCardType;
+    model->CoverCardTable({{{901, sing}, {902, sing}, {903, sing}},
+                           {{911, singer}, {912, challenge}, {913, songquiz}},
+                           {{921, songquiz}, {922, singer}, {923, challenge}}});
+    auto wave = std::make_shared<IM_CardEraseEvent>();
+    wave->newCards = {{904, sing}, {905, singer}, {906, sing}};
+    wave->bossDeductHp = 120;
+    wave->bossStageId = model->BossData->StageConfigData().BossStageID;
+    int64_t damage = model->BossData->TotalDeductedHp + wave->bossDeductHp;
+    breakOff(0.8, [&](auto token) { return Fight::Command<CardEraseShowCommand>(token)->Execute(wave, true); });
+    EXPECT_EQ(model->BossData->TotalDeductedHp, damage);
+    EXPECT_EQ(model->BaseInfo.boss.deductedHpTotal, damage);
+    EXPECT_THAT(idsOfFirstRow(), testing::ElementsAre(904, 905, 906));
+
+    auto blow = std::make_shared<IM_EraserUsedEvent>();
+    blow->erasedCardIds = {905};
+    blow->newCards = {{907, challenge}};
+    breakOff(0.3, [&](auto token) {
+        return Fight::Command<EraserUsedShowCommand>(token)->Execute(blow, Game::UserId(),
+                                                                     {.type = ZorvikPropType::hammer});
+    });
+    EXPECT_THAT(idsOfFirstRow(), testing::ElementsAre(904, 907, 906));
+
+    auto roundOver = std::make_shared<IM_RoundOverEvent>();
+    roundOver->playerDeductedHp = 50;
+    int hp = model->PlayerHp - roundOver->playerDeductedHp;
+    breakOff(0.3, [&](auto token) { return Fight::Command<RoundOverShowCommand>(token)->Execute(roundOver); });
+    EXPECT_EQ(model->PlayerHp, hp);
+    EXPECT_FALSE(model->FirstPlayerInfo->CurrentCard || model->SecondPlayerInfo->CurrentCard);
 }
 
 TEST_F(FightTest, ARefusedQuitKeepsTheFightAndMayBeTriedAgain) {

@@ -81,12 +81,41 @@ void ZorvikFightModel::UpdateGameEvent(const std::vector<Held<IM_EventInfo>>& ev
     }
 }
 
-void ZorvikFightModel::PlayerDeductedHp(int playerDeductedHp) {
-    PlayerHp = std::max(PlayerHp - std::max(playerDeductedHp, 0), 0);
+std::pair<Zorvik::BossData, std::vector<ZorvikCardInfo>>
+ZorvikFightModel::SyncLocalData(const IM_CardEraseEvent& event) {
+    auto before = *BossData;
+    CalAndCacheEarseCardList();
+    BossData->BossDeductHp(event.bossDeductHp);
+    if (auto& local = BossData->StageConfigData().BossStageID; local != event.bossStageId)
+        ZorvikFightLog::Error("本地Boss升阶异常，请排查数据！本地升级后Boss阶段: ", local,
+                              "  服务器Boss阶段: ", event.bossStageId);
+    UpdateBaseInfoDeductTotalHp(event.bossDeductHp);
+    return {before, UpdateNewCardList(event.newCards)};
 }
 
-void ZorvikFightModel::UpdateBaseInfoDeductTotalHp(int64_t deductedHp) {
-    BaseInfo.boss.deductedHpTotal += std::clamp<int64_t>(deductedHp, 0, Zorvik::BossData::MostDamage);
+std::vector<ZorvikCardInfo> ZorvikFightModel::SyncLocalData(const IM_EraserUsedEvent& event) {
+    RecordAndCacheEarseCardList(event.erasedCardIds);
+    return UpdateNewCardList(event.newCards);
+}
+
+void ZorvikFightModel::SyncLocalData(const IM_RoundOverEvent& event) {
+    SetFightProcess(ZorvikProcess::RoundOver);
+    if (event.IsSuccess()) return;
+    PlayerDeductedHp(event.playerDeductedHp);
+    PlayerDiscard();
+}
+
+void ZorvikFightModel::SyncEvents(int64_t userId) {
+    using enum IMEventType;
+    if (auto swap = GetEventInfo<IM_SwapCardUsedEvent>(swapCardUsed)) SyncLocalData(*swap, userId);
+    for (auto kind : {hammerUsed, eraserUsed})
+        if (auto used = GetEventInfo<IM_EraserUsedEvent>(kind)) SyncLocalData(*used);
+    for (auto& wave : CardEraseEventList) SyncLocalData(*wave);
+    if (auto over = GetEventInfo<IM_RoundOverEvent>(roundOver)) SyncLocalData(*over);
+}
+
+void ZorvikFightModel::PlayerDeductedHp(int playerDeductedHp) {
+    PlayerHp = std::max(PlayerHp - std::max(playerDeductedHp, 0), 0);
 }
 
 void ZorvikFightModel::PlayerRevive() { PlayerHp = LevelData->ReviveRecoveryHp(); }

@@ -11,8 +11,8 @@
 
 namespace Zorvik {
 
-// The state of the running fight. Each message puts the server's values in; between two, the shows run ahead with the
-// table, the hands, both HP and the props.
+// The state of the running fight. Each message puts the server's values in. Where these are from before its events,
+// each of them is applied whole as its show begins, and the show only draws it.
 class ZorvikFightModel : public BaseModel {
 public:
     static constexpr auto SavaDataKey = "ZorvikFightModel_LocalSaveData";
@@ -25,7 +25,7 @@ public:
 
     // The scripted fight for new players, which has no server.
     bool IsNewGuide = false;
-    // While a snapshot is being applied.
+    // While a snapshot is being applied. It also applies the events, and leaves the shows only the outcome to draw.
     bool IsOnSnapshot = false;
     void SetIsOnSnapshot(bool isOnSnapshot) { IsOnSnapshot = isOnSnapshot; }
     bool IsPlayTween() const { return !IsOnSnapshot; }
@@ -69,6 +69,19 @@ public:
         return found == CurrentEventCache.end() ? nullptr : found->second.As<T>();
     }
 
+    // Each of these applies an event whole, and answers what its show cannot ask the model any more: how the boss was
+    // before it, and which cards are new.
+    std::pair<Zorvik::BossData, std::vector<ZorvikCardInfo>> SyncLocalData(const IM_CardEraseEvent& event);
+    std::vector<ZorvikCardInfo> SyncLocalData(const IM_EraserUsedEvent& event);
+    void SyncLocalData(const IM_RoundOverEvent& event);
+    void SyncLocalData(const IM_SwapCardUsedEvent& event, int64_t userId) {
+        GetPlayerData(userId)->UpdateCard(event.newCard);
+    }
+    // After a lost challenge: the played card returns to the hand, the taken one to the table. Answers the latter's id.
+    std::optional<int> PlayCardRollback(int64_t userId, IM_CardInfo playerOrgCard);
+    // All events of that player's move at once, for a snapshot.
+    void SyncEvents(int64_t userId);
+
     // The team's.
     int PlayerHp = 0;
     void PlayerDeductedHp(int playerDeductedHp);
@@ -77,7 +90,9 @@ public:
     int64_t BossRoundInitDeductedTotalHp = 0;
     void UpdateBossInitDeductTotalHp(int64_t deductedHp) { BossRoundInitDeductedTotalHp = deductedHp; }
     // Adds to it.
-    void UpdateBaseInfoDeductTotalHp(int64_t deductedHp);
+    void UpdateBaseInfoDeductTotalHp(int64_t deductedHp) {
+        BaseInfo.boss.deductedHpTotal += std::clamp<int64_t>(deductedHp, 0, Zorvik::BossData::MostDamage);
+    }
     bool IsCurrentRoundBossDamage() const { return BossRoundInitDeductedTotalHp < BaseInfo.boss.deductedHpTotal; }
 
     // The same two players by their order, and as the own one and the partner.
@@ -108,8 +123,6 @@ public:
     // The server's table; and one card in place of another.
     void CoverCardTable(const std::vector<std::vector<IM_CardInfo>>& cardTable);
     void CoverCardTable(IM_CardInfo tableCardInfo, IM_CardInfo newCardInfo);
-    // After a lost challenge: the played card returns to the hand, the taken one to the table.
-    void PlayCardRollback(int64_t userId, IM_CardInfo playerOrgCard);
     // The lines of the last scan: rows 0 to 2, columns 3 to 5, 6 from the top left and 7 from the top right.
     std::vector<int> CardEarseTypeListCache;
     // The ids of the cards that go, each once.
@@ -122,8 +135,6 @@ public:
     void RecordAndCacheEarseCardList(const std::vector<int>& erasedCardIds);
     // Fills the cells of the cards that go, row by row, and answers their new cards.
     std::vector<ZorvikCardInfo> UpdateNewCardList(const std::vector<IM_CardInfo>& newCards);
-    // A whole wave without its show: the scan, the boss's damage and the new cards.
-    void SyncLocalData(const IM_CardEraseEvent& cardEraseEvent);
 
     // From the own player's use of a hammer or an eraser until its message.
     bool IsUsingProp = false;
@@ -142,7 +153,13 @@ public:
     void SaveGuideVocalUsed(int64_t userId, int snippetId);
     bool GetGuideVocalUsed(int64_t userId, int snippetId) const;
     std::string GetGuideVocalUsedKey(int64_t userId, int snippetId) const;
+    // The stock that comes with a take: only the own player's is kept.
+    void UpdateGuideVocals(int64_t singUserId, const IM_PlayerPropInfo& guideProp) {
+        if (singUserId == SelfPlayerInfo->UserId()) SelfPlayerInfo->UpdatePlayerGuidePropInfo(guideProp);
+    }
 
+    // The boss's loss of HP when the places were last updated.
+    int64_t TeamDamage() const { return _teamDamage; }
     // The team's place by its damage on the two boards, now and before its last rise. 1 is the top, and one more than
     // a board's places is outside it.
     int FriendsRankCurrentRankNum() const { return _friendsBoard.current; }
@@ -185,10 +202,10 @@ private:
     void ApplyToPlayer(int64_t userId, const std::function<void(PlayerData&)>& apply);
     void MarkForErase(int cardId);
     const Board& BoardOf(PlayRankType rankType) const;
-    int64_t TeamDamage() const { return BossData ? BossData->TotalDeductedHp : 0; }
 
     std::set<std::string> _usedGuideVocals;
     bool _hasRankData = false;
+    int64_t _teamDamage = 0;
     Board _friendsBoard, _totalBoard;
 };
 

@@ -18,6 +18,7 @@ void ZorvikFightModel::SetRankList(const PlayRankResponseData& playRankResponseD
 }
 
 bool ZorvikFightModel::UpdatePlayerBossTotalDamageRank() {
+    _teamDamage = BossData->TotalDeductedHp;
     if (!_hasRankData) return false;
     auto newPlace = [this](PlayRankType rankType, const Board& board) {
         return std::min(CalDamageRankNum(rankType, board.places, board.current), board.current);

@@ -40,11 +40,13 @@ void ZorvikFightModel::CoverCardTable(IM_CardInfo tableCardInfo, IM_CardInfo new
         if (cell.CardId() == tableCardInfo.cardId) cell = ZorvikCardInfo(newCardInfo, cell.CardPos);
 }
 
-void ZorvikFightModel::PlayCardRollback(int64_t userId, IM_CardInfo playerOrgCard) {
+std::optional<int> ZorvikFightModel::PlayCardRollback(int64_t userId, IM_CardInfo playerOrgCard) {
     auto player = GetPlayerData(userId);
-    if (!player) return ZorvikFightLog::UserIdError(userId);
-    if (player->CurrentCard) CoverCardTable(playerOrgCard, player->CurrentCard->CardInfo);
+    if (!player) return ZorvikFightLog::UserIdError(userId), std::nullopt;
+    auto taken = player->CurrentCard;
+    if (taken) CoverCardTable(playerOrgCard, taken->CardInfo);
     player->UpdateCard(playerOrgCard);
+    return taken.transform(&ZorvikCardInfo::CardId);
 }
 
 void ZorvikFightModel::CalAndCacheEarseCardList() {
@@ -90,13 +92,6 @@ std::vector<ZorvikCardInfo> ZorvikFightModel::UpdateNewCardList(const std::vecto
         dealt.push_back(cell);
     }
     return dealt;
-}
-
-void ZorvikFightModel::SyncLocalData(const IM_CardEraseEvent& cardEraseEvent) {
-    CalAndCacheEarseCardList();
-    BossData->BossDeductHp(cardEraseEvent.bossDeductHp);
-    UpdateBaseInfoDeductTotalHp(cardEraseEvent.bossDeductHp);
-    UpdateNewCardList(cardEraseEvent.newCards);
 }
 
 } // namespace Zorvik

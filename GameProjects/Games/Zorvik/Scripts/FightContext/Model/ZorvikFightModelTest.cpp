@@ -78,8 +78,8 @@ TEST_F(ZorvikModel, AMovesWavesFallOneAfterAnotherAndWearTheBossDown) {
     model->UpdateGameDataInfo(State("C1 S2 Q3 / S4 S10 Q6 / G7 S8 C9"));
     ExpectError("event: confetti");
     EXPECT_TRUE(model->UpdateGameEvent(
-        {R"({"event":"cardErase","bossDeductHp":315,"newCards":[{"cardId":13,"cardType":3},{"cardId":14,"cardType":2},{"cardId":15,"cardType":4}]})",
-         R"({"event":12,"bossDeductHp":750,"newCards":[{"cardId":16,"cardType":1},{"cardId":17,"cardType":4},{"cardId":18,"cardType":"sing"}]})",
+        {R"({"event":"cardErase","bossDeductHp":315,"bossStageId":"BS_101_2","newCards":[{"cardId":13,"cardType":3},{"cardId":14,"cardType":2},{"cardId":15,"cardType":4}]})",
+         R"({"event":12,"bossDeductHp":750,"bossStageId":"BS_101_4","newCards":[{"cardId":16,"cardType":1},{"cardId":17,"cardType":4},{"cardId":18,"cardType":"sing"}]})",
          R"({"event":"preparePlayCard","userId":1})", "", R"({"event":"confetti"})",
          R"({"event":"preparePlayCard","userId":77})"}));
     EXPECT_EQ(model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard)->userId, Partner);

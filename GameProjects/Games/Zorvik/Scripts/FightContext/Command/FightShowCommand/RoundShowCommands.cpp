@@ -14,12 +14,10 @@ namespace Zorvik {
 
 Task<> RoundOverShowCommand::Show(Held<IM_RoundOverEvent> event) {
     if (!IsEventPresent(bool(event), "IM_RoundOverEvent")) co_return;
-    auto model = ZorvikFightModel::Ins();
-    model->SetFightProcess(ZorvikProcess::RoundOver);
+    ZorvikFightModel::Ins()->SyncLocalData(*event);
     if (!event->IsSuccess()) {
         FightScreens::Seats()->View()->PlayerBlood->ShowDamageBonus();
         co_await Played(FightScreens::Game()->ShowPlayerBloodChangeTween(event->playerDeductedHp, Token()));
-        model->PlayerDiscard();
     }
     Forget(FightMessageModel::Ins()->ReportShown(event->callbackParams));
 }

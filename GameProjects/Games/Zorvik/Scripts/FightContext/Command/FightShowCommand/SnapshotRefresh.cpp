@@ -78,31 +78,16 @@ PhaseEnd SnapshotRefresh::Refresh(const IM_PreparePlayCardInfo& info) {
 
 PhaseEnd SnapshotRefresh::Refresh(const IM_PropUsedInfo& info) {
     TakeState(info.baseInfo, info.events);
-    if (auto swap = _model->GetEventInfo<IM_SwapCardUsedEvent>(IMEventType::swapCardUsed)) {
-        _model->GetPlayerData(info.userId)->UpdateCard(swap->newCard);
-        FightScreens::Seats()->ResetGameCardDragState();
-    }
-    for (auto kind : {IMEventType::hammerUsed, IMEventType::eraserUsed}) {
-        if (auto used = _model->GetEventInfo<IM_EraserUsedEvent>(kind)) {
-            _model->RecordAndCacheEarseCardList(used->erasedCardIds);
-            _model->UpdateNewCardList(used->newCards);
-        }
-    }
-    TakeWaves();
+    _model->SyncEvents(info.userId);
+    if (_model->GetEventInfo(IMEventType::swapCardUsed)) FightScreens::Seats()->ResetGameCardDragState();
     return ShowTable();
 }
 
 PhaseEnd SnapshotRefresh::Refresh(const IM_ChallengeFinishedInfo& info) {
     TakeState(info.baseInfo, info.events);
     if (!info.IsSuccess()) _model->PlayCardRollback(info.userId, info.playerOrgCard);
-    TakeWaves();
-    auto roundOver = _model->GetEventInfo<IM_RoundOverEvent>(IMEventType::roundOver);
-    if (!roundOver) return ShowTable();
-
-    if (!roundOver->IsSuccess()) _model->PlayerDeductedHp(roundOver->playerDeductedHp);
-    _model->SetFightProcess(ZorvikProcess::RoundOver);
-    ShowTable();
-    return TimeHelper::TimestampMs();
+    _model->SyncEvents(info.userId);
+    return ShowTable();
 }
 
 PhaseEnd SnapshotRefresh::Refresh(const IM_DyingInfo& info) {
@@ -137,7 +122,7 @@ PhaseEnd SnapshotRefresh::Refresh(const IM_StartSingInfo& info) {
     // A take that is under way goes on.
     bool isSameTurn = IsSameTurn(info.baseInfo);
     TakeState(info.baseInfo, info.events);
-    if (info.singUserId == Game::UserId()) _model->SelfPlayerInfo->UpdatePlayerGuidePropInfo(info.guideProp);
+    _model->UpdateGuideVocals(info.singUserId, info.guideProp);
     ShowChallenge(!isSameTurn);
     _model->SetChallengeProcess(ZorvikChallengeProcess::Singing);
     FightScreens::SingCard()->Show(false);
@@ -190,10 +175,6 @@ void SnapshotRefresh::TakeState(const IM_GameDataInfo& baseInfo, const std::vect
     _model->IsUsingProp = false;
 }
 
-void SnapshotRefresh::TakeWaves() {
-    for (auto& wave : _model->CardEraseEventList) _model->SyncLocalData(*wave);
-}
-
 bool SnapshotRefresh::IsSameTurn(const IM_GameDataInfo& baseInfo) const {
     auto& shown = _model->BaseInfo.play.round;
     auto& round = baseInfo.play.round.value();
@@ -211,6 +192,7 @@ PhaseEnd SnapshotRefresh::ShowTable() {
     Forget(FightScreens::SyncGameView(_token));
     if (auto turn = _model->GetEventInfo<IM_PreparePlayCardEvent>(IMEventType::preparePlayCard)) return turn->endTime;
     if (auto pick = _model->GetEventInfo<IM_PickCardStartEvent>(IMEventType::pickCardStart)) return pick->endTime;
+    if (_model->GetEventInfo(IMEventType::roundOver)) return TimeHelper::TimestampMs();
     return {};
 }
 

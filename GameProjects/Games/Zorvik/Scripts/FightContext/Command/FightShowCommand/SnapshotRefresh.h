@@ -31,7 +31,6 @@ private:
     PhaseEnd Refresh(const IM_PreparePlayCardInfo& info);
 
     void TakeState(const IM_GameDataInfo& baseInfo, const std::vector<std::string>& events);
-    void TakeWaves();
     bool IsSameTurn(const IM_GameDataInfo& baseInfo) const;
     bool OpensChallenge() const;
     PhaseEnd ShowTable();

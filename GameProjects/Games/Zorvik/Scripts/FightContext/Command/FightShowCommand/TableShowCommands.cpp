@@ -16,12 +16,10 @@ namespace Zorvik {
 namespace {
 
 // Into the cells of the cards that have gone.
-Task<> DealNewCards(std::vector<IM_CardInfo> newCards, CancellationToken token) {
-    auto model = ZorvikFightModel::Ins();
+Task<> DealNewCards(std::vector<ZorvikCardInfo> newCards, CancellationToken token) {
     auto table = FightScreens::Table();
-    auto dealt = model->UpdateNewCardList(newCards);
     table->RefreshView(false);
-    if (model->IsPlayTween()) co_await Shown(table->ShowAddNewCardsTween(dealt, token), token);
+    co_await Shown(table->ShowAddNewCardsTween(newCards, token), token);
     table->RefreshView(true);
 }
 
@@ -93,33 +91,28 @@ Task<> PlayCardFinishedShowCommand::Show(Held<IM_PlayCardFinishedEvent> event, b
 
 Task<> CardEraseShowCommand::Show(Held<IM_CardEraseEvent> event, bool isFirst) {
     if (!IsEventPresent(event && !event->newCards.empty(), "IM_CardEraseEvent")) co_return;
-    auto model = ZorvikFightModel::Ins();
-    model->CalAndCacheEarseCardList();
-    if (model->IsPlayTween()) {
-        auto table = FightScreens::Table();
-        Forget(FightScreens::Seats()->ShowAttack(isFirst, Token()));
-        if (event->combo >= 2) Forget(table->ShowCardEraseComboTween(event->combo, Token()));
-        co_await Played(table->ShowCardEraseTween(event->combo, Token()));
-        // This also takes the damage off the model's boss.
-        co_await Played(FightScreens::Game()->ShowBossBloodChangeTween(event->bossDeductHp, event->bossStageId,
-                                                                       event->eraseInfo, isFirst, Token()));
-    }
-    co_await DealNewCards(event->newCards, Token());
-    model->UpdateBaseInfoDeductTotalHp(event->bossDeductHp);
+    auto table = FightScreens::Table();
+    if (!ZorvikFightModel::Ins()->IsPlayTween()) co_return table->RefreshView(true);
+
+    auto [bossBefore, newCards] = ZorvikFightModel::Ins()->SyncLocalData(*event);
+    Forget(FightScreens::Seats()->ShowAttack(isFirst, Token()));
+    if (event->combo >= 2) Forget(table->ShowCardEraseComboTween(event->combo, Token()));
+    co_await Played(table->ShowCardEraseTween(event->combo, Token()));
+    co_await Played(FightScreens::Game()->ShowBossBloodChangeTween(bossBefore, event->eraseInfo, isFirst, Token()));
+    co_await DealNewCards(newCards, Token());
 }
 
 Task<> EraserUsedShowCommand::Show(Held<IM_EraserUsedEvent> event, int64_t userId, IM_PropInfo prop) {
     if (!IsEventPresent(bool(event), "IM_EraserUsedEvent") || !PlayerOfEvent(userId)) co_return;
-    auto model = ZorvikFightModel::Ins();
-    model->RecordAndCacheEarseCardList(event->erasedCardIds);
-    if (model->IsPlayTween()) {
-        auto table = FightScreens::Table();
-        if (prop.type == ZorvikPropType::hammer)
-            co_await Played(table->ShowHammerEraseTween(event->erasedCardIds, Token()));
-        if (prop.type == ZorvikPropType::eraser)
-            co_await Played(table->ShowEraserEraseTween(event->erasedCardIds, Token()));
-    }
-    co_await DealNewCards(event->newCards, Token());
+    auto table = FightScreens::Table();
+    if (!ZorvikFightModel::Ins()->IsPlayTween()) co_return table->RefreshView(true);
+
+    auto newCards = ZorvikFightModel::Ins()->SyncLocalData(*event);
+    if (prop.type == ZorvikPropType::hammer)
+        co_await Played(table->ShowHammerEraseTween(event->erasedCardIds, Token()));
+    if (prop.type == ZorvikPropType::eraser)
+        co_await Played(table->ShowEraserEraseTween(event->erasedCardIds, Token()));
+    co_await DealNewCards(newCards, Token());
 }
 
 Task<> SwapCardUsedShowCommand::Show(Held<IM_SwapCardUsedEvent> event, int64_t userId) {
@@ -127,7 +120,7 @@ Task<> SwapCardUsedShowCommand::Show(Held<IM_SwapCardUsedEvent> event, int64_t u
     auto player = PlayerOfEvent(userId);
     if (!player) co_return;
 
-    player->UpdateCard(event->newCard);
+    ZorvikFightModel::Ins()->SyncLocalData(*event, userId);
     auto card = player->CurrentCard.value();
     auto seats = FightScreens::Seats();
     seats->StopCardFloatTween();

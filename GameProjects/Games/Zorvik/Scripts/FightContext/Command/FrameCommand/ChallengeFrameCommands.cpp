@@ -116,7 +116,7 @@ Task<> SelectSnippetFrameCommand::ReturnToChallengeCard() {
 
 void StartSingFrameCommand::WriteModel() {
     FightFrameCommand::WriteModel();
-    if (Info().singUserId == Game::UserId()) Model()->SelfPlayerInfo->UpdatePlayerGuidePropInfo(Info().guideProp);
+    Model()->UpdateGuideVocals(Info().singUserId, Info().guideProp);
 }
 
 Task<> StartSingFrameCommand::Show() {
@@ -245,10 +245,8 @@ Task<> ChallengeFinishedFrameCommand::ReturnToTable() {
     Model()->ResetCurrentChallengePlayerId();
     co_await Played(game->ShowChallengeEndTween(Token()));
     if (!Info().IsSuccess()) {
-        auto player = Model()->GetPlayerData(Info().userId);
-        auto handCardId = player ? player->CurrentCard.transform(&ZorvikCardInfo::CardId) : std::nullopt;
+        auto handCardId = Model()->PlayCardRollback(Info().userId, Info().playerOrgCard);
         co_await Played(game->PlayOrReturnCardToHandTween(handCardId, Info().playerOrgCard.cardId, false, Token()));
-        Model()->PlayCardRollback(Info().userId, Info().playerOrgCard);
     }
     FightScreens::Table()->RefreshView(true);
     FightScreens::Seats()->RefreshView(Token());

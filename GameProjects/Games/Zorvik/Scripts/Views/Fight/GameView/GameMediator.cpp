@@ -132,11 +132,6 @@ void GameMediator::ShowBossColors() {
     View()->BossBlood->SetHpSliderNextTopColor(boss->GetNextStageBloodColor());
 }
 
-void GameMediator::ShowTeamHp() {
-    auto model = ZorvikFightModel::Ins();
-    View()->PlayerView->PlayerBlood->RefreshView(model->PlayerHp, model->LevelData->TeamMaxHp());
-}
-
 void GameMediator::RefreshView(CancellationToken) {
     Dispose();
     int round = ZorvikFightModel::Ins()->Round();

@@ -7,6 +7,7 @@
 namespace Zorvik {
 
 struct BossStageConfigData;
+class BossData;
 class CardListMediator;
 class FunctionMediator;
 class GameCardPool;
@@ -57,9 +58,9 @@ public:
     // Cuts the running show short.
     void Dispose() { _linkCt.Renew(); }
 
-    // GameMediatorBlood.cpp. The HP is taken from the model too; the boss's not if its token is cancelled already.
-    Task<> ShowBossBloodChangeTween(int64_t bossDeductHp, std::string bossStageId,
-                                    std::vector<EraseInfo> cardComboBonus, bool isFirst, CancellationToken token);
+    // GameMediatorBlood.cpp. Both lead to what the model has already.
+    Task<> ShowBossBloodChangeTween(BossData before, std::vector<EraseInfo> cardComboBonus, bool isFirst,
+                                    CancellationToken token);
     Task<> ShowPlayerBloodChangeTween(int playerDeductedHp, CancellationToken token);
 
 private:
@@ -79,7 +80,6 @@ private:
     void ShowStagesLeft(int stages);
     void ShowBossTotal();
     void ShowBossColors();
-    void ShowTeamHp();
 
     Show BeginShow(std::string name, CancellationToken token);
     // One step of a show. Both raise the cancellation only when the screen has gone.

@@ -27,13 +27,13 @@ const BossStageConfigData& RowOfStage(const BossData& boss, int stage) {
 }
 
 // The way from an earlier state to the boss's present one: a segment for each bar, as long as the HP lost there.
-BossBloodEffect::Drain DrainSince(const BossData& boss, int oldStage, int64_t oldStageHp, int64_t lostHp) {
+BossBloodEffect::Drain DrainSince(const BossData& before, const BossData& boss) {
     BossBloodEffect::Drain drain;
-    int64_t drained = 0;
-    for (int stage = oldStage; stage <= boss.Stage(); ++stage) {
+    int64_t drained = 0, lostHp = std::min(boss.TotalDeductedHp - before.TotalDeductedHp, before.CurrentHp());
+    for (int stage = before.Stage(); stage <= boss.Stage(); ++stage) {
         auto& row = RowOfStage(boss, stage);
         bool empties = stage < boss.Stage();
-        int64_t from = stage == oldStage ? oldStageHp : row.StageBlood;
+        int64_t from = stage == before.Stage() ? before.StageCurrentHp() : row.StageBlood;
         int64_t to = empties ? 0 : std::max<int64_t>(boss.StageCurrentHp(), 0);
         drain.push_back({.startFill = HpShare(from, row.StageBlood),
                          .endFill = HpShare(to, row.StageBlood),
@@ -50,49 +50,44 @@ BossBloodEffect::Drain DrainSince(const BossData& boss, int oldStage, int64_t ol
 
 } // namespace
 
-Task<> GameMediator::ShowBossBloodChangeTween(int64_t bossDeductHp, std::string bossStageId,
-                                              std::vector<EraseInfo> cardComboBonus, bool isFirst,
+Task<> GameMediator::ShowBossBloodChangeTween(BossData before, std::vector<EraseInfo> cardComboBonus, bool isFirst,
                                               CancellationToken token) {
-    if (bossDeductHp <= 0) co_return;
+    auto boss = ZorvikFightModel::Ins()->BossData;
+    int64_t damage = boss->TotalDeductedHp - before.TotalDeductedHp;
+    if (damage <= 0) co_return;
     auto show = BeginShow("ShowBossBloodChangeTween", token);
     if (token.IsCancelled()) co_return;
 
-    auto boss = ZorvikFightModel::Ins()->BossData;
-    int64_t oldStageHp = boss->StageCurrentHp(), oldHp = boss->CurrentHp();
-    int oldStage = boss->BossDeductHp(bossDeductHp);
-    if (auto& local = boss->StageConfigData().BossStageID; local != bossStageId)
-        ZorvikFightLog::Error("本地Boss升阶异常，请排查数据！本地升级后Boss阶段: ", local,
-                              "  服务器Boss阶段: ", bossStageId);
     ShowBossTotal();
     co_await Step(Attach(TryUpdateRankShow(), show.token));
 
     auto bar = View()->BossBlood;
     auto figure = View()->Boss;
     bar->ShowDamageBonus(cardComboBonus, isFirst);
-    Forget(bar->ShowDamageTween(bossDeductHp).Wait(show.token, OnCancel::Finish));
+    Forget(bar->ShowDamageTween(damage).Wait(show.token, OnCancel::Finish));
     figure->SetDefaultAnimation(EBossAnimationType::paralyzed);
     figure->PlayAnimation(EBossAnimationType::hitted, false);
     PlaySound(ELocalAudioName::BossHurt);
-    if (boss->Stage() < oldStage) {
+    if (boss->Stage() < before.Stage()) {
         ZorvikFightLog::Error("本地Boss血量数据处理异常，当前Boss阶段小于扣血前阶段，请检查数据！");
         co_return;
     }
 
-    if (oldHp > 0) {
-        auto drain = DrainSince(*boss, oldStage, oldStageHp, std::min(bossDeductHp, oldHp));
+    if (before.CurrentHp() > 0) {
         float finalFill = HpShare(boss->StageCurrentHp(), boss->StageHp());
-        co_await PlayTogether({bar->ShowHpChangeTween(drain, finalFill, bossDeductHp >= oldHp)}, show.token);
+        co_await PlayTogether({bar->ShowHpChangeTween(DrainSince(before, *boss), finalFill, boss->CurrentHp() <= 0)},
+                              show.token);
     }
     if (boss->CurrentHp() > 0) ShowBossColors();
-    if (oldStage < boss->Stage()) figure->SetData(boss->Id(), boss->Stage(), true);
+    if (before.Stage() < boss->Stage()) figure->SetData(boss->Id(), boss->Stage(), true);
     bar->UpdateBloodUser(boss->StageHp());
 }
 
 Task<> GameMediator::ShowPlayerBloodChangeTween(int playerDeductedHp, CancellationToken token) {
     auto show = BeginShow("ShowPlayerBloodChangeTween", token);
-    ZorvikFightModel::Ins()->PlayerDeductedHp(playerDeductedHp);
     if (!show.token.IsCancelled()) co_await ShowBossAttack(playerDeductedHp, show.token);
-    ShowTeamHp();
+    auto model = ZorvikFightModel::Ins();
+    View()->PlayerView->PlayerBlood->RefreshView(model->PlayerHp, model->LevelData->TeamMaxHp());
 }
 
 Task<> GameMediator::ShowBossAttack(int damage, CancellationToken token) {

@@ -29,9 +29,10 @@ protected:
     static std::vector<Ref<BossControl>> Figures() {
         return View()->Boss->Owner()->GetAllInChildren<BossControl>(Search::IncludeInactive);
     }
-    // The blow leaves the boss in the stage of that row.
-    static Task<> Strike(int64_t damage, std::string stageId, std::vector<EraseInfo> lines = {}) {
-        return FightScreens::Game()->ShowBossBloodChangeTween(damage, stageId, lines, true, {});
+    static Task<> Strike(int64_t damage, std::vector<EraseInfo> lines = {}) {
+        auto before = *Model()->BossData;
+        Model()->BossData->BossDeductHp(damage);
+        return FightScreens::Game()->ShowBossBloodChangeTween(before, lines, true, {});
     }
     void EnterOwnTurn() {
         EnterFight();
@@ -44,9 +45,9 @@ TEST_F(GameScreenTest, ABlowDrainsBarAfterBarAndThenMorphsTheBoss) {
     EnterFight();
     WaitUntilAtRest();
     auto bar = View()->BossBlood;
-    EXPECT_TRUE(Strike(0, "BS_101_1").Finished());
+    EXPECT_TRUE(Strike(0).Finished());
 
-    auto blow = Strike(720, "BS_101_3", {{ZorvikCardType::songquiz, 100}, {ZorvikCardType::sing, 150}});
+    auto blow = Strike(720, {{ZorvikCardType::songquiz, 100}, {ZorvikCardType::sing, 150}});
     EXPECT_TRUE(View()->OperationMask->ActiveSelf());
     int refills = 0, lastHp = 300;
     hand.WaitUntil(
@@ -71,11 +72,11 @@ TEST_F(GameScreenTest, ABlowDrainsBarAfterBarAndThenMorphsTheBoss) {
     EXPECT_TRUE(Figures()[0]->Owner()->ActiveSelf());
     EXPECT_EQ(Figures()[0]->DefaultAnimationType(), EBossAnimationType::paralyzed);
 
-    Await(Strike(9000, "BS_101_4"));
+    Await(Strike(9000));
     EXPECT_EQ(bar->Text_Hp->GetText(), "0/300");
     EXPECT_EQ(View()->TextText_BossChallengeBlood->GetText(), "0");
     View()->Boss->SetData(Model()->BossData->Id(), 1, true);
-    Await(Strike(10, "BS_101_4"));
+    Await(Strike(10));
     hand.Wait(0.7);
     EXPECT_EQ(Figures().size(), 1) << "a morph has cut another short";
 }
@@ -107,6 +108,7 @@ TEST_F(GameScreenTest, AShowThatIsCutShortEndsAsItWouldHaveAndLowersItsMask) {
     EnterOwnTurn();
     auto game = FightScreens::Game();
     auto teamHp = View()->PlayerView->PlayerBlood->Text_Hp;
+    Model()->PlayerDeductedHp(250);
     auto first = game->ShowPlayerBloodChangeTween(100, {});
     auto second = game->ShowPlayerBloodChangeTween(150, {});
     EXPECT_TRUE(first.Finished());
@@ -221,9 +223,8 @@ TEST_F(GameScreenTest, AnEndlessLevelShowsTheTeamClimbingTheBoards) {
     EXPECT_FALSE(Setup::IsVisible("RankShowView"));
     auto team = [](int64_t damage) { return PlayRankData{.rankValue = damage}; };
     Model()->SetRankList({3, 3, {team(150), team(50)}, {team(400), team(300), team(200)}});
-    auto stage = Model()->BossData->StageConfigData().BossStageID;
 
-    Await(Strike(210, stage));
+    Await(Strike(210));
     hand.See("Chasing No. 2");
     EXPECT_TRUE(Setup::IsVisible("91"));
     auto marker = View()->BossBlood->TotalRankPreviousItem;
@@ -239,7 +240,7 @@ TEST_F(GameScreenTest, AnEndlessLevelShowsTheTeamClimbingTheBoards) {
     hand.Wait(0.6);
     EXPECT_TRUE(Setup::IsVisible("ShrinkRank"));
 
-    Await(Strike(100, stage));
+    Await(Strike(100));
     hand.See("Chasing No. 1");
     EXPECT_FALSE(Setup::IsVisible("ShrinkRank"));
     EXPECT_EQ(View()->RankShowView->TotalRank->Text_CurrentRankText->GetText(), "2");

@@ -24,7 +24,7 @@ bool RankRival::Refresh(PlayRankType board) {
     ShowPair(rival->userPair);
 
     bool isLeading = model->IsRankFirst(board);
-    int64_t gap = std::abs(rival->rankValue - model->BossData->TotalDeductedHp) + (isLeading ? 0 : 1);
+    int64_t gap = std::abs(rival->rankValue - model->TeamDamage()) + (isLeading ? 0 : 1);
     Color color = Color::Rgb(isLeading ? 0x52C4BC : 0xFF644B);
     TextText_TotalDamage->SetText(Kesto::Kit::Tools::ShowNumberUtils::ShowNumFormat1(double(gap)));
     TextText_TotalDamage->SetColor(color);
