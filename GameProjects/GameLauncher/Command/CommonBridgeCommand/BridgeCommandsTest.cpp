@@ -108,6 +108,7 @@ TEST_F(BridgeCommands, AHostThatIsGoneGivesTheDefaultsAndALogLineEach) {
 
 TEST_F(BridgeCommands, AWaitForASilentHostEndsWithTheGameAndALateAnswerIsHarmless) {
     world.host.answers.Inject("*", {.held = true});
+    world.host.common.allowsMicrophone = false;
     std::vector<AnyTask> waits{Do<RequestMicPermissionCommand>(), Do<SaveImageCommand>("png"), Follow(5)};
     ASSERT_TRUE(Testing::StepUntil([&] { return world.host.answers.HeldCount() == 3; }));
     EXPECT_TRUE(IsLoading());
@@ -116,6 +117,7 @@ TEST_F(BridgeCommands, AWaitForASilentHostEndsWithTheGameAndALateAnswerIsHarmles
     EXPECT_FALSE(IsLoading());
     world.host.answers.ReleaseHeld();
     Testing::StepFrames(2);
+    EXPECT_EQ(world.host.screen.Toast().Value(), "");
 }
 
 TEST_F(BridgeCommands, VibrationFollowsTheDurationElseTheLevel) {

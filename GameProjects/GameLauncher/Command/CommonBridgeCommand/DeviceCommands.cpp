@@ -24,7 +24,8 @@ void SetVibrateCommand::ExecuteCore(int levelId, int duration) {
 Task<bool> RequestMicPermissionCommand::ExecuteCore() {
     bool isGranted = false;
     try {
-        isGranted = co_await AppBridge::RequestMicPermission();
+        // Attached, for a refusal after the game's end must not be told to the next.
+        isGranted = co_await Attach(AppBridge::RequestMicPermission(), Token());
     } catch (const std::exception&) {
     }
     if (!isGranted) Launcher::Command<ToastCommand>()->Execute(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
