@@ -209,9 +209,12 @@ TEST_F(CommonRankTest, AFailedBoardOffersARetryWhichBringsItBack) {
     EXPECT_EQ(InView(), "1@0");
 
     TapPeriod(0);
+    world.host.answers.Inject("request", {.held = true}, 1);
     Gestures::Tap({375, 700});
     Gestures::Tap({375, 700});
+    ASSERT_TRUE(StepUntil([&] { return world.host.answers.HeldCount() == 1; }));
     EXPECT_EQ(Banner(), State::Connect);
+    world.host.answers.ReleaseHeld();
     ASSERT_TRUE(StepUntil([&] { return Asked() == 8; }));
     StepSeconds(0.25);
     EXPECT_EQ(Banner(), State::Success);
