@@ -14,12 +14,15 @@ using GameBase::GameBaseContext;
 
 namespace {
 
-// The back key closes the game layer again, and nobody guards the way to other rooms or answers the server's errors.
+// The back key closes the game layer again, and the host's other events and the server's errors reach no game.
 void LetGoOfHost() {
     if (auto host = Launcher::Service<AppBridgeService>()) {
         host->RegisterOnAndroidBackPressed(
             [] { Launcher::Command<ChangeStateCommand>()->Execute(EOstrelState::CloseGame, ""); });
         host->RegisterOnIsCanJumpToOtherRoom({});
+        host->RegisterOnAndroidAppAreaClicked({});
+        host->RegisterOnRefreshHomePage({});
+        host->RegisterAppGoldChange({});
     }
     if (auto http = Launcher::Service<HttpService>()) http->ClearErrorCommands();
 }

@@ -250,6 +250,27 @@ TEST_F(HostsWishes, HoweverFarAGameHasGotItsAnswersToTheServersErrorsGoWithIt) {
     }
 }
 
+TEST_F(HostsWishes, NoEventOfTheHostReachesAGameThatIsGone) {
+    int told = 0;
+    meanwhile["T.launch"] = [&] {
+        auto host = Launcher::Service<AppBridgeService>();
+        host->RegisterOnAndroidAppAreaClicked([&] { ++told; });
+        host->RegisterOnRefreshHomePage([&] { ++told; });
+        host->RegisterAppGoldChange([&](int64_t) { ++told; });
+    };
+    auto tellAll = [&] {
+        for (auto event : {"onAppAreaClicked", "refreshHomePage"}) world.host.Tell(event);
+        world.host.TellGold();
+        Testing::StepFrames(2);
+    };
+    Wish("+T |");
+    tellAll();
+    EXPECT_EQ(told, 3);
+    Wish("- |");
+    tellAll();
+    EXPECT_EQ(told, 3);
+}
+
 TEST_F(HostsWishes, AGameThatIsReplacedLeavesNoSceneToTheNext) {
     meanwhile["Q.start"] = [] { Assets::LoadScene("VoskarScene", LoadMode::Single); };
     Wish("+Q | +T |");

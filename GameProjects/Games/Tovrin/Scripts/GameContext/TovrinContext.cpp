@@ -146,7 +146,6 @@ void TovrinContext::OnDestroy() {
     AtlasLoader::Instance()->Destroy();
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
     Resource::ResourceManager::Instance()->Destroy();
-    if (auto host = Launcher::Service<AppBridgeService>()) host->RegisterOnRefreshHomePage({});
     DestroyNow(_sceneGlobalObject);
     Scenes::Unload(MainScene);
     Languages::Instance()->ClearAll();
