@@ -87,9 +87,9 @@ TEST(SongbookTest, ADamagedSongIsNamedAndTheOthersAreThere) {
 TEST(SongbookTest, HoldsWhatTheGamesCountOn) {
     Songbook book(PackedContent());
     auto songs = book.Songs();
-    EXPECT_EQ(songs.size(), 20);
-    EXPECT_EQ(book.KnownSongs().size(), 16);
-    for (auto& singer : Singers()) EXPECT_EQ(book.SongsOf(singer.id).size(), 5) << singer.english;
+    EXPECT_EQ(songs.size(), 24);
+    EXPECT_EQ(book.KnownSongs().size(), 20);
+    for (auto& singer : Singers()) EXPECT_EQ(book.SongsOf(singer.id).size(), 6) << singer.english;
     EXPECT_GE(std::ranges::count(songs, true, &Song::knownByRhythm), 5);
     EXPECT_GE(std::ranges::count_if(songs, [](auto* song) { return !song->riddle.empty(); }), 10);
     EXPECT_GE(std::ranges::count_if(songs, [](auto* song) { return !song->decoys.en.empty(); }), 8);
@@ -111,8 +111,10 @@ TEST(SongbookTest, HoldsWhatTheGamesCountOn) {
 // The puzzle has each tile converted by itself.
 TEST(SongbookTest, NoCharacterNeedsItsWordToBecomeTraditional) {
     Songbook book(PackedContent());
-    for (int id = 1; id <= Songbook::GuideSong; ++id) {
-        for (auto& line : book.Get(id).lines) {
+    auto songs = book.Songs();
+    songs.push_back(&book.Get(Songbook::GuideSong));
+    for (auto* song : songs) {
+        for (auto& line : song->lines) {
             std::string oneByOne;
             for (auto& tile : line.Tiles(Tongue::Chinese)) oneByOne += ToTraditionalCharacters(tile);
             EXPECT_EQ(oneByOne, ToTraditionalCharacters(line.Text(Tongue::Chinese)));

@@ -10,7 +10,7 @@
 namespace StandIns {
 namespace {
 
-constexpr int OpeningNotes = 8, StepsToBeRecognised = 5, Strays = 2, PassMark = 50;
+constexpr int OpeningNotes = 8, StepsToBeRecognised = 5, OwnTitles = 5, Strays = 2, PassMark = 50;
 
 PadTune OpeningOf(const Song& song, const HostApp& host) {
     PadTune tune{.hintMs = 1000};
@@ -148,11 +148,12 @@ void SongPad::Close() {
 
 void SongPad::ListTitles(int singer, uint64_t seed) {
     Random random(seed);
-    auto songs = _songbook.KnownSongs();
-    std::erase_if(songs, [&](auto* song) { return song->singer == singer; });
+    auto songs = _songbook.SongsOf(singer), strays = _songbook.KnownSongs();
+    std::erase_if(strays, [&](auto* song) { return song->singer == singer; });
     random.Shuffle(songs);
-    songs.resize(std::min<size_t>(songs.size(), Strays));
-    std::ranges::copy(_songbook.SongsOf(singer), std::back_inserter(songs));
+    random.Shuffle(strays);
+    songs.resize(std::min<size_t>(songs.size(), OwnTitles));
+    std::ranges::copy(strays | std::views::take(Strays), std::back_inserter(songs));
     random.Shuffle(songs);
 
     _singer = singer;

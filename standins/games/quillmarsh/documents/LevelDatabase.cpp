@@ -94,8 +94,8 @@ void AddMap(SqlTable& table, int id, Tongue tongue, SongMaps& maps) {
     table.Add({{"id", id},
                {"style_id", place.level.style},
                {"beat_id", song},
-               // The game avoids a style's last fifty names. A song that comes round again has another.
-               {"beat_name", Format("{}-{}", song, place.song)},
+               // The game avoids what it has played in the style by this.
+               {"beat_name", std::to_string(song)},
                {"audio_url", maps.AudioAddress(id)},
                {"url", maps.MapAddress(id, tongue)},
                {"difficulty", place.level.IsGuide() ? 0.0 : place.level.number}});

@@ -16,27 +16,22 @@ constexpr Difficulty Bands[] = {
     {20, 8, {.rows = 6, .columns = 6, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
 };
 
-// An ordinary level draws among the songs that those before it have left, and two more: so one is always new, and there
-// is another to change to.
-constexpr int OrdinarySongs = 16, SongsAhead = 2, MostSongsInALevel = 8;
-// Those that only one level has.
-constexpr int OtherSongs = 4;
+// An ordinary level draws among the songs that those before it have left, and three more: so there are always new ones
+// to draw and to change to.
+constexpr int OrdinarySongs = 20, SongsAhead = 3, MostSongsInALevel = 8;
 
+// In the style's order, from 0. The songs that only one level has come last.
 struct SongRange {
     int first, count;
 };
-
-SongRange OrdinarySongsOf(const Level& level) {
-    int levelsBefore = level.number - 1 - (level.style == 1 ? GuideLevels : 0) - (level.number > 10 ? 2 : 0);
-    int end = levelsBefore + SongsAhead + 1, first = std::max(0, end - MostSongsInALevel);
-    return {first, end - first};
-}
 
 SongRange SongsOf(const Level& level) {
     if (level.IsGuide()) return {0, 1};
     if (level.IsHard()) return {OrdinarySongs + 1 + level.number / 10, 1};
     if (level.NamesItsMaps()) return {OrdinarySongs, 2};
-    return OrdinarySongsOf(level);
+    int levelsBefore = level.number - 1 - (level.style == 1 ? GuideLevels : 0) - (level.number > 10 ? 2 : 0);
+    int end = levelsBefore + 1 + SongsAhead, first = std::max(0, end - MostSongsInALevel);
+    return {first, end - first};
 }
 
 } // namespace
@@ -82,8 +77,7 @@ std::optional<MapPlace> MapPlace::Of(int64_t mapId) {
     if (style < 1 || style > StyleCount || number < 1 || number > LevelsInAStyle) return std::nullopt;
     Level level{int(style), int(number)};
     if (!std::ranges::count(level.MapIds(), mapId)) return std::nullopt;
-    int song = SongsOf(level).first + int(mapId % 10) - 1;
-    return MapPlace{level, level.NamesItsMaps() || song < OrdinarySongs ? song : song + OtherSongs};
+    return MapPlace{level, SongsOf(level).first + int(mapId % 10) - 1};
 }
 
 } // namespace StandIns::Marsh

@@ -49,7 +49,7 @@ std::vector<Level> AllLevels();
 // Where a map belongs.
 struct MapPlace {
     Level level;
-    // In the style's order, from 0. After its twenty it begins anew.
+    // In the style's order, from 0.
     int song;
 
     static std::optional<MapPlace> Of(int64_t mapId);

@@ -111,11 +111,11 @@ TEST_F(FightRulesTest, TheRatingCountsPerfectsAndCombosThreeTimesAtMost) {
 TEST_F(FightRulesTest, NoSnippetReturnsUntilAllHaveBeenOffered) {
     auto battle = On("101");
     std::set<const Song*> offered;
-    for (int offer = 1; offer <= 7; ++offer) {
+    for (int offer = 1; offer <= 9; ++offer) {
         auto songs = setList.Snippets(battle, false).SongsLeft();
         EXPECT_TRUE(std::ranges::any_of(songs, &Song::known));
         offered.insert(songs.begin(), songs.end());
-        EXPECT_EQ(offered.size(), std::min(3 * offer, 20));
+        EXPECT_EQ(offered.size(), std::min(3 * offer, 24));
     }
 }
 
