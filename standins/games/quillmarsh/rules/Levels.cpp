@@ -16,9 +16,9 @@ constexpr Difficulty Bands[] = {
     {20, 8, {.rows = 6, .columns = 6, .turn = 0.75, .hidden = 1.0 / 2, .readings = 3}, 2, 3},
 };
 
-// An ordinary level draws among the songs that those before it have left, and three more: so there are always new ones
-// to draw and to change to.
-constexpr int OrdinarySongs = 20, SongsAhead = 3, MostSongsInALevel = 8;
+// The ordinary levels draw among the same songs, of which each brings in one more, up to the last level. So there are
+// always new ones to draw and to change to.
+constexpr int OrdinarySongs = 20, MostSongsInALevel = 9;
 
 // In the style's order, from 0. The songs that only one level has come last.
 struct SongRange {
@@ -29,8 +29,8 @@ SongRange SongsOf(const Level& level) {
     if (level.IsGuide()) return {0, 1};
     if (level.IsHard()) return {OrdinarySongs + 1 + level.number / 10, 1};
     if (level.NamesItsMaps()) return {OrdinarySongs, 2};
-    int levelsBefore = level.number - 1 - (level.style == 1 ? GuideLevels : 0) - (level.number > 10 ? 2 : 0);
-    int end = levelsBefore + 1 + SongsAhead, first = std::max(0, end - MostSongsInALevel);
+    int ordinaryLevelsAfter = LevelsInAStyle - 1 - level.number - (level.number < 9 ? 2 : 0);
+    int end = OrdinarySongs - ordinaryLevelsAfter, first = std::max(0, end - MostSongsInALevel);
     return {first, end - first};
 }
 

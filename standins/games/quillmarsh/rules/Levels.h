@@ -4,7 +4,7 @@
 
 namespace StandIns::Marsh {
 
-constexpr int StyleCount = 4, LevelsInAStyle = 20, GuideLevels = 3;
+constexpr int StyleCount = 4, LevelsInAStyle = 20;
 
 // What a band of levels has in common.
 struct Difficulty {
@@ -25,7 +25,7 @@ struct Level {
     int style, number;
 
     int Id() const { return style * 100 + number; }
-    bool IsGuide() const { return style == 1 && number <= GuideLevels; }
+    bool IsGuide() const { return style == 1 && number <= 3; }
     bool IsHard() const { return number % 10 == 0; }
     const Difficulty& Band() const;
     // Else it takes its lines from the song's end.

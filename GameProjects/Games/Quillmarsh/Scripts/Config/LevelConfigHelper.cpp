@@ -135,7 +135,7 @@ int LevelConfigHelper::GetChangeMusicId(StyleType style, int level, bool isGuide
 
 // Played maps are never forgotten, so a song that is known is better than none, and best it is not one of the last.
 std::optional<int> LevelConfigHelper::DrawMap(const LevelConfigle& level, const Search& search) const {
-    constexpr int LastSongs = 6;
+    constexpr int LastSongs = 4;
     if (auto fresh = SearchDownwards(level, search)) return fresh;
     auto& recent = GameDataHander::Ins()->MapFilterData().FilterOf(level.StyleId);
     auto maps = MapsInBand(level, search), older = maps;

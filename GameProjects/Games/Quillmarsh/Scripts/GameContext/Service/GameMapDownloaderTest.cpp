@@ -79,7 +79,7 @@ TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
     NoteAsPlayed({1, 2});
     ASSERT_TRUE(Load());
     auto played = Downloader().GetCurrentLevel(Style);
-    std::set fresh{2055, 2056, 2057};
+    std::set fresh{2056, 2057, 2058};
     EXPECT_TRUE(fresh.erase(played->mapid));
     for (int change = 0; change < 6; change++) {
         EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(played, false)));
