@@ -160,13 +160,13 @@ TEST_F(Playing, ACardThatWasWonOfflineArrivesAfterARestart) {
 TEST_F(Playing, TheSecondTryHasTheSameSongInTheNewLanguage) {
     StartAtLevel(10);
     StartFromHome();
-    EXPECT_EQ(FirstWord(), "a");
+    EXPECT_EQ(FirstWord(), "eight");
     Close();
     world.host.language.Set(StandIns::HostLanguage::ChineseTaiwan);
     Start();
     StartFromHome();
-    EXPECT_EQ(Song(), "打嗝的精靈");
-    EXPECT_EQ(FirstWord(), "有");
+    EXPECT_EQ(Song(), "這個老人");
+    EXPECT_EQ(FirstWord(), "繩");
     ClearBoard();
 }
 

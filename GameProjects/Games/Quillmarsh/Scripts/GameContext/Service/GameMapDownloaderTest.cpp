@@ -3,6 +3,7 @@
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardApiService.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
+#include "engine/core/Format.h"
 #include "engine/io/Url.h"
 #include <algorithm>
 #include <set>
@@ -116,11 +117,12 @@ TEST_F(Maps, APassLetsGoOfTheLowestOfFourMaps) {
 TEST_F(Maps, TheLastFiftySongsAndHundredRecordingsAreAvoidedAndWhatIsHeldCountsAmongThem) {
     StartAtLevel(5);
     MusicFilter recent{.style = int(Style)};
-    for (int song = 1; song <= 101; song++) recent.AddMusicAndBeat(std::to_string(song), std::to_string(song));
+    auto name = [](int song) { return Format("Song {}", song); };
+    for (int song = 1; song <= 101; song++) recent.AddMusicAndBeat(name(song), name(song));
     auto expectAvoidedFrom = [&](int oldestSong, int oldestRecording) {
         for (int song = 1; song <= 101; song++) {
-            EXPECT_EQ(recent.FilterdMusicName(std::to_string(song)), song >= oldestSong) << song;
-            EXPECT_EQ(recent.FilteredBeatsID(std::to_string(song)), song >= oldestRecording) << song;
+            EXPECT_EQ(recent.FilterdMusicName(name(song)), song >= oldestSong) << song;
+            EXPECT_EQ(recent.FilteredBeatsID(name(song)), song >= oldestRecording) << song;
         }
     };
     expectAvoidedFrom(52, 2);
