@@ -109,7 +109,7 @@ TEST_P(LevelPlayTest, IsClearedByDrags) {
     if (language == StandIns::HostLanguage::ChineseTaiwan) {
         auto sent = GameMapDownloader::Ins()->GetCurrentLevel(StyleType::T_00)->lyrics->Sentences.front().ALyric;
         for (auto& word : sent)
-            EXPECT_EQ(LyricsFightController::LevelScreen()->GetWordItem(word)->leState->WordText->GetText(),
+            EXPECT_EQ(Tile(word.Position.x, word.Position.y)->leState->WordText->GetText(),
                       world.host.Say("", word.Context));
     }
     ClearBoard();
