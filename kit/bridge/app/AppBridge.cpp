@@ -1,9 +1,11 @@
 #include "kit/bridge/app/AppBridge.h"
 #include "engine/io/SystemClock.h"
 #include "foundation/Encrypt/EncryptTool.h"
+#include "foundation/Lang/Languages.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/app/AndroidBridge.h"
 #include "kits/json/JsonExtension.h"
+#include <algorithm>
 
 namespace Kesto::Kit::AppBridge {
 
@@ -23,14 +25,10 @@ bool IsMissing(const string& argument, std::string_view name) {
 } // namespace
 
 string AppBridgeConvert::ConvertLanguageCodeToStr(int languageCode) {
-    switch (languageCode) {
-    case 1: return "zh-tw";
-    case 2: return "en";
-    case 3: return "zh-hk";
-    case 4: return "ja";
-    case 5: return "ko";
-    default: return "zh";
-    }
+    // The host app numbers them as we do.
+    auto language = ELanguage(languageCode);
+    bool isKnown = std::ranges::count(EnumValues<ELanguage>(), language);
+    return Languages::GetLanguage(isKnown ? language : Languages::GetDefaultLanguage());
 }
 
 void AppBridge::ChangeState(EOstrelState state, const string& gameName) { Call("changeState", int(state), gameName); }
