@@ -4,6 +4,11 @@
 
 namespace GameLauncher {
 
+// For SetDisable, whose name says the opposite.
+struct Showing {
+    bool isShow = false;
+};
+
 // Off, its controls are locked and touches pass through to what lies below.
 inline void EnableInput(Ref<CanvasGroup> group, bool isOn) {
     group->SetInteractable(isOn);

@@ -26,7 +26,7 @@ const RankData* RankListPage::GetRankData(int index) const {
     return index >= 0 && index < int(_rankList.size()) ? &_rankList[index] : nullptr;
 }
 
-void RankListPage::SetDisable(bool isShow) { Get<CanvasGroup>()->SetAlpha(isShow ? 1 : 0); }
+void RankListPage::SetDisable(Showing state) { Get<CanvasGroup>()->SetAlpha(state.isShow ? 1 : 0); }
 
 void RankListPage::OnItemRender(int index, Ref<Transform> item) {
     if (auto* data = GetRankData(index)) item->Get<RankItem>()->SetData(*data, index);

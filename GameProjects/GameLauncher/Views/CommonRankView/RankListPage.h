@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "GameLauncher/Views/CommonRankView/RankListData.h"
 #include "GameLauncher/Views/CommonRankView/UIScrollView.h"
 #include "engine/ui/text/Text.h"
@@ -21,7 +22,7 @@ public:
     // Fills the rows in view again.
     void RefreshAllData() { LoopList->RefreshList(); }
     // Only its drawing is switched: the list goes on living.
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
 
 private:
     void Awake() override;

@@ -45,7 +45,7 @@ void RankStrip::Hold() {
     for (int page = 0; page < int(Boards.size()); ++page) {
         Place(page, page);
         Boards[page]->Owner()->SetActive(true);
-        Boards[page]->SetDisable(true);
+        Boards[page]->SetDisable({.isShow = true});
     }
 }
 
@@ -56,7 +56,7 @@ void RankStrip::Place(int page, int slot) {
 }
 
 void RankStrip::Arrive() {
-    for (int page = 0; page < int(Boards.size()); ++page) Boards[page]->SetDisable(page == _page);
+    for (int page = 0; page < int(Boards.size()); ++page) Boards[page]->SetDisable({.isShow = page == _page});
     Arrived();
 }
 

@@ -105,7 +105,7 @@ bool LevelConfigHelper::IsEnableChangeMusic(StyleType style, int level) const {
     auto prop = ItemDataHelper::Ins()->GetItemData(ItemTypeEnum::ChangeMusic);
     if (prop && prop->UnlockLevel == level) return true;
     auto row = GetLevelConfigle(style, level);
-    return row && row->GetMapId(false) < 1;
+    return row && row->GetMapId(ELevelSong::Own) < 1;
 }
 
 std::optional<MapConfig> LevelConfigHelper::GetMapConfig(StyleType style, int mapId) const {
@@ -118,13 +118,13 @@ int LevelConfigHelper::GetMapID(StyleType style, int level) const {
         Log::Warning(this, "GetMapID 关卡风格闯关结束，没有找到对应关卡的数据style = ", style, "level = ", level);
         return -1;
     }
-    if (int preset = row->GetMapId(false); preset > 0) return preset;
+    if (int preset = row->GetMapId(ELevelSong::Own); preset > 0) return preset;
     return DrawMap(*row, {"GetMapID", "进关卡"}).value_or(-1);
 }
 
 int LevelConfigHelper::GetChangeMusicId(StyleType style, int level, bool isGuide, int playedMap) const {
     if (auto row = GetLevelConfigle(style, level)) {
-        if (int preset = isGuide ? row->GetMapId(true) : 0; preset > 0) return preset;
+        if (int preset = isGuide ? row->GetMapId(ELevelSong::Replacement) : 0; preset > 0) return preset;
         Search search{"GetChangeMusicId", "使用换歌道具"};
         if (auto played = GetMapConfig(style, playedMap)) search.playedSong = played->BeatId;
         if (auto map = DrawMap(*row, search)) return *map;

@@ -26,10 +26,10 @@ bool StyleConfig::IsUnlock() const {
 
 std::vector<int> LevelConfigle::MapIds() const { return ToObject<std::vector<int>>(MapIdsStr); }
 
-int LevelConfigle::GetMapId(bool isChangeMusic) const {
+int LevelConfigle::GetMapId(ELevelSong song) const {
     auto ids = MapIds();
     if (ids.empty()) return 0;
-    if (!isChangeMusic) return ids[0];
+    if (song == ELevelSong::Own) return ids[0];
     if (ids.size() > 1) return ids[Random::Common().Range(1, int(ids.size()))];
     Log::Error(this, "GetMapId StyleId:", StyleId, "LevelNumber:", LevelNumber,
                "isChangeMusic failed: MapIds.Count == 1");

@@ -66,7 +66,7 @@ struct LevelConfigle {
     // Its own map, then those for a change of song; empty when the map is drawn by difficulty.
     std::vector<int> MapIds() const;
     // The first of those, or one of the others at random; 0 for none.
-    int GetMapId(bool isChangeMusic) const;
+    int GetMapId(ELevelSong song) const;
 };
 
 struct MapConfig {

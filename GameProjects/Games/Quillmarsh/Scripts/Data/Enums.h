@@ -11,6 +11,9 @@ ENUM(StyleType, T_00 = 1, T_90 = 2, T_7080 = 3, T_tiktok = 4)
 // How a style's current level stands. From Succeed on it is passed.
 ENUM(LevelCompleteState, New, Lock, Failed, Succeed, FirstSucceed)
 
+// A level has a song of its own, and another once the player has changed it.
+ENUM(ELevelSong, Own, Replacement)
+
 // Flags. Power is energy, Gold the host app's coins.
 ENUM(EconomyType, None = 0, Power = 1, Acorn = 2, Gold = 4)
 constexpr EconomyType operator|(EconomyType a, EconomyType b) { return EconomyType(int(a) | int(b)); }

@@ -35,7 +35,8 @@ Texts LevelInfo() {
     auto& level = GameDataHander::Ins()->CurEnterLevel();
     auto row = LevelConfigHelper::Ins()->GetLevelConfigle(level.styleType, level.LevelId).value_or(LevelConfigle());
     auto map = GameMapDownloader::Ins()->GetLevel(level.styleType, level.LevelId);
-    return Values(level.styleType, row.DifficultyLabel, level.LevelId, map ? map->mapid : row.GetMapId(false));
+    return Values(level.styleType, row.DifficultyLabel, level.LevelId,
+                  map ? map->mapid : row.GetMapId(ELevelSong::Own));
 }
 
 Texts StyleInfo(const std::string& name) {

@@ -19,7 +19,7 @@ using LyricsViewDefines::GameState;
 Held<LyricsMediator> LyricsFightController::LevelScreen() { return ViewHelper::GetMediator<LyricsMediator>(); }
 
 void LyricsFightController::PreloadLyricsViewPrefab(Held<BaseMediator> parent) {
-    ViewHelper::LoadSubView<LyricsMediator>(parent)->SetDisable(false);
+    ViewHelper::LoadSubView<LyricsMediator>(parent)->SetDisable({.isShow = false});
 }
 
 void LyricsFightController::InitController() { Forget(DownloadGameMap(_run.Renew({Game::Token()}))); }
@@ -47,17 +47,13 @@ bool LyricsFightController::HasLevelBegun() const {
     return _run.IsCancelled() || LyricsFightManager::Instance()->GameState() != GameState::Init;
 }
 
-void LyricsFightController::DisposeController(bool isLevelComplete) {
-    if (!isLevelComplete) LyricsFightManager::Instance()->SetLevelCompleteState(LevelCompleteState::Failed);
-    DisposeController();
-}
-
-void LyricsFightController::DisposeController() {
+void LyricsFightController::DisposeController(std::optional<LevelCompleteState> state) {
+    if (state) LyricsFightManager::Instance()->SetLevelCompleteState(*state);
     _run.Cancel();
     StopGameMusic();
     LyricsFightManager::Instance()->Dispose();
     OpenHomeView(true);
-    LevelScreen()->SetDisable(false);
+    LevelScreen()->SetDisable({.isShow = false});
 }
 
 void LyricsFightController::OpenHomeView(bool isShow) {
@@ -73,14 +69,14 @@ void LyricsFightController::ExecuteStartPlayingGame() {
 void LyricsFightController::ExecuteEnterNextLevelForChangeMusic() {
     auto next = GameDataHander::Ins()->CurEnterLevel();
     auto row = LevelConfigHelper::Ins()->GetLevelConfigle(next.styleType, next.LevelId);
-    if (!row || !row->IsGuide()) return DisposeController(true);
+    if (!row || !row->IsGuide()) return DisposeController();
     if (!GameMapDownloader::Ins()->IsStyleLevelDownloadSuccess(next.styleType)) {
         Log::Error(this, "防止引导关没有下载完成报错, 结束战斗,返回主页");
-        return DisposeController(true);
+        return DisposeController();
     }
     EventBlackboard::Ins()->GenerateGameID();
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ClickStart);
-    LyricsFightManager::Instance()->ChangeMusic(false);
+    LyricsFightManager::Instance()->ChangeMusic(ELevelSong::Own);
 }
 
 void LyricsFightController::ExecuteSkipPassMusicCommand() {

@@ -32,9 +32,8 @@ public:
     void InitController();
     // The level's entrance is over, or it could not be opened.
     bool HasLevelBegun() const;
-    // Back to the home. A level that is not complete counts as failed.
-    void DisposeController(bool isLevelComplete);
-    void DisposeController();
+    // Back to the home. The level's state stays, unless there is a new one.
+    void DisposeController(std::optional<LevelCompleteState> state = {});
     void OpenHomeView(bool isShow);
     // For the screen, when its entrance is over.
     void ExecuteStartPlayingGame();

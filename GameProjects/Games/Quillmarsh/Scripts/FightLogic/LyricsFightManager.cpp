@@ -55,8 +55,8 @@ void LyricsFightManager::InitManager() {
     data->Save();
     data->isGameScence = true;
     GameMapDownloader::Ins()->PreloadingPostcard(data->CurEnterLevel().styleType, data->CurEnterLevel().LevelId + 1);
-    LyricsFightController::LevelScreen()->SetDisable(true);
-    if (!ChangeMusic(false)) return;
+    LyricsFightController::LevelScreen()->SetDisable({.isShow = true});
+    if (!ChangeMusic(ELevelSong::Own)) return;
     _tick = TimeHelper::Ins()->ElspsedCall.Subscribe([this](DateTime) { CountdownCall(); });
     data->LevelData().SetLevelMapId();
 }
@@ -70,16 +70,16 @@ void LyricsFightManager::Dispose() {
     IsToolPlaying = IsGuide = false;
 }
 
-bool LyricsFightManager::ChangeMusic(bool isChangeMusic) {
+bool LyricsFightManager::ChangeMusic(ELevelSong song) {
     auto controller = LyricsFightController::Instance();
     controller->StopGameMusic();
-    if (!LoadMusicData(isChangeMusic)) {
+    if (!LoadMusicData(song)) {
         Log::Error(this, "加载 MusicData 失败 ,MapStruct 数据异常");
         Game::ToastLoadFailed();
         controller->DisposeController();
         return false;
     }
-    if (!isChangeMusic) {
+    if (song == ELevelSong::Own) {
         SetGameState(LyricsViewDefines::GameState::Init);
         _startFightTime = frame.RealTime();
     }
@@ -93,16 +93,16 @@ bool LyricsFightManager::ChangeMusic(bool isChangeMusic) {
 
     LayOutBoard();
     PublishLevel();
-    auto start = ChooseGuide(isChangeMusic);
+    auto start = ChooseGuide(song);
     IsGuide = start.IsLevelGuide || start.IsItemGuide;
     Publish(start);
     if (start.IsLevelGuide) Forget(ReportFirstLevel(controller->LevelScreen()->Token()));
     return true;
 }
 
-bool LyricsFightManager::LoadMusicData(bool changeMusic) {
+bool LyricsFightManager::LoadMusicData(ELevelSong song) {
     auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
-    _mapStruct = GameMapDownloader::Ins()->GetCurrentLevel(style, changeMusic);
+    _mapStruct = GameMapDownloader::Ins()->GetCurrentLevel(style, song);
     if (!_mapStruct || !_mapStruct->lyrics || !_mapStruct->audio) return false;
     _song = *_mapStruct->lyrics;
     LanguageHelper::Ins()->LanguageSimpleToTradition(_song);
@@ -139,11 +139,11 @@ void LyricsFightManager::PublishLevel() {
     Publish(GameViewData);
 }
 
-StartGameData LyricsFightManager::ChooseGuide(bool isChangeMusic) const {
+StartGameData LyricsFightManager::ChooseGuide(ELevelSong song) const {
     auto& player = GameDataHander::Ins()->GameData();
     bool isFirst = GameTimeData.isInfinite && GameViewData.curLevel == 1;
     StartGameData start{.IsShowPause = !GameTimeData.isInfinite, .IsLevelGuide = isFirst && player.Guide < GuideLines};
-    if (isChangeMusic) return start;
+    if (song == ELevelSong::Replacement) return start;
     for (auto& prop : ItemDataHelper::Ins()->GetUsableItemConfigs()) {
         if (!prop || prop->UnlockLevel != GameViewData.curLevel || std::ranges::count(player.toolsGuide, prop->PropId))
             continue;

@@ -33,9 +33,9 @@ public:
 
     // Shows the screen with the current level, whose files must be there.
     void InitManager();
-    // Lays out the current level's song, or with `isChangeMusic` its replacement, and gives it the full time. False
-    // when there is none: the player is then told, and back at the home.
-    bool ChangeMusic(bool isChangeMusic);
+    // Lays out that song of the current level, and gives it the full time. False when there is none: the player is then
+    // told, and back at the home.
+    bool ChangeMusic(ELevelSong song);
     void Dispose();
 
     // For the board. A tile joins the drag while the line has a place for it, be it the right one or not.
@@ -60,10 +60,10 @@ private:
     void OnDestroy() override;
     void SetGameState(LyricsViewDefines::GameState state);
 
-    bool LoadMusicData(bool changeMusic);
+    bool LoadMusicData(ELevelSong song);
     void LayOutBoard();
     void PublishLevel();
-    StartGameData ChooseGuide(bool isChangeMusic) const;
+    StartGameData ChooseGuide(ELevelSong song) const;
     Task<> ReportFirstLevel(CancellationToken token);
 
     bool IsEnterWord(int index) const { return index < std::ssize(GameViewData.curSentence.ALyric); }

@@ -361,7 +361,7 @@ TEST_F(LyricsFightTest, ASongThatArrivesAfterTheLevelWasLeftIsDropped) {
     world.cdn.http.Inject("*", {.lateSeconds = 1}, 1);
     UseProp(ItemTypeEnum::ChangeMusic);
     hand.Wait(1.2);
-    Controller()->DisposeController(false);
+    Controller()->DisposeController(LevelCompleteState::Failed);
     Enter();
     hand.Wait(3);
     EXPECT_EQ(Rules()->GameViewData.MusicName, title);
@@ -374,7 +374,7 @@ TEST_F(LyricsFightTest, LeavingInAPropsTutorialLeavesNothingBlocked) {
     Enter();
     Move();
     ASSERT_FALSE(LevelView()->WordGridStagePanel->TakesPicks());
-    Controller()->DisposeController(false);
+    Controller()->DisposeController(LevelCompleteState::Failed);
 
     Data().GameData().toolsGuide.push_back(ItemTypeEnum::MarkPen);
     Enter();

@@ -175,7 +175,7 @@ TEST_F(Widgets, ATutorialLetsOnlyWhatItLiftsOrCutsOutBeTouched) {
     EXPECT_TRUE(tapCounts());
 
     Teach({}, {key->GetTransform()});
-    EXPECT_TRUE(Game::Command<RemoveTutorialCommand>()->Execute(false).Finished());
+    EXPECT_TRUE(Game::Command<RemoveTutorialCommand>()->Execute({}).Finished());
     EXPECT_FALSE(key->Get<Canvas>());
     EXPECT_TRUE(tapCounts());
 }
@@ -199,7 +199,7 @@ TEST_F(Widgets, ATipPointsAtItsPlaceFromWithinTheScreen) {
 
 TEST_F(Widgets, AStepThatOpensDuringTheExitStaysButACancelledExitRemoves) {
     auto view = Teach({.Tip = "First"});
-    auto removal = Game::Command<RemoveTutorialCommand>()->Execute(true);
+    auto removal = Game::Command<RemoveTutorialCommand>()->Execute({.isPlayHideAnimte = true});
     hand.Wait(0.2);
     Teach({.Tip = "Second"});
     hand.Wait(1);
@@ -208,7 +208,7 @@ TEST_F(Widgets, AStepThatOpensDuringTheExitStaysButACancelledExitRemoves) {
     EXPECT_TRUE(view->Hand->Owner()->ActiveSelf());
 
     CancellationSource leave;
-    removal = Game::Command<RemoveTutorialCommand>(leave.Token())->Execute(true);
+    removal = Game::Command<RemoveTutorialCommand>(leave.Token())->Execute({.isPlayHideAnimte = true});
     leave.Cancel();
     EXPECT_FALSE(view);
 }

@@ -323,7 +323,7 @@ TEST_F(Widgets, ASkillsBubblePointsAtItsSpriteAndPopsUp) {
     hand.Wait(0.2);
     EXPECT_FALSE(Setup::IsVisible("Triplet"));
 
-    bubble->SetDisable(true);
+    bubble->SetDisable({.isShow = true});
     hand.Wait(0.2);
     for (auto shown : {"RightTail", "Triplet", "One wrong card is covered."}) EXPECT_TRUE(Setup::IsVisible(shown));
     EXPECT_FALSE(Setup::IsVisible("LeftTail"));

@@ -74,11 +74,11 @@ void FightConnection::OnDisconnectedFor(int seconds) {
 Task<> FightConnection::GiveUpReconnecting() {
     if (std::exchange(_isReconnectTimeout, true)) co_return;
     CancelReconnectMsgBox();
-    FightManager::Ins()->PauseGame(true);
+    FightManager::Ins()->PauseGame();
     _game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
 
     co_await Fight::Command<OpenReconnectTimeoutCommand>()->Execute();
-    Forget(_game->GetCommand<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+    Forget(_game->GetCommand<CloseZorvikFightCommand>()->Execute({}));
 }
 
 void FightConnection::CancelReconnectMsgBox() {

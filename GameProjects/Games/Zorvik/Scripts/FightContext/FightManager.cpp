@@ -40,7 +40,7 @@ void OpenSavePopup(PopupSaveMediator::EType type, EPauseReason reason, int64_t e
 }
 
 Task<> GoHomeSaved() {
-    co_await Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+    co_await Game::Command<CloseZorvikFightCommand>()->Execute({});
     TellInLobby(PopupSaveMediator::EType::SaveSuccess);
 }
 
@@ -92,24 +92,24 @@ void FightManager::BreakFrames() {
     if (frames->FightProcessor && !frames->IsCompleted()) Fight::Command<TBS::StopFrameProsstorCommand>()->Execute();
 }
 
-void FightManager::PauseGame(bool isPauseTimeScale) {
+void FightManager::PauseGame(FightPause how) {
     _isPauseTime = true;
     ZorvikFightModel::Ins()->GamePause();
-    if (isPauseTimeScale) frame.SetTimeScale(0);
+    if (how.isPauseTimeScale) frame.SetTimeScale(0);
     _game->GetService<TIMTBSProcessService>()->SetPause();
 }
 
-void FightManager::ResumeGame(bool isSyncSnapshot) {
+void FightManager::ResumeGame(FightResume how) {
     if (_connection->IsReconnectTimeout())
         return Log::Warning(ZorvikFightLog::Tag, "ResumeGame m_isReconnectTimeout:true not resume!");
     _isPauseTime = false;
     _pauseDeadline.Dispose();
     frame.SetTimeScale(1);
-    if (isSyncSnapshot) Resync();
+    if (how.isSyncSnapshot) Resync();
 }
 
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
-    PauseGame(true);
+    PauseGame();
     int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + FightMessageModel::GraceMs;
     _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 

@@ -7,6 +7,13 @@ namespace Zorvik {
 
 class FightConnection;
 
+struct FightPause {
+    bool isPauseTimeScale = true;
+};
+struct FightResume {
+    bool isSyncSnapshot = false;
+};
+
 // Keeps one fight going: it pauses and resumes, asks for snapshots, and quits.
 class FightManager : public Shared {
 public:
@@ -38,8 +45,8 @@ public:
     void ResyncAfterSkip();
 
     bool IsPauseTime() const { return _isPauseTime; }
-    void PauseGame(bool isPauseTimeScale);
-    void ResumeGame(bool isSyncSnapshot);
+    void PauseGame(FightPause how = {});
+    void ResumeGame(FightResume how = {});
     // The server's pause, with its popup. If its end is not heard of, a snapshot is taken.
     void IMMsgPause(const IM_GamePauseInfo& pause);
     // The fight has been saved, and the player is told.

@@ -88,7 +88,7 @@ void RefreshTableAndSeats(CancellationToken token) {
 
 Task<> FightNewGuideManager::GuideGameStart() {
     // The countdowns stand still until the player sings.
-    FightManager::Ins()->PauseGame(false);
+    FightManager::Ins()->PauseGame({.isPauseTimeScale = false});
     PlayBossMusic(ZorvikFightModel::Ins()->BossData->ConfigData().BossMusic);
     co_await Played(FightScreens::Game()->ShowGameView(_script.Token()));
     Tell(ELocalAudioName::VoiceAttackBoss, GuideGameViewStep);
@@ -189,7 +189,7 @@ Task<> FightNewGuideManager::OnClickSelectSnippetBtn(IM_SingSnippetInfo snippet)
     _overlay->EndCurrentGuide();
     co_await ShowChosenSnippet(Learner()->UserId(), snippet.snippet.snippetId);
 
-    FightManager::Ins()->ResumeGame(false);
+    FightManager::Ins()->ResumeGame();
     auto turn = _records->GetFirstStartSingInfo();
     turn.singSnippet = snippet;
     ZorvikFightModel::Ins()->UpdateGuideVocals(turn.singUserId, turn.guideProp);
@@ -211,7 +211,7 @@ Task<> FightNewGuideManager::OnSubmitSingScore(int score) {
     if (_script.IsCancelled() || !std::exchange(_isScoreDue, false)) return CompletedTask();
     _trackerGameStage = "挑战结果展示（先手）";
     _singingTime.Cancel();
-    FightManager::Ins()->PauseGame(false);
+    FightManager::Ins()->PauseGame({.isPauseTimeScale = false});
     ShowMicrophone(Learner(), false, _script.Token());
     _overlay->ShowOperationMask(true);
     FightScreens::ChallengeSeats()->SetInteractable();
@@ -260,7 +260,7 @@ Task<> FightNewGuideManager::GuideBossAction() {
 }
 
 Task<> FightNewGuideManager::GuideToEnd() {
-    FightManager::Ins()->ResumeGame(false);
+    FightManager::Ins()->ResumeGame();
     if (!_isFirstChallengeSuccess) {
         co_await PartnerPlays();
         co_await PartnerSings();

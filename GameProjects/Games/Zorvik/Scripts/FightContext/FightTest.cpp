@@ -93,7 +93,7 @@ TEST_F(FightTest, AWholeFightFollowsTheServerWithoutASnapshot) {
     EXPECT_EQ(Snapshots(), 0);
     EXPECT_TRUE(IsOpen<ZorvSettlementMediator>());
 
-    EXPECT_TRUE(Run<CloseZorvikFightCommand>(std::nullopt, true));
+    EXPECT_TRUE(Run<CloseZorvikFightCommand>(FightClose()));
     WaitUntilHome();
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 }
@@ -450,9 +450,9 @@ TEST_F(FightTest, ARefusedQuitKeepsTheFightAndMayBeTriedAgain) {
     EnterFight();
     Refuse("play");
     ExpectError("request delete play failed");
-    EXPECT_FALSE(Run<CloseZorvikFightCommand>(EDeletePlayReason::runaway, true));
+    EXPECT_FALSE(Run<CloseZorvikFightCommand>(FightClose{EDeletePlayReason::runaway}));
     Move();
-    EXPECT_TRUE(Run<CloseZorvikFightCommand>(EDeletePlayReason::runaway, true));
+    EXPECT_TRUE(Run<CloseZorvikFightCommand>(FightClose{EDeletePlayReason::runaway}));
     WaitUntilHome();
     EXPECT_FALSE(IsRunningOnServer());
 }

@@ -64,10 +64,10 @@ void LyricsMediator::InitView() {
     view->Owner()->SetAsLastSibling();
 }
 
-void LyricsMediator::SetDisable(bool isShow) {
-    ShowContent(View()->Content, isShow);
-    if (!isShow) ViewHelper::RemoveAllSubView(Self());
-    SetVisible(isShow);
+void LyricsMediator::SetDisable(Showing state) {
+    ShowContent(View()->Content, state.isShow);
+    if (!state.isShow) ViewHelper::RemoveAllSubView(Self());
+    SetVisible(state.isShow);
 }
 
 void LyricsMediator::LoadLevelLayer(const std::vector<Lyric>& tiles, WordGridStagePanel::Rules rules) {

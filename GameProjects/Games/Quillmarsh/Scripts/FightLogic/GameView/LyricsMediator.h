@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "GameLauncher/Common/View/ScreenMediator.h"
 #include "Quillmarsh/Scripts/FightLogic/GameView/LyricsView.h"
 
@@ -9,7 +10,7 @@ namespace Quillmarsh {
 class LyricsMediator : public ScreenOf<LyricsView> {
 public:
     // Shows the screen, or hides it and removes its pop-ups.
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     void LoadLevelLayer(const std::vector<Lyric>& tiles, WordGridStagePanel::Rules rules);
 
     // The tile that carries the word; absent once it is cleared.

@@ -45,7 +45,7 @@ Task<> ChangeMusicAction::OnChangeMusicEvent(CancellationToken token) {
     if (!isLoaded || GameDataHander::Ins()->IsGameOver) co_return;
     props->ChangeMusicDisposeProp();
     props->prop_frozen->Hide();
-    if (game->ChangeMusic(true) && !isFree) GameDataEx::UseUp(row.type);
+    if (game->ChangeMusic(ELevelSong::Replacement) && !isFree) GameDataEx::UseUp(row.type);
 }
 
 Task<> ChangeMusicAction::CloseCloudAnimation(CancellationToken token) {

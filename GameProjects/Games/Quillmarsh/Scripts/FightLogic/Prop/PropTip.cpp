@@ -16,7 +16,7 @@ Task<> ShowPropTip(TutorialMediator::Data tip, Ref<Transform> lifted, Cancellati
     // The tap that has started the prop may be ending in this very frame.
     co_await Attach(Wait::NextFrame(token), token);
     co_await Attach(Wait::Until(InputHelper::IsTouchUp, token), token);
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(true);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({.isPlayHideAnimte = true});
     token.ThrowIfCancelled();
 }
 

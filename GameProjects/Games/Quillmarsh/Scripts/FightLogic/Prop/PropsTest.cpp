@@ -158,7 +158,7 @@ TEST_F(PropsTest, LeavingUnderAnyPropLeavesNothingToTheNextLevel) {
         SCOPED_TRACE(Format("{}", type));
         UseProp(type);
         hand.Wait(0.55);
-        Controller()->DisposeController(false);
+        Controller()->DisposeController(LevelCompleteState::Failed);
         Enter();
         hand.Wait(0.3);
         for (auto name : {"FlyIconItem", "MarkLine", "GramophoneTargetEffect", "BroomTargetEffect", "Ice", "LeftCloud"})

@@ -31,7 +31,7 @@ void JumpLevelAction::OnRun(Vec3, const std::vector<Vec3>&) {
     bus->Sender(RefreshEconomyEvent{.economyType = EconomyType::Power | EconomyType::Acorn});
     data->LevelData().EnterNextLevel(level.styleType);
     ReportFightDuration();
-    LyricsFightController::Instance()->DisposeController(true);
+    LyricsFightController::Instance()->DisposeController();
 }
 
 } // namespace Quillmarsh

@@ -142,10 +142,10 @@ Held<MapStruct> GameMapDownloader::GetOrAdd(StyleType style, int level, int mapi
     return _mapInfos[style][level] = std::make_shared<MapStruct>(style, level, mapid, row->RewardPostcard);
 }
 
-Held<MapStruct> GameMapDownloader::GetCurrentLevel(StyleType style, bool changeMusic) const {
+Held<MapStruct> GameMapDownloader::GetCurrentLevel(StyleType style, ELevelSong song) const {
     int level = GameDataHander::Ins()->LevelData().GetLevelIDByStyle(style);
     bool isReplaced = _changeMusicMap && _changeMusicMap->style == style && _changeMusicMap->level == level;
-    return changeMusic && isReplaced ? _changeMusicMap : GetLevel(style, level);
+    return song == ELevelSong::Replacement && isReplaced ? _changeMusicMap : GetLevel(style, level);
 }
 
 Held<MapStruct> GameMapDownloader::GetLevel(StyleType style, int level) const {

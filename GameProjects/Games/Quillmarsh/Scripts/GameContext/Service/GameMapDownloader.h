@@ -27,9 +27,9 @@ public:
     // fails it tells the player and gives false. `isGuide` is for the prop's tutorial.
     Task<bool> ReplaceCurrentLevel(Held<MapStruct> played, bool isGuide);
 
-    // Empty when it is not held; one that is may be incomplete. With `changeMusic`, the replacement if the last
-    // ReplaceCurrentLevel has succeeded.
-    Held<MapStruct> GetCurrentLevel(StyleType style, bool changeMusic = false) const;
+    // Empty when it is not held; one that is may be incomplete. The replacement is there if the last
+    // ReplaceCurrentLevel has succeeded; else its level's own song stands in.
+    Held<MapStruct> GetCurrentLevel(StyleType style, ELevelSong song = ELevelSong::Own) const;
     Held<MapStruct> GetLevel(StyleType style, int level) const;
     Held<MapStruct> GetAppointStyle(StyleType style, int level) const { return GetLevel(style, level); }
     // Whether the current level's is complete.

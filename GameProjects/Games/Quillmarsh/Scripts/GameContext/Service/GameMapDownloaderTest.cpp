@@ -84,7 +84,7 @@ TEST_F(Maps, EachChangeOfSongBringsANewOneAndAtLastAnotherThatIsKnown) {
     EXPECT_TRUE(fresh.erase(played->mapid));
     for (int change = 0; change < 6; change++) {
         EXPECT_TRUE(Await(Downloader().ReplaceCurrentLevel(played, false)));
-        auto next = Downloader().GetCurrentLevel(Style, true);
+        auto next = Downloader().GetCurrentLevel(Style, ELevelSong::Replacement);
         EXPECT_NE(next->mapid, played->mapid);
         EXPECT_EQ(fresh.erase(next->mapid), change < 2);
         played = next;

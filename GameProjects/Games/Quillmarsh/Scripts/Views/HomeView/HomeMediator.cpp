@@ -157,14 +157,14 @@ void HomeMediator::OnClickRankBtn() { Game::Command<QuillmarshOpenRankingCommand
 void HomeMediator::OnClickTaskBtn() { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(); }
 
 Task<> HomeMediator::OnClickPostcardBtn(CancellationToken token) {
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
     OpenPostcardReceivePage(UserRedModel::Ins()->ReceiveNum.Value());
 }
 
 Task<> HomeMediator::OnClickStyleChangeBtn(CancellationToken token) {
     if (auto tutorial = ViewHelper::GetMediator<TutorialMediator>(); tutorial && tutorial->Visible()) {
         GameDataHander::Ins()->GameData().AlterGuide(true);
-        co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
+        co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
     }
     ViewHelper::LoadSubView<HomeStyleMediator>(Self(), {.bAsync = true});
 }

@@ -77,7 +77,7 @@ Task<bool> StartGameMediator::SpendEnergy(int cost, CancellationToken token) {
     GameDataEx::GetPowerRecoverRemaining(owned);
     if (owned.PowerN >= cost)
         return Game::Command<AlterCurrencyCommand>(token)->Execute(EconomyType::Power, cost, EconomyType::None, 0);
-    if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())) shop->SetData(true);
+    if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())) shop->SetData({.isAutoOpen = true});
     return CompletedTask(false);
 }
 

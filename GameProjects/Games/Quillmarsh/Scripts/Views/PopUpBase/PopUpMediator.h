@@ -31,6 +31,11 @@ private:
     CancellationToken _life;
 };
 
+// Whether the game has opened a shop by itself, which is reported.
+struct ShopOpening {
+    bool isAutoOpen = false;
+};
+
 template <class V> using PopUpOf = MediatorOf<V, PopUpMediator>;
 
 } // namespace Quillmarsh

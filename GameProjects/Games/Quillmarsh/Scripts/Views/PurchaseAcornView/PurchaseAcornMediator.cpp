@@ -46,9 +46,9 @@ void PurchaseAcornMediator::WatchGold() {
     Keep(Subscription([host] { host->RegisterAppGoldChange({}); }));
 }
 
-void PurchaseAcornMediator::SetData(bool isAutoOpen) {
+void PurchaseAcornMediator::SetData(ShopOpening opening) {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::OpenAcornPanel,
-                                                 isAutoOpen ? "自动打开" : "手动打开");
+                                                 opening.isAutoOpen ? "自动打开" : "手动打开");
 }
 
 Task<> PurchaseAcornMediator::PullData() {

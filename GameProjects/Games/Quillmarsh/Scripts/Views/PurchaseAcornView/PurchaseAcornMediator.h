@@ -9,7 +9,7 @@ namespace Quillmarsh {
 class PurchaseAcornMediator : public PopUpOf<PurchaseAcornView> {
 public:
     // Reports the opening.
-    void SetData(bool isAutoOpen);
+    void SetData(ShopOpening opening);
     // Fetches the packs and the player's coins.
     Task<> PullData();
     Task<> ShowAcornBarChange(int64_t currentValue, int64_t aimValue);

@@ -57,9 +57,9 @@ void PurchaseEnergyMediator::OnEnable() {
     _whileShown += DataEventListener::Hander()->Register<ItemOwnerCountData>([this](auto&) { RefreshRows(); });
 }
 
-void PurchaseEnergyMediator::SetData(bool isAutoOpen) {
+void PurchaseEnergyMediator::SetData(ShopOpening opening) {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::OpenPowerPanel,
-                                                 isAutoOpen ? "自动打开" : "手动打开");
+                                                 opening.isAutoOpen ? "自动打开" : "手动打开");
 }
 
 void PurchaseEnergyMediator::FillRows() {

@@ -8,7 +8,7 @@ namespace Quillmarsh {
 class PurchaseEnergyMediator : public PopUpOf<PurchaseEnergyView> {
 public:
     // Reports the opening.
-    void SetData(bool isAutoOpen);
+    void SetData(ShopOpening opening);
     // Draws the energy as it is now.
     void RefreshState();
 

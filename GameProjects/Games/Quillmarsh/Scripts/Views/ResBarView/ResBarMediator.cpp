@@ -19,7 +19,9 @@ void ResBarMediator::OnLoaded() {
     auto acorns = ViewHelper::ConnectMediator<AcornBarMediator>(Self(), View()->AcornBarView, true);
     acorns->OnClickBtnEvent = [this] { OpenAcornShop(Self()); };
     auto energy = ViewHelper::ConnectMediator<EnergyBarMediator>(Self(), View()->EnergyBarView, true);
-    energy->OnClickBtnEvent = [this] { ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())->SetData(false); };
+    energy->OnClickBtnEvent = [this] {
+        ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())->SetData({.isAutoOpen = false});
+    };
 }
 
 void ResBarMediator::OnEnable() {

@@ -40,16 +40,16 @@ Task<bool> StartZorvikFightCommand::ExecuteCore() {
     }
 }
 
-Task<bool> CloseZorvikFightCommand::ExecuteCore(std::optional<EDeletePlayReason> forceQuitReason, bool isBackToHome) {
+Task<bool> CloseZorvikFightCommand::ExecuteCore(FightClose how) {
     LoadingHold loading(this);
     try {
         frame.SetTimeScale(1);
         auto manager = FightManager::Ins();
-        if (manager && !co_await manager->Quit(forceQuitReason)) {
+        if (manager && !co_await manager->Quit(how.forceQuitReason)) {
             if (manager->IsPauseTime() && !manager->IsQuitting()) frame.SetTimeScale(0);
             co_return false;
         }
-        if (isBackToHome) {
+        if (how.isBackToHome) {
             co_await LoadHomeHidden();
             RevealHome();
         }

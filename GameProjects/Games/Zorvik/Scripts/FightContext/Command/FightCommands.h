@@ -11,9 +11,15 @@ class StartZorvikFightCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };
 
-// With a reason the server is first asked to end the play. False when it has not, and the fight goes on.
-class CloseZorvikFightCommand : public BaseCommandResultAsync<bool, std::optional<EDeletePlayReason>, bool> {
-    Task<bool> ExecuteCore(std::optional<EDeletePlayReason> forceQuitReason, bool isBackToHome) override;
+struct FightClose {
+    // With a reason the server is first asked to end the play.
+    std::optional<EDeletePlayReason> forceQuitReason = {};
+    bool isBackToHome = true;
+};
+
+// False when the server has not ended the play, and the fight goes on.
+class CloseZorvikFightCommand : public BaseCommandResultAsync<bool, FightClose> {
+    Task<bool> ExecuteCore(FightClose how) override;
 };
 
 // The home gets ready behind a fight that is about to close: this resumes when its data have come and its entrance is

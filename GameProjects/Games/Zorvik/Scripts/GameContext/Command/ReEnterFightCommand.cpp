@@ -101,7 +101,7 @@ void ReEnterFightCommand::Undo() {
     if (!_hasRoom) return;
     Forget(Game::Command<QuitIMGroupCommand>()->Execute(_imGroupId));
     Forget(Game::Command<ExitTRTCCommand>()->Execute());
-    Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false));
+    Forget(Game::Command<CloseZorvikFightCommand>()->Execute({.isBackToHome = false}));
 }
 
 Task<EMessageBoxClickType> OpenReEnterFightFailedCommand::ExecuteCore(bool isShowRetryBtn) {

@@ -30,13 +30,13 @@ void MatchModel::Reset() {
     Status.Set(EStatus::None);
 }
 
-const UserInMatch* MatchModel::GetMatchUserData(bool isHost) const {
-    auto found = std::ranges::find(_matchData.users, int(isHost), &UserInMatch::isInvitor);
+const UserInMatch* MatchModel::GetMatchUserData(EMatchSeat seat) const {
+    auto found = std::ranges::find(_matchData.users, int(seat), &UserInMatch::isInvitor);
     return found == _matchData.users.end() ? nullptr : &*found;
 }
 
 bool MatchModel::IsOwnerHost() const {
-    auto* host = GetMatchUserData(true);
+    auto* host = GetMatchUserData(EMatchSeat::Host);
     return host && host->user.userId == Game::UserId();
 }
 
@@ -54,7 +54,7 @@ void MatchModel::SetUserMicOn(int64_t userId, bool isMicOn) {
 
 void MatchModel::SetTeamMemberPrepare(int prepare) {
     if (_matchData.users.empty()) return;
-    if (auto* member = GetMatchUserData(false)) FindUser(member->user.userId)->isPrepare = prepare;
+    if (auto* member = GetMatchUserData(EMatchSeat::Member)) FindUser(member->user.userId)->isPrepare = prepare;
     MemberPrepareChanged();
 }
 

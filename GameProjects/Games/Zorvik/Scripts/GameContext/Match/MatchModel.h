@@ -51,10 +51,10 @@ public:
     void UpdateStatusByMode(SelectGameModel::EStatus mode);
     void Reset();
 
-    // The room's host or its member; null for an empty seat. Good until the room changes.
-    const UserInMatch* GetMatchUserData(bool isHost) const;
-    bool IsHaveMember() const { return GetMatchUserData(true) && GetMatchUserData(false); }
-    bool IsLoadSave() const { return !_matchData.playId.empty() && GetMatchUserData(false); }
+    // Null for an empty seat. Good until the room changes.
+    const UserInMatch* GetMatchUserData(EMatchSeat seat) const;
+    bool IsHaveMember() const { return GetMatchUserData(EMatchSeat::Host) && GetMatchUserData(EMatchSeat::Member); }
+    bool IsLoadSave() const { return !_matchData.playId.empty() && GetMatchUserData(EMatchSeat::Member); }
     bool IsOwnerHost() const;
     bool IsOwnMicOn() const;
 

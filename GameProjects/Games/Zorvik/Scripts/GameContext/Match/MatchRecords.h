@@ -7,6 +7,8 @@ namespace Zorvik {
 
 // The player leaves the room, or its host removes the member.
 ENUM(EDeleteMatchReason, self, kickout)
+// Who opened a team's room, and who joined it.
+ENUM(EMatchSeat, Member, Host)
 // Why the client asks for the room.
 ENUM(ESyncAction, None, join, partnerJoin, status, reset, partnerOffline, gameOver)
 

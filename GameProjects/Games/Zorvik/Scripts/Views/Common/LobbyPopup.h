@@ -1,6 +1,7 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/BasePanelMediator.h"
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
 #include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/tasks/Wait.h"
@@ -27,7 +28,7 @@ public:
     // Resumes when it has gone from sight.
     Task<> AsyncHideView() { return this->View()->PopupAnim->Hide(this->Token()); }
     // Shows or hides its body at once.
-    void SetDisable(bool isShow) { this->View()->PopupAnim->SetBodyShown(isShow); }
+    void SetDisable(Showing state) { this->View()->PopupAnim->SetBodyShown(state.isShow); }
 
 protected:
     virtual void InitView() = 0;

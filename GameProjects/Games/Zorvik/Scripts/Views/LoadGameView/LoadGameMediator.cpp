@@ -16,14 +16,14 @@ namespace Zorvik {
 
 void LoadGameMediator::OnLoaded() {
     auto view = View();
-    SetDisable(false);
+    SetDisable({.isShow = false});
     view->ContinueButton->OnClick([] { ZorvLobbyController::ExecuteLoadGameViewCommand(false); });
     view->LoadTitlePanel->HelpButton->OnClick([this] { View()->LoadHelpPanel->Show(); });
     view->LoadHelpPanel->CloseButton->OnClick([this] { View()->LoadHelpPanel->Hide(); });
     view->LoadGameScrollView->Init(Self(), [this](const ArchiveListItem& save) { Forget(Resume(save.playId)); });
 }
 
-void LoadGameMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
+void LoadGameMediator::SetDisable(Showing state) { ShowContent(View()->Content, state.isShow); }
 
 void LoadGameMediator::ReLoadSavedData(bool showAnimation) {
     auto model = Game::Model<LoadGameModel>();
@@ -41,7 +41,7 @@ Task<> LoadGameMediator::AsyncShowView() {
     View()->Content->SetAlpha(1);
     PlaySound(ELocalAudioName::PageOpen);
     co_await Wait::Seconds(0.2, token);
-    SetDisable(true);
+    SetDisable({.isShow = true});
     _isInitView = true;
 }
 

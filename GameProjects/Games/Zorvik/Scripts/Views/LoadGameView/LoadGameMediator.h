@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/Views/LoadGameView/LoadGameView.h"
 #include "framework/view/BaseMediator.h"
 
@@ -11,7 +12,7 @@ public:
     // From LoadGameModel. The screen is unseen until its first entrance.
     void ReLoadSavedData(bool showAnimation);
     // True shows the screen and lets it take touches.
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
 private:

@@ -15,7 +15,7 @@ void ReceiveAwardMediator::OnLoaded() {
     for (auto& mask : View()->CloseMaskButtons)
         Keep(mask->Clicked.Subscribe([] { ZorvLobbyController::ExecuteReceiveAwardViewCommand(false); }));
     View()->ContinueButton->OnClick([this] { Continue(); });
-    SetDisable(false);
+    SetDisable({.isShow = false});
 }
 
 void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewards) {
@@ -31,7 +31,7 @@ void ReceiveAwardMediator::ReLoadStageData(const std::vector<DB_AwardItem>& rewa
 
 Task<> ReceiveAwardMediator::AsyncShowView(int delayFrame) {
     if (delayFrame > 0) co_await Wait::Frames(delayFrame, Token());
-    SetDisable(true);
+    SetDisable({.isShow = true});
     PlaySound(ELocalAudioName::Congrats);
     View()->GetItemRewardPopupAnim->PlayPopup(_awardItemList);
     // The second tap of a double tap on the key that bought it would close it unseen.
@@ -40,11 +40,11 @@ Task<> ReceiveAwardMediator::AsyncShowView(int delayFrame) {
     Tweens::After(content, 0.5, [content] { content->SetInteractable(true); });
 }
 
-void ReceiveAwardMediator::SetDisable(bool isShow) {
+void ReceiveAwardMediator::SetDisable(Showing state) {
     auto view = View();
     if (!view) return;
-    ShowContent(view->Content, isShow);
-    if (!isShow) view->GetItemRewardPopupAnim->ResetToInitialState();
+    ShowContent(view->Content, state.isShow);
+    if (!state.isShow) view->GetItemRewardPopupAnim->ResetToInitialState();
 }
 
 void ReceiveAwardMediator::Continue() {

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/DB_AwardItem.h"
 #include "framework/view/BaseMediator.h"
 
@@ -14,7 +15,7 @@ public:
     void ReLoadStageData(const std::vector<DB_AwardItem>& rewards);
     // Resumes as the show begins: inside the call, unless it is delayed.
     Task<> AsyncShowView(int delayFrame);
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     bool OnAndroidBackPressed() override { return true; }
 
 private:

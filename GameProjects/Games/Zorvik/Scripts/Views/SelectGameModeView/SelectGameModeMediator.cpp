@@ -169,7 +169,7 @@ void SelectGameModeMediator::UpdateView(int pageIndex) {
     if (!isBrowsing) view->BuffTipPanel->Hide();
 }
 
-void SelectGameModeMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
+void SelectGameModeMediator::SetDisable(Showing state) { ShowContent(View()->Content, state.isShow); }
 
 void SelectGameModeMediator::OnOpenUnlockLevelPopup(const LevelConfigData* level) {
     if (!level) return;

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsData.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/LevelGroups.h"
@@ -19,7 +20,7 @@ public:
     // more, the levels are shown. Showing them forgets the room without telling the server.
     void Show(const LevelConfigData* level, EStatus status, bool playAnimation);
     void ReUpdateView() { UpdateView(_selectPageIndex); }
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
     // These are in SelectGameModeMediatorRoom.cpp.

@@ -124,7 +124,7 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
-    auto* member = match->GetMatchUserData(false);
+    auto* member = match->GetMatchUserData(EMatchSeat::Member);
     if (!member) {
         Log::Error(_LOG_TAG, "ReadyTeamUp memberData is null!");
         co_return co_await View()->MatchPanel->SyncMatch();
@@ -163,7 +163,7 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
     auto goingBack = RaiseFlag(_isProcessBack);
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
-    auto* member = match->GetMatchUserData(false);
+    auto* member = match->GetMatchUserData(EMatchSeat::Member);
     if (isPopupMsgBox && member && member->joinStatus == 1) {
         auto question = PopupOptionsData::TwoButtons(
             Game::Text(match->IsOwnerHost() ? LanguageKey::BreakUpTeam : LanguageKey::LeaveTeam), "",

@@ -14,7 +14,7 @@ namespace Zorvik {
 
 void ShopMediator::OnLoaded() {
     auto view = View();
-    SetDisable(false);
+    SetDisable({.isShow = false});
     view->StoreCatControl->PlayAnimate(true);
     view->ShopProductPanel->Init([this](Held<DB_ShopItem> product) { Forget(AsyncBuyShopItemLogic(product)); });
     view->BackpackButton->OnClick([] { ZorvLobbyController::ExecuteOpenBackpackCommand(EBackpackPageType::Prop); });
@@ -33,11 +33,11 @@ Task<> ShopMediator::AsyncShowView() {
     co_await Wait::Frames(2, token);
     PlaySound(ELocalAudioName::ShopCatWake);
     co_await Wait::Seconds(View()->PlayEnterAnimation() * 0.55, token);
-    SetDisable(true);
+    SetDisable({.isShow = true});
     _isInitView = true;
 }
 
-void ShopMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
+void ShopMediator::SetDisable(Showing state) { ShowContent(View()->Content, state.isShow); }
 
 bool ShopMediator::OnAndroidBackPressed() {
     if (_isInitView) ZorvLobbyController::ExecuteShowViewCommand(false);

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/ZorvikModule.h"
 #include "framework/view/BaseMediator.h"
 
@@ -15,7 +16,7 @@ public:
     void ReLoadData();
     // Resumes when it takes touches, a little before its entrance ends.
     Task<> AsyncShowView();
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
 private:

@@ -45,7 +45,7 @@ void CloseGallery() { ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
 void SkinGalleryMediator::OnLoaded() {
     auto view = View();
     _model = Game::Model<SkinGalleryModel>();
-    SetDisable(false, false);
+    SetDisable({.isShow = false});
     Bind(view->Gallery);
     Bind(view->DressUp);
     view->Gallery->BackpackButton->OnClick(
@@ -92,16 +92,16 @@ Task<> SkinGalleryMediator::ReLoadData(EnumSkinViewType skinViewType, Tag forceT
 }
 
 Task<> SkinGalleryMediator::Enter() {
-    SetDisable(true, true);
+    SetDisable({.isShow = true});
     PlaySound(ELocalAudioName::PageOpen);
     co_await Wait::Seconds(Shown()->GalleryTransitionAnim->PlayAnimation(), Token());
     _isInitView = true;
 }
 
-void SkinGalleryMediator::SetDisable(bool isShow, bool interactable) {
+void SkinGalleryMediator::SetDisable(Appearance appearance) {
     auto content = View()->Content;
-    content->SetAlpha(isShow);
-    EnableInput(content, interactable);
+    content->SetAlpha(appearance.isShow);
+    EnableInput(content, appearance.interactable);
 }
 
 bool SkinGalleryMediator::OnAndroidBackPressed() {

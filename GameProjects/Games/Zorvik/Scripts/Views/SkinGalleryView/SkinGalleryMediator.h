@@ -19,7 +19,10 @@ public:
 
     // With the tag `all` it opens on the cats, unless only cards are new. Resumes when its entrance begins.
     Task<> ReLoadData(EnumSkinViewType skinViewType, Tag forceTagType);
-    void SetDisable(bool isShow, bool interactable);
+    struct Appearance {
+        bool isShow = false, interactable = isShow;
+    };
+    void SetDisable(Appearance appearance);
     bool OnAndroidBackPressed() override;
 
 private:

@@ -31,6 +31,6 @@ void UnLockLevelMediator::ReLoadStageData(const LevelConfigData& level,
     PlaySound(ELocalAudioName::Congrats);
 }
 
-void UnLockLevelMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
+void UnLockLevelMediator::SetDisable(Showing state) { ShowContent(View()->Content, state.isShow); }
 
 } // namespace Zorvik

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
 #include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/controls/Button.h"
@@ -28,7 +29,7 @@ public:
     // It shows once the boss's picture has loaded, or failed to. Without the callback it has no key.
     void ReLoadStageData(const LevelConfigData& level,
                          std::function<void(const LevelConfigData&)> onClickEnterNewLevel);
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
 
     bool OnAndroidBackPressed() override { return true; }
 

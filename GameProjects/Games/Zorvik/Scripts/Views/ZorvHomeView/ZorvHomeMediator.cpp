@@ -123,10 +123,10 @@ void ZorvHomeMediator::ChangeGuideView(bool isGuide) {
     View()->MainStagesPanel->SetGuideView(isGuide);
 }
 
-void ZorvHomeMediator::SetDisable(bool isShow) {
+void ZorvHomeMediator::SetDisable(Showing state) {
     if (!View()) return;
-    ViewTransform()->SetLocalScale(Vec3::All(isShow));
-    if (isShow) return PlayLobbyMusic();
+    ViewTransform()->SetLocalScale(Vec3::All(state.isShow));
+    if (state.isShow) return PlayLobbyMusic();
     // What was opened over it was for it alone.
     for (auto& popup : SubViews())
         if (!popup->MonoView()) ViewHelper::Remove(popup);

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeView.h"
 #include "framework/view/BaseMediator.h"
 
@@ -16,7 +17,7 @@ public:
     // Starts the entrance after so many frames. A fast update first redraws the stages where they stand.
     Task<> AsyncShowView(int delayFrame, bool isFastUpdateView);
     // Shows it, with its music; or hides it, and closes what was opened over it.
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     // A beginner is offered only help, quit and start.
     void ChangeGuideView(bool isGuide);
     void FastUpdateStageView();

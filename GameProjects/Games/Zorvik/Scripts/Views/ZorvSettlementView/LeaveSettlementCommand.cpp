@@ -35,7 +35,7 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     // The home has kept silent for a room that has not opened.
     if (room && !isInRoom) PlayLobbyMusic();
     if (auto close = Game::Command<CloseZorvikFightCommand>())
-        Forget(close->Execute(EDeletePlayReason::runaway, false));
+        Forget(close->Execute({.forceQuitReason = EDeletePlayReason::runaway, .isBackToHome = false}));
 }
 
 Task<std::optional<PostMatchResponseData>> LeaveSettlementCommand::ReturnToRoom(CancellationToken token) {

@@ -21,7 +21,7 @@ void ZorvSettlementMediator::OnLoaded() {
 }
 
 void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
-    if (auto fight = FightManager::Ins()) fight->ResumeGame(false);
+    if (auto fight = FightManager::Ins()) fight->ResumeGame();
     auto home = Game::Model<ZorvHomeModel>();
     home->ReEnterFightRoomId = 0;
     _playId = info.baseInfo.play.playId;

@@ -9,7 +9,7 @@ namespace Quillmarsh {
 
 void OpenAcornShop(Held<BaseMediator> parent) {
     if (UserGameModel::Ins()->IsCanBuyToken)
-        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent)->SetData(false);
+        ViewHelper::LoadSubView<PurchaseAcornMediator>(parent)->SetData({.isAutoOpen = false});
     else
         ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>();
 }

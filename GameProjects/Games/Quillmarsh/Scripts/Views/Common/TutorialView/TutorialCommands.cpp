@@ -15,12 +15,12 @@ void OpenTutorialCommand::ExecuteCore(TutorialMediator::Data step, std::vector<R
     }
 }
 
-Task<> RemoveTutorialCommand::ExecuteCore(bool isPlayHideAnimte) {
+Task<> RemoveTutorialCommand::ExecuteCore(TutorialExit how) {
     auto tutorial = ViewHelper::GetMediator<TutorialMediator>();
     if (!tutorial) co_return;
     Subscription removal([tutorial] { ViewHelper::Remove(tutorial); });
     try {
-        if (isPlayHideAnimte && !co_await tutorial->Hide(Token())) removal.Detach();
+        if (how.isPlayHideAnimte && !co_await tutorial->Hide(Token())) removal.Detach();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

@@ -12,10 +12,14 @@ class OpenTutorialCommand
                      Held<BaseMediator> parent) override;
 };
 
+struct TutorialExit {
+    bool isPlayHideAnimte = false;
+};
+
 // Takes the overlay down, if there is one, with or without its exit; also when it is cancelled. A step that is opened
 // during the exit stays.
-class RemoveTutorialCommand : public BaseCommandAsync<bool> {
-    Task<> ExecuteCore(bool isPlayHideAnimte) override;
+class RemoveTutorialCommand : public BaseCommandAsync<TutorialExit> {
+    Task<> ExecuteCore(TutorialExit how) override;
 };
 
 } // namespace Quillmarsh

@@ -6,8 +6,8 @@
 #include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
-#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "engine/motion/Tweens.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "kits/touch/InputHelper.h"
@@ -81,7 +81,7 @@ void CardSeriesItem::Update() {
 
 Task<> CardSeriesItem::ClickCardSeriesButton() {
     auto token = PostcardMediator::ScreenToken();
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute(false);
+    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
     if (_list->IsShowGift()) co_return DataEventListener::Hander()->Sender(CloseSeriesGiftEvent{});
 
     auto& game = GameDataHander::Ins()->GameData();

@@ -65,7 +65,7 @@ void SongQuizMediator::InitView() {
     view->EmojiAtlasPanel->Init();
 }
 
-void SongQuizMediator::SetDisable(bool isShow) { ShowContent(View()->Content, isShow); }
+void SongQuizMediator::SetDisable(Showing state) { ShowContent(View()->Content, state.isShow); }
 
 Task<> SongQuizMediator::OnShowElfBattlesProgress() {
     co_await View()->PlayEnterStartAnimation(RoundToken());

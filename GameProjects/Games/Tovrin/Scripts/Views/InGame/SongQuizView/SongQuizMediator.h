@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/BasePanel/IMediatorAndroidBackPressedEvent.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizView.h"
 #include "framework/view/BaseMediator.h"
 
@@ -12,7 +13,7 @@ namespace Tovrin {
 class SongQuizMediator : public MediatorOf<SongQuizView>, public IMediatorAndroidBackPressedEvent {
 public:
     // Shows the board, or makes it invisible and lets touches through.
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
 private:

@@ -125,7 +125,7 @@ void SyncSnapshotCommand::Apply(const GameSyncResponse& snapshot) {
     if (snapshot.pause) {
         manager->IMMsgPause(*snapshot.pause);
     } else {
-        manager->ResumeGame(false);
+        manager->ResumeGame();
         Game::Command<ClosePopupSaveViewCommand>()->Execute();
     }
     TakeOwnGold(snapshot.playersGold);

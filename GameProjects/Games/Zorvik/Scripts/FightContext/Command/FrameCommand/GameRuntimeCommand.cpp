@@ -88,8 +88,7 @@ TBS::RemoteSnapshot GameRuntimeCommand::ReplayGameOver() {
 
 TBS::RemoteSnapshot GameRuntimeCommand::Leave() {
     auto end = NoMoreFrames();
-    if (!FightManager::Ins()->IsQuitting())
-        Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+    if (!FightManager::Ins()->IsQuitting()) Forget(Game::Command<CloseZorvikFightCommand>()->Execute({}));
     return end;
 }
 

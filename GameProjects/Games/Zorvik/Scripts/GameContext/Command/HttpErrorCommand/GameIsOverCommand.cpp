@@ -27,10 +27,9 @@ Task<> GameIsOverCommand::QuitFight(HttpParams request) {
 
     if (auto fight = FightManager::Ins()) {
         if (co_await FightMessageModel::Ins()->WaitForGameOver(Fight::Token())) co_return;
-        fight->ResumeGame(false);
+        fight->ResumeGame();
     }
-    auto [isCancelled, isClosed] =
-        co_await Quiet(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+    auto [isCancelled, isClosed] = co_await Quiet(Game::Command<CloseZorvikFightCommand>()->Execute({}));
     if (isCancelled || isClosed) TellInLobby(GameIsOver);
 }
 

@@ -40,7 +40,7 @@ template <class T> void CloseBlurredPopup() {
     Supersede<T>({});
     auto popup = ViewHelper::GetMediator<T>();
     if (!popup) return;
-    if (popup->ViewObject()) popup->SetDisable(false);
+    if (popup->ViewObject()) popup->SetDisable({.isShow = false});
     BlurLayer()->RemoveSubView<T>();
 }
 

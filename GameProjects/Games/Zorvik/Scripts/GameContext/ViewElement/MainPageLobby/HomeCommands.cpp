@@ -102,7 +102,7 @@ Task<bool> ReturnHomeViewCommand::ExecuteCore(bool isShow) {
         Log::Error(this, "ReturnHomeView 调用失败,主页不存在");
         co_return true;
     }
-    home->SetDisable(isShow);
+    home->SetDisable({.isShow = isShow});
     if (!isShow) co_return true;
 
     bool isStale = Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty();

@@ -25,7 +25,9 @@ void PointAt(Vec3 position, std::string tip) {
                                                   {}, LyricsFightController::LevelScreen());
 }
 
-void FadeOutOverlay(CancellationToken token) { Forget(Game::Command<RemoveTutorialCommand>(token)->Execute(true)); }
+void FadeOutOverlay(CancellationToken token) {
+    Forget(Game::Command<RemoveTutorialCommand>(token)->Execute({.isPlayHideAnimte = true}));
+}
 
 void RemoveOverlay() { ViewHelper::RemoveSubView<LyricsMediator, TutorialMediator>(); }
 

@@ -22,7 +22,7 @@ void GameExitPopupMediator::OnClickCloseBtn() { LyricsFightController::Instance(
 void GameExitPopupMediator::LeaveLevel() {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::ClickExitLevel);
     ReportFightDuration();
-    LyricsFightController::Instance()->DisposeController(false);
+    LyricsFightController::Instance()->DisposeController(LevelCompleteState::Failed);
 }
 
 } // namespace Quillmarsh

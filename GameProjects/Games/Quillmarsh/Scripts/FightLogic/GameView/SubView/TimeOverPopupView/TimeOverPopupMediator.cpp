@@ -57,7 +57,7 @@ void TimeOverPopupMediator::UseItem(ItemTypeEnum item) {
 void TimeOverPopupMediator::OnClickCloseBtn() {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::CloseFailPanel);
     ReportFightDuration();
-    LyricsFightController::Instance()->DisposeController(false);
+    LyricsFightController::Instance()->DisposeController(LevelCompleteState::Failed);
 }
 
 } // namespace Quillmarsh

@@ -24,7 +24,7 @@ void GameOverCommand::OnMessage(const IM_GameOverInfo& info, const TIMServerMess
     FightMessageModel::Ins()->NoteGameOver(info);
     // The end may come in a pause, whose popup would lie over it.
     if (manager->IsPauseTime()) Game::Command<ClosePopupSaveViewCommand>()->Execute();
-    manager->ResumeGame(false);
+    manager->ResumeGame();
     if (Push(info, envelope))
         FightManager::ShowGameMask(true, FightManager::GameOverMask, MaskType::TopMask);
     else
@@ -38,7 +38,7 @@ void GamePauseCommand::OnMessage(const IM_GamePauseInfo& info, const TIMServerMe
 
 void GameContinueCommand::OnMessage(const IM_GameContinueInfo& info, const TIMServerMessage& envelope) {
     Push(info, envelope);
-    FightManager::Ins()->ResumeGame(true);
+    FightManager::Ins()->ResumeGame({.isSyncSnapshot = true});
     if (info.userId != Game::UserId()) {
         if (info.reason == EContinueReason::cancelArchive) Game::Toast(LanguageKey::PartnerTookBackRequest);
         if (info.reason == EContinueReason::refuseArchive) Game::Toast(LanguageKey::PartnerRefusedSave);

@@ -20,7 +20,7 @@ void Redraw(ESelectGameStatus status) {
 }
 
 bool IsHostPresent() {
-    auto* host = Room()->GetMatchUserData(true);
+    auto* host = Room()->GetMatchUserData(EMatchSeat::Host);
     return host && host->joinStatus != 0;
 }
 

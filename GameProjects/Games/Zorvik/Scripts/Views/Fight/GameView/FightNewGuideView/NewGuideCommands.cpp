@@ -72,7 +72,7 @@ Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {
         Log::Error("关闭新手引导异常", error);
     }
     token.ThrowIfCancelled();
-    co_return co_await Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true);
+    co_return co_await Game::Command<CloseZorvikFightCommand>()->Execute({});
 }
 
 } // namespace Zorvik

@@ -94,7 +94,7 @@ Task<> GameSettingMediator::OnClickExitGameBtn() {
         co_return;
     auto quit = co_await Attach(Fight::Command<QuitGameCommand>()->Execute(EDeletePlayReason::runaway), token);
     if (quit.IsSuccess())
-        Forget(Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, true));
+        Forget(Game::Command<CloseZorvikFightCommand>()->Execute({}));
     else
         Game::ToastText(quit.Error());
 }

@@ -50,9 +50,9 @@ void FollowSavePartner(CancellationToken token) {
 void CloseEndedFight() {
     auto fight = FightManager::Ins();
     if (!fight) return;
-    fight->ResumeGame(false);
-    Forget(
-        Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, !ViewHelper::GetMediator<ZorvHomeMediator>()));
+    fight->ResumeGame();
+    Forget(Game::Command<CloseZorvikFightCommand>()->Execute(
+        {.isBackToHome = !ViewHelper::GetMediator<ZorvHomeMediator>()}));
 }
 
 void OpenRecordPage() {
@@ -262,7 +262,7 @@ Task<> PopupSaveMediator::OpenSavedGames() {
     LoadingHold loading(this);
     _isLeaving = true;
     if (auto fight = FightManager::Ins()) {
-        fight->ResumeGame(false);
+        fight->ResumeGame();
         co_await LoadHomeHidden();
         RevealHome();
     }

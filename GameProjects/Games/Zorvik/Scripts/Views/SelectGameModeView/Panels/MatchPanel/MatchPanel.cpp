@@ -48,7 +48,7 @@ void MatchPanel::Watch() {
     _watches += model->UserMicOnChanged.Subscribe([this] { UpdateRoom(); });
     _watches += model->MemberPrepareChanged.Subscribe([this] {
         // The news that somebody has joined was lost, or is still on its way.
-        if (IsTeamUp() && !Model()->GetMatchUserData(false)) Forget(SyncMatch());
+        if (IsTeamUp() && !Model()->GetMatchUserData(EMatchSeat::Member)) Forget(SyncMatch());
         UpdateRoom();
     });
     _watches += Game::Model<SkinGalleryModel>()->DressUpCatId().SubscribeChanges(
@@ -117,9 +117,9 @@ void MatchPanel::ChangeRoom(const std::string& matchId) {
 
 void MatchPanel::UpdateRoom() {
     auto model = Model();
-    if (!model->GetMatchUserData(true)) return;
-    HostPlayerUI->SetData(model->GetMatchUserData(true));
-    MemberPlayerUI->SetData(model->GetMatchUserData(false));
+    if (!model->GetMatchUserData(EMatchSeat::Host)) return;
+    HostPlayerUI->SetData(model->GetMatchUserData(EMatchSeat::Host));
+    MemberPlayerUI->SetData(model->GetMatchUserData(EMatchSeat::Member));
     MicOnBtn->Owner()->SetActive(IsMicOn());
     MicOffBtn->Owner()->SetActive(!IsMicOn());
     UpdateMatchBtn();
@@ -127,7 +127,7 @@ void MatchPanel::UpdateRoom() {
 
 void MatchPanel::UpdateMatchBtn() {
     auto model = Model();
-    auto* member = model->GetMatchUserData(false);
+    auto* member = model->GetMatchUserData(EMatchSeat::Member);
     bool isReady = member && member->isPrepare;
     bool isHostWaiting = member && model->IsOwnerHost() && !isReady;
     auto caption = !member                 ? LanguageKey::FindPartner

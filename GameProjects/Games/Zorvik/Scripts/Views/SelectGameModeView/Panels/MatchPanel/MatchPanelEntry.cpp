@@ -59,7 +59,7 @@ bool HasFightBegun() {
     return fight && !fight->PlayId().empty();
 }
 
-Task<bool> CloseAnyFight() { return Game::Command<CloseZorvikFightCommand>()->Execute(std::nullopt, false); }
+Task<bool> CloseAnyFight() { return Game::Command<CloseZorvikFightCommand>()->Execute({.isBackToHome = false}); }
 
 } // namespace
 
@@ -74,7 +74,7 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
     if (Model()->IsHaveMember() || MatchSuccessBg->Owner()->ActiveSelf()) co_return;
 
     MatchSuccessBg->Owner()->SetActive(true);
-    if (auto* self = Model()->GetMatchUserData(true))
+    if (auto* self = Model()->GetMatchUserData(EMatchSeat::Host))
         MatchSuccessCat->Show(self->outfits.catId, true, CatAnimFrameTimer);
     Tweens::Fade(MatchSuccessBg, 1, 0.18).From(0);
     Tweens::Scale(MatchSuccessTitle, 1, 0.45).From(Vec3{0.2f, 0.2f, 1}).SetEase(Ease::OutBack);
@@ -179,7 +179,7 @@ void MatchPanel::OnMatchFail() {
 
 void MatchPanel::OnGameStartFail() {
     // The member may have left on the way in.
-    bool wasTeam = Model()->GetMatchUserData(false) || (_enteredGroupId && IsTeamUp());
+    bool wasTeam = Model()->GetMatchUserData(EMatchSeat::Member) || (_enteredGroupId && IsTeamUp());
     bool isVoiceRefused = std::exchange(*_isVoiceRefused, false);
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();

@@ -42,7 +42,7 @@ void MatchPanel::OnVoiceMessage(int cmdId, const std::string& data) {
         return Log::Error(_LOG_TAG, "onReceivedTrtcCustomMsgCommand cmdId:", cmdId, "data is null or empty!");
     try {
         auto message = ReadJson<MicChangedMsg>(data);
-        auto* partner = Model()->GetMatchUserData(!Model()->IsOwnerHost());
+        auto* partner = Model()->GetMatchUserData(Model()->IsOwnerHost() ? EMatchSeat::Member : EMatchSeat::Host);
         if (partner && partner->user.userId == message.userId)
             Model()->SetUserMicOn(message.userId, message.voiceStatus == 1);
     } catch (const std::exception& error) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/AnswerItem.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/AnswerPanel/RaiseQuestionUI.h"
 
@@ -14,7 +15,7 @@ public:
     // The right answer's sounds are handed over once a round, with the user's result.
     void Init(std::function<void(int answerId)> chooseAnswerCallBack, PlayAudioCallBack onCorrectAnswerUrls);
     void ResetView();
-    void SetDisable(bool isShow) { Board::Show(this, isShow); }
+    void SetDisable(Showing state) { Board::Show(this, state.isShow); }
     // Writes the round's answers on the cards, which lie face down afterwards.
     void UpdateAnswerView();
     void SetGrayAnswerItems();

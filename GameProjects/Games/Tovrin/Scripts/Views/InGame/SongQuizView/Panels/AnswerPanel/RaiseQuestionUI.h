@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Tovrin/Scripts/FightContext/Model/DataView/AnswerPanelData.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/EmojiContent.h"
 
@@ -18,7 +19,7 @@ public:
 
     void Init(PlayAudioCallBack onPlayAudioEvent, std::function<void()> onClickEmojiEvent);
     void ResetView();
-    void SetDisable(bool isShow) { Board::Show(this, isShow); }
+    void SetDisable(Showing state) { Board::Show(this, state.isShow); }
     // Takes on the round's question.
     void UpdateView();
     // With false the question shows, and sounds.

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/ScoreboardPanel/ScoreItem.h"
 
 namespace Tovrin {
@@ -20,7 +21,7 @@ public:
 
     void Init();
     void ResetView();
-    void SetDisable(bool isShow) { Board::Show(this, isShow); }
+    void SetDisable(Showing state) { Board::Show(this, state.isShow); }
     void SetContentEnable(bool isOn) { Content->SetAlpha(isOn ? 1 : 0); }
     void SetScoreColumnGroupEnable(bool isOn) { ScoreColumnGroup->SetAlpha(isOn ? 1 : 0); }
 

@@ -14,10 +14,10 @@ void SkillTipPopup::SetData(const std::string& skillName, const std::string& ski
     SkillDesText->SetText(skillDescription);
 }
 
-void SkillTipPopup::SetDisable(bool isShow) {
+void SkillTipPopup::SetDisable(Showing state) {
     GetOrAdd<CanvasGroup>()->SetAlpha(0);
-    Board::Show(this, isShow);
-    if (isShow) Forget(NewBubbleAnim->Show(Token()));
+    Board::Show(this, state.isShow);
+    if (state.isShow) Forget(NewBubbleAnim->Show(Token()));
 }
 
 } // namespace Tovrin

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "GameLauncher/Views/ShortcutView/BubbleAnimations.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Board.h"
 
@@ -13,9 +14,9 @@ public:
     FIELDS(LeftLayoutImage, RightLayoutImage, NameText, SkillDesText, NewBubbleAnim)
 
     void Init(EnumTeamCamp camp);
-    void ResetView() { SetDisable(false); }
+    void ResetView() { SetDisable({.isShow = false}); }
     void SetData(const std::string& skillName, const std::string& skillDescription);
-    void SetDisable(bool isShow);
+    void SetDisable(Showing state);
 };
 
 } // namespace Tovrin
