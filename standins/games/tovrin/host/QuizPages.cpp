@@ -165,7 +165,7 @@ void QuizPages::FillRewards(HostPage& page) {
 }
 
 std::string QuizPages::LevelName(int points) const {
-    constexpr const char* Numerals[] = {"I", "II", "III", "IV", "V"};
+    constexpr const char* Numerals[] = {"Ⅰ", "Ⅱ", "Ⅲ", "Ⅳ", "Ⅴ"};
     auto level = *RankLevel::Find(Standing::Of(points).levelId);
     auto name = Say(level.tier->english, level.tier->chinese);
     return level.tier->levels == 1 ? name : Format("{} {}", name, Numerals[level.numeral - 1]);
