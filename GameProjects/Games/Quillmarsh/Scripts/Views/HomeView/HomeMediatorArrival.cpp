@@ -34,7 +34,7 @@ Task<> ShowReward(Held<BaseMediator> home, GetItemType type, GetItemMediator::Pr
 } // namespace
 
 void HomeMediator::BeginWelcome() {
-    if (Visible() && _welcome.Finished()) Forget(_welcome = Welcome(Token()));
+    if (Visible() && _welcome.Finished()) _welcome = Welcome(Token());
 }
 
 Task<> HomeMediator::Welcome(CancellationToken token) {

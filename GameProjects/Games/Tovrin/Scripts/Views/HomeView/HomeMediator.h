@@ -15,7 +15,7 @@ class HomeMediator : public ScreenOf<HomeView> {
 public:
     // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
     // toast tells: the last reply goes on showing.
-    void RefreshData() { Forget(_refresh = Refresh(_refresh, Token())); }
+    void RefreshData() { _refresh = Refresh(_refresh, Token()); }
     // What needs the host's page: the medal, the music, and the guide or else the pop-ups.
     void CheckDelayShow();
     void ShowRankLevel();

@@ -99,7 +99,7 @@ Task<> CardSeriesItem::ClickCardSeriesButton() {
 void CardSeriesItem::OnShowGift() {
     if (!_claim.Finished()) return;
     if (_series->rewardReceive == HttpSeriesListData::RewardReady)
-        Forget(_claim = GainGift(_series));
+        _claim = GainGift(_series);
     else
         ShowGift();
 }

@@ -39,7 +39,7 @@ void PostcardReceiveList::Append(const HttpPostcardReceivedResponse& page) {
 void PostcardReceiveList::OnScrollToEnd() {
     int held = int(_rows.size());
     if (!_nextPage.Finished() || held >= _total || !Grid()->ShownCell(held - 1)) return;
-    Forget(_nextPage = LoadNextPage(_paging.Token()));
+    _nextPage = LoadNextPage(_paging.Token());
 }
 
 Task<> PostcardReceiveList::LoadNextPage(CancellationToken token) {

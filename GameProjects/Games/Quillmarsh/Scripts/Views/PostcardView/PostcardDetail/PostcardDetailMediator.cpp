@@ -169,7 +169,7 @@ Task<> PostcardDetailMediator::SavePostcardScreenShot() {
 }
 
 void PostcardDetailMediator::SendPostcard() {
-    if (_sending.Finished()) Forget(_sending = Send(CurCardData(), Token()));
+    if (_sending.Finished()) _sending = Send(CurCardData(), Token());
 }
 
 Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken token) {
