@@ -33,6 +33,11 @@ ChancyFightFixture::ChancyFightFixture() {
             return true;
         },
         1);
+    witness.Always("no blow is in the model by halves", [] {
+        auto model = Model();
+        return !model || !model->BossData || model->IsNewGuide ||
+               model->BaseInfo.boss.deductedHpTotal == model->BossData->TotalDeductedHp;
+    });
 }
 
 void ChancyFightFixture::TryBack() {
