@@ -1,5 +1,6 @@
 #include "standins/games/zorvik/LobbyFixture.h"
 #include "standins/games/zorvik/fight/rules/SetList.h"
+#include <ranges>
 #include <set>
 
 namespace StandIns::CatBand::Arena {
@@ -63,6 +64,37 @@ TEST_F(FightRulesTest, APairThatWinsThreeCardsInFourFeelsTheBossOnceOrTwiceButSe
         EXPECT_THAT(double(blows) / Fights, testing::AllOf(testing::Ge(1), testing::Le(2))) << levelId;
         EXPECT_LT(falls, Fights / 6) << levelId;
     }
+}
+
+TEST_F(FightRulesTest, OnceInAFightALineTakesTwoAlike) {
+    int fightsWithOne = 0;
+    for (int chance = 0; chance < 100; ++chance) {
+        auto battle = On("102", chance);
+        auto& now = battle.now;
+        int rounds = 0;
+        while (!battle.BossIsDead() && now.teamHp > 0) {
+            battle.BeginRound();
+            for (bool second : {true, false}) {
+                now.secondMoves = second;
+                battle.Mover().hand = battle.BestPick();
+            }
+            auto kind = battle.Hand().cardType;
+            if (battle.TakesTwo()) {
+                ++rounds;
+                EXPECT_EQ(now.fighters[Second].hand->cardType, kind);
+                EXPECT_FALSE(now.table.HasLineFor(kind));
+                EXPECT_TRUE(std::ranges::any_of(std::views::iota(0, CardTable::Cells),
+                                                [&](int cell) { return now.table.With(kind, cell).HasLineFor(kind); }));
+            } else {
+                battle.Exchange(now.table.BestPlacing(kind).cell);
+            }
+            battle.EraseLines();
+            battle.EndRound();
+        }
+        EXPECT_LE(rounds, 1);
+        fightsWithOne += rounds;
+    }
+    EXPECT_GT(fightsWithOne, 50);
 }
 
 TEST_F(FightRulesTest, MoonsStrengthenBothSides) {
