@@ -335,7 +335,7 @@ constexpr Translation Translations[] = {
     {"Hi! Ready?", "やあ！\n準備はいい？", "안녕! 준비됐어?"},
     {"We've got this", "きっと勝てるよ", "우린 할 수 있어"},
     {"Let's take two alike!", "おそろいに\nしよう！", "같은 카드를 고르자!"},
-    {"Start a line, I'll finish it!", "先に置いて！\nあとはまかせて", "먼저 놓아 줘, 내가 이을게!"},
+    {"Start a line, I'll finish it!", "先に置いて！\nあとはまかせて", "먼저 놓아 줘,\n내가 이을게!"},
     {"What a combo!", "すごいコンボ！", "멋진 콤보!"},
     {"Take that!", "くらえ！", "받아라!"},
     {"Every note!", "完ぺき！", "완벽해!"},
