@@ -196,7 +196,7 @@ TEST_F(ThroughTheHost, AHostThatAnswersTwiceWronglyOrNeverHarmsNobody) {
     log.Clear();
 
     answers.Inject("request", {.dropped = true}, 1);
-    EXPECT_THROW(Await(http->GET("/echo")), CancelledError);
+    EXPECT_THROW(Await(http->GET("/echo")), HttpRequestException);
 
     answers.Inject("request", {.held = true}, 2);
     CancellationSource caller;

@@ -16,12 +16,20 @@ namespace {
 
 std::string ToHostText(const HttpParams& params) { return params.IsNone() ? std::string() : WriteJson(params); }
 
+// The host ends its call as cancelled when it lets go of it without an answer, but nobody has given the request up.
+Task<HostReply> FailedIfLost(Task<HostReply> call, std::function<std::string(int)> errorText) {
+    auto answer = co_await Quiet(std::move(call));
+    if (!answer.Cancelled) co_return answer.Value;
+    co_return HostReply{.errorNo = HttpErrno::Other, .error = errorText ? errorText(HttpErrno::Other) : ""};
+}
+
 } // namespace
 
 Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
     auto send = [&] {
-        return AppBridge::AppBridge::HttpRequest(call.method, call.path, ToHostText(call.param),
-                                                 ToHostText(call.options.header), call.options.host);
+        return FailedIfLost(AppBridge::AppBridge::HttpRequest(call.method, call.path, ToHostText(call.param),
+                                                              ToHostText(call.options.header), call.options.host),
+                            TransferErrorText);
     };
     auto scheduler = Context()->GetService<AndroidRequestSchedulerService>();
     auto answer = co_await scheduler->ScheduleRequest(AndroidRequest<HostReply>{call.path, send}, call.token);
