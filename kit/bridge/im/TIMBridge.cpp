@@ -1,6 +1,7 @@
 #include "kit/bridge/im/TIMBridge.h"
 #include "engine/interop/HostProxy.h"
 #include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -11,7 +12,7 @@ using std::string;
 namespace {
 
 constexpr auto CallbackInterface = "com.zv.libostrel.callback.IOstrelToAppIMCallback";
-const IMResult JoinFailed{-1, "JoinRoomFailed"};
+const IMResult JoinFailed{-1, "JoinRoomFailed"}, Unanswered{-1, "The host does not answer"};
 
 } // namespace
 
@@ -84,6 +85,11 @@ void TIMBridge::OnJoinRoom(IMResult result) {
 }
 
 Task<IMResult> TIMBridge::WaitFor(Answer answer) {
+    // Counted, so that the time in the background is not: the answer may have come meanwhile.
+    auto count = [answer, left = LongestAnswer]() mutable {
+        if (--left == 0 && !*answer) *answer = Unanswered;
+    };
+    auto limit = Timer::Every(1, count, Clock::Real);
     co_await Wait::Until([&, session = _listener] { return *answer || !_plugin || _listener != session; });
     if (!*answer) throw CancelledError();
     co_return **answer;

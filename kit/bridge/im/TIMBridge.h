@@ -41,8 +41,11 @@ public:
     // Releases it. Calls that still wait are cancelled, and later ones fail with HostError.
     void Dispose();
 
-    // These end in a task step, never inside the call, and have no time limit. The host does not say which join it
-    // answers, so a join that is still waiting when the next begins counts as failed.
+    // In seconds. What the host has not answered by then has failed.
+    static constexpr int LongestAnswer = 15;
+
+    // These end in a task step, never inside the call. The host does not say which join it answers, so a join that is
+    // still waiting when the next begins counts as failed.
     Task<IMResult> GroupJoinAsync(std::string groupId);
     Task<IMResult> GroupQuitAsync(std::string groupId);
     Task<IMResult> SendMessageAsync(std::string text, std::string groupId);

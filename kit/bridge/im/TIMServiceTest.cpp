@@ -203,6 +203,15 @@ TEST_F(RoomMessages, ASilentHostLeavesNobodyWaitingPastTheNextJoinOrTheGamesEnd)
     EXPECT_THAT(log.Errors(), IsEmpty());
 }
 
+TEST_F(RoomMessages, WhatTheHostNeverAnswersFailsInTheEnd) {
+    for (auto call : {"joinRoom", "quitRoom", "sendMessage"}) world.host.answers.Inject(call, {.dropped = true});
+    auto calls = {service->GroupJoin("a"), service->GroupQuit("a"), service->SendMessage("{}", "a")};
+    StepSeconds(TIMBridge::LongestAnswer - 1);
+    for (auto& call : calls) EXPECT_FALSE(call.Finished());
+    StepSeconds(2);
+    for (auto& call : calls) EXPECT_EQ(call.Result().code, -1);
+}
+
 TEST_F(RoomMessages, NothingOfAnEarlierStartReachesTheNext) {
     world.host.answers.SetAtOnce(true);
     world.host.answers.Inject("quitRoom", {.held = true});
