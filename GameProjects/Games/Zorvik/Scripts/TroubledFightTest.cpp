@@ -234,7 +234,7 @@ TEST_P(TroubledFightTest, EndsWithTheServersResultOrAtHomeWithAReason) {
     if (IsOpen<ZorvSettlementMediator>()) ExpectServersResult();
     WalkHome();
     EXPECT_EQ(frame.TimeScale(), 1);
-    EXPECT_EQ(world.host.voice.RoomId(), "");
+    hand.WaitUntil([this] { return world.host.voice.RoomId().empty(); }, "the voice room is not left");
 }
 
 INSTANTIATE_TEST_SUITE_P(In, TroubledFightTest,

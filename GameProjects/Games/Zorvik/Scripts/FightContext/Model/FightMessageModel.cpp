@@ -33,8 +33,9 @@ Task<> FightMessageModel::ReportShown(std::string callbackParams) {
 }
 
 void FightMessageModel::ExpectMessagesAfter(int msgSeq) {
-    _newestMsgSeq = msgSeq;
+    bool hasNews = std::exchange(_newestMsgSeq, msgSeq) < msgSeq;
     Game::Service<TIMTBSProcessService>()->SetCurrentId(std::to_string(ZorvikFightModel::Ins()->RoomId()), msgSeq);
+    if (hasNews) MessageNoted();
 }
 
 void FightMessageModel::ExpectNextMessageBy(int msgSeq, int64_t stampMs) {

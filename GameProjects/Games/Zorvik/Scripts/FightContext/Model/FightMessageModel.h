@@ -17,6 +17,7 @@ public:
     // The newest that has been handled, shown or not.
     int NewestMsgSeq() const { return _newestMsgSeq; }
     void NoteMessage(int msgSeq, int64_t sendTime);
+    // Also for messages that came as a snapshot.
     Event<> MessageNoted;
     // They go on after this one.
     void ExpectMessagesAfter(int msgSeq);

@@ -18,14 +18,11 @@ TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenU
     StartAsVeteran();
     EXPECT_EQ(Run<GetPropResInfoCommand>(int(StandIns::CatBand::Hammer))->propId, StandIns::CatBand::Hammer);
     EXPECT_FALSE(Run<GetPropResInfoCommand>(-1));
-    hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
 
     CancellationSource patience;
     auto answer = Game::Command<GetPropResInfoCommand>(patience.Token())->Execute(StandIns::CatBand::Hammer);
-    EXPECT_TRUE(IsLoading());
     patience.Cancel();
     EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
-    EXPECT_FALSE(IsLoading());
 }
 
 TEST_F(ZorvikFixture, TheEmotionPanelAnswersWithTheChoice) {

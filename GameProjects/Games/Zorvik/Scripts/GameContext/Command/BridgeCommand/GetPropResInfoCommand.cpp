@@ -1,5 +1,4 @@
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 #include "engine/core/Json.h"
@@ -8,7 +7,6 @@
 namespace Zorvik {
 
 Task<std::optional<PropResInfo>> GetPropResInfoCommand::ExecuteCore(int propId) {
-    LoadingHold loading(this);
     try {
         auto token = Token();
         // A call that the host lets go of unanswered ends as cancelled too, and counts as an empty answer.

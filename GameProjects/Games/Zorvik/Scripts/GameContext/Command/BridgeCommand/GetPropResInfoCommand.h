@@ -4,7 +4,7 @@
 
 namespace Zorvik {
 
-// Asks the host about a prop, under the loading overlay. None for one that it does not know, and after a logged error.
+// Asks the host about a prop. None for one that it does not know, and after a logged error.
 class GetPropResInfoCommand : public BaseCommandResultAsync<std::optional<PropResInfo>, int> {
     Task<std::optional<PropResInfo>> ExecuteCore(int propId) override;
 };
