@@ -2,11 +2,18 @@
 #include "engine/tasks/Timer.h"
 
 namespace StandIns {
+namespace {
+
+// In seconds. What takes longer, such as a search that finds nobody, overtakes no reply.
+constexpr double Soon = 1;
+
+} // namespace
 
 Subscription FollowUps::AfterReply(double seconds, std::function<void()> action) {
     int id = ++_lastId;
     bool waits = !_answering.empty() && !overtake;
-    _waiting[id] = {waits ? _answering : "", waits || _answering.empty() ? seconds : 0, std::move(action)};
+    if (overtake && !_answering.empty() && seconds <= Soon) seconds = 0;
+    _waiting[id] = {waits ? _answering : "", seconds, std::move(action)};
     if (!waits) StartTimer(id);
     return Subscription([this, id] { _waiting.erase(id); });
 }

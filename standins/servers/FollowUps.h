@@ -15,7 +15,7 @@ public:
     // and for a request past the host, they count from now. They are the frame's real time. Detach the subscription
     // unless the action may have to be called off.
     Subscription AfterReply(double seconds, std::function<void()> action);
-    // Then nothing waits for a reply, and may come before it.
+    // Then nothing waits for a reply, and what follows it soon comes before it.
     bool overtake = false;
 
     // For the server, while its handler runs, and for the host.
