@@ -102,7 +102,10 @@ Task<> CommonUserPortraitMediator::LoadPortrait(std::string url, bool isOnlyShow
     Held<Texture> still;
     Held<GifRawImagePlayer::Data> frames;
     switch (type) {
-    case EPortraitType::LocalTexture: still = Assets::Load<Texture>(url).Get<Texture>(); break;
+    case EPortraitType::LocalTexture:
+        // What a user has in place of an address is no fault of the game.
+        if (Assets::Contains(url, typeid(Texture))) still = Assets::Load<Texture>(url).Get<Texture>();
+        break;
     case EPortraitType::NetTexture: still = co_await pool->LoadImageFromUrl(url, token, Fit()); break;
     case EPortraitType::Gif: frames = co_await pool->LoadGifFromUrl(url, token, isOnlyShowFirstTexture, Fit()); break;
     case EPortraitType::Webp: frames = co_await pool->LoadWebpFromUrl(url, token, isOnlyShowFirstTexture, Fit()); break;

@@ -121,6 +121,9 @@ TEST_F(UserProfileTest, TexturesOfThePackagesServeAsPortraitAndAsDefault) {
     ASSERT_TRUE(texture);
     portrait->Show("portrait_3");
     EXPECT_EQ(Picture(), texture);
+    portrait->Show("file:///etc/passwd");
+    EXPECT_EQ(Picture(), view->UserPortraitView->DefaultPortrait);
+    EXPECT_THAT(log.Errors(), testing::IsEmpty());
 
     portrait->SetDefault("portrait_3", "icon_crown");
     portrait->SetDefault("", "");
