@@ -1,9 +1,11 @@
 #pragma once
+#include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/audio/AudioSource.h"
 #include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
 #include "setup/testing/GameFixture.h"
 #include "setup/testing/OpenViews.h"
 #include "setup/testing/Witness.h"
@@ -21,12 +23,17 @@ protected:
 
     // What always holds in every game. Patience is for what is on its way, and for a last sound.
     ChancyFixture() {
-        constexpr double SlowestReply = 8;
+        constexpr double SlowestReply = 8, SeveralSlowReplies = 75;
         witness.Always("the microphone is as its key shows", [this] { return IsMicrophoneAsShown(); }, SlowestReply);
         auto shown = [this] { return this->world.host.Game().Value(); };
         witness.Always(
             "the game that runs is the one that the host shows", [=] { return RunningGame() == shown(); }, 1);
         witness.Always("only the game that runs is heard", [=, this] { return IsHeardOnly(shown()); }, 2);
+        auto isTouchable = [] {
+            auto loading = Launcher::Model<LoadingModel>();
+            return !loading || loading->IsCanClose();
+        };
+        witness.Always("the loading overlay comes to an end", isTouchable, SeveralSlowReplies);
         witness.Always(
             "every pop-up lies on what it was opened for", [] { return Setup::ExpectViewsInPlace(), true; }, 3);
     }
@@ -120,12 +127,26 @@ private:
         hand.extraPatience = SlowestMood;
         // By design, the games log what they do not know of a newer version, and what the host leaves unanswered.
         for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite",
-                          "加入失败", "SeasonLevelResource", "The operation was canceled", "异常返回或取消"})
+                          "加入失败", "SeasonLevelResource", "The operation was canceled", "异常返回",
+                          "向App请求道具数据错误", "失败: -3", "Errno:  -3", "The network is busy"})
             this->AllowError(text);
+        _starting = Timer::Every(1, [this] { StartAgainAfterFailure(); }, Clock::Real);
         if (std::string_view(asked) != "1")
             world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);
         else
             for (auto chosen : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(chosen));
+    }
+
+    // A start whose reply was lost ends in a dialog and then a close, and a person tries it again.
+    void StartAgainAfterFailure() {
+        auto& host = world.host;
+        bool isStarting = !host.Game().Value().empty() && host.State().Value() != StandIns::GameLayerState::StartGame;
+        if (isStarting && host.screen.Dialog().Value()) {
+            _failedStart = host.Game().Value();
+            host.screen.AnswerDialog(true);
+        } else if (!_failedStart.empty() && host.Game().Value().empty()) {
+            host.StartGame(std::exchange(_failedStart, ""));
+        }
     }
 
     // The keys of Zorvik's team room, of its fight and of Tovrin's duel. Without a room there is none, and it is off.
@@ -151,6 +172,8 @@ private:
                (!game.empty() || std::ranges::all_of(Scenes::FindAll<AudioSource>(), isSilent));
     }
 
+    std::string _failedStart;
+    Subscription _starting;
     int _coroutines = 0;
     size_t _tweens = 0;
 };
