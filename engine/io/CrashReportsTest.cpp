@@ -14,6 +14,11 @@ using testing::ElementsAre;
 
 namespace {
 
+int Descend(int depth) {
+    volatile int kept = depth;
+    return depth < 0 ? 0 : Descend(depth + 1) + kept;
+}
+
 struct CrashReportsTest : testing::Test {
     void TearDown() override { frame.Shutdown(); }
 
@@ -110,6 +115,12 @@ TEST_F(CrashReportsTest, TheEndOfAProcessIsReportedByTheNextLaunch) {
     server.reset();
     frame.Shutdown();
     EXPECT_DEATH(die([] { raise(SIGSEGV); }), "");
+    LaunchWithServer();
+    EXPECT_THAT(Received("scope.userId"), ElementsAre("7"));
+
+    server.reset();
+    frame.Shutdown();
+    EXPECT_DEATH(die([] { Descend(0); }), "");
     LaunchWithServer();
     EXPECT_THAT(Received("scope.userId"), ElementsAre("7"));
 }

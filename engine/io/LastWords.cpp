@@ -40,6 +40,17 @@ void OnSignal(int number, siginfo_t* info, void*) {
     if (info->si_code <= 0) raise(number);
 }
 
+// A thread whose stack is full has nowhere else to run the handler.
+void GiveOwnStack() {
+    static std::array<char, 1 << 17> room;
+    stack_t earlier{};
+    if (sigaltstack(nullptr, &earlier) || !(earlier.ss_flags & SS_DISABLE)) return;
+    stack_t own{};
+    own.ss_sp = room.data();
+    own.ss_size = room.size();
+    sigaltstack(&own, nullptr);
+}
+
 void OnTerminate() {
     try {
         if (auto error = std::current_exception()) Write(state->describe(error));
@@ -53,6 +64,7 @@ void OnTerminate() {
 
 LastWords::LastWords(const std::string& path, std::function<std::string(const std::exception_ptr&)> describe) {
     state = new State{path, std::move(describe)};
+    GiveOwnStack();
     struct sigaction action{};
     action.sa_sigaction = OnSignal;
     action.sa_flags = SA_SIGINFO | SA_ONSTACK;
