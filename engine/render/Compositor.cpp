@@ -33,7 +33,7 @@ void Prepare() { AllEvents().preparing(); }
 void DrawScreen(Texture& picture) {
     auto cameras = Camera::All();
     for (auto& camera : cameras)
-        if (camera->Target()) DrawTarget(*camera);
+        if (camera->Target()) Guard([&] { DrawTarget(*camera); });
 
     Painter painter(picture);
     painter.Clear(EmptyScreen);

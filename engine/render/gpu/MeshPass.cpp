@@ -131,7 +131,7 @@ Texture& Draw(const Camera& camera, Vec2 pixels) {
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     Lighting lighting(camera);
-    for (auto& renderer : InDrawingOrder(camera)) DrawMesh(*renderer, lighting);
+    for (auto& renderer : InDrawingOrder(camera)) Guard([&] { DrawMesh(*renderer, lighting); });
     return surface.Resolve();
 }
 

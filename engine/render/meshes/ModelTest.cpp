@@ -81,6 +81,14 @@ TEST_F(ModelTest, IsSeenFromOutsideUnlessItsMaterialHasTwoSides) {
     EXPECT_TRUE(isRed());
 }
 
+TEST_F(ModelTest, TheRestStandsWhenAMeshCannotBeDrawn) {
+    Testing::LogCapture log;
+    model->Find("back")->Get<MeshRenderer>()->OwnMaterial()->SetTexture(Material::MainTexture,
+                                                                        Texture::Create(Bitmap(Bitmap::MaxSide, 1)));
+    EXPECT_GT(Screen::Capture().At(50, 45).r, 0);
+    EXPECT_TRUE(log.Contains("32768 x 1"));
+}
+
 TEST_F(ModelTest, AnOwnMaterialGlowsWithoutChangingOtherCopies) {
     front->OwnMaterial()->SetColor("_EmissionColor", {0, 1, 0});
     EXPECT_EQ(Screen::Capture().At(50, 45).g, 0);

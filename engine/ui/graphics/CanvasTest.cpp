@@ -263,11 +263,13 @@ TEST_F(CanvasTest, TheRestStandsWhenAGraphicFails) {
     Add<CountingGraphic>(Everything)->broken = true;
     Add<RawImage>(Everything)->SetTexture(Texture::Create(Bitmap(Bitmap::MaxSide, 1)));
     AddBox({0, 0, 10, 10}, Green);
+    SceneObject::Create("Second")->Add<Camera>()->SetTarget(Texture::CreateTarget(1, Bitmap::MaxSide));
     auto picture = Screen::Capture();
     EXPECT_THAT(picture.At(5, 95), Shows(Green));
     EXPECT_THAT(picture.At(50, 50), Shows(Black));
     EXPECT_EQ(log.Count("no mesh today"), 1);
     EXPECT_TRUE(log.Contains("32768 x 1"));
+    EXPECT_TRUE(log.Contains("1 x 32768"));
 }
 
 TEST_F(CanvasTest, CapturesAPictureTallerThanTheScreenAndGoesBack) {
