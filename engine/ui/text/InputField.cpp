@@ -96,10 +96,8 @@ void InputField::OnSelect() {
     _caret = SceneObject::Create("Caret", Label->Owner())->Add<Image>();
     _caret->SetRaycastTarget(false);
     _caret->SetColor(Label->GetColor());
-    _blinkStart = frame.RealTime();
     // Before a press has placed the caret, what is shown must stay under the finger.
-    _caretPosition = _firstShown + Label->CharacterCount();
-    Show();
+    SetCaretPosition(_firstShown + Label->CharacterCount());
     ShowState();
 }
 

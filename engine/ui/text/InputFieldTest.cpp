@@ -88,6 +88,13 @@ TEST_F(InputFieldTest, AHandlerMayRewriteTheTextOrCloseTheField) {
     EXPECT_THAT(reports, ElementsAre("a", "aab"));
 }
 
+TEST_F(InputFieldTest, TheFocusPutsRightWhatOthersWroteOnTheLabel) {
+    field->SetText("a");
+    field->Label->SetText("another text");
+    field->Focus();
+    EXPECT_EQ(field->Label->GetText(), "a");
+}
+
 TEST_F(InputFieldTest, OneThatIsNotInteractableTakesNothing) {
     field->SetInteractable(false);
     Tap(field->Owner());
