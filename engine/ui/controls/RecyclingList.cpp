@@ -31,6 +31,11 @@ void AnchorAtStart(Transform& rectangle, int axis) {
     rectangle.SetSizeDelta(delta);
 }
 
+void HideTemplate(Transform& original, int axis) {
+    original.Owner()->SetActive(false);
+    AnchorAtStart(original, axis);
+}
+
 } // namespace
 
 void RecyclingList::Init(int count, Provider provider) {
@@ -47,7 +52,10 @@ void RecyclingList::TakeTemplates() {
 
     _axis = scroll->Vertical ? 1 : 0;
     _boundedEnds = scroll->Ends;
-    for (auto& child : content->Owner()->Children()) AddTemplate(child->GetTransform());
+    for (auto& child : content->Owner()->Children()) {
+        _templates.push_back(child->GetTransform());
+        HideTemplate(*_templates.back(), _axis);
+    }
     // These would fight the list for the cells' places and the content's size.
     if (auto group = content->Get<LayoutGroup>()) group->SetEnabled(false);
     if (auto fitter = content->Get<SizeFitter>()) fitter->SetEnabled(false);
@@ -62,22 +70,16 @@ void RecyclingList::TakeTemplates() {
     }));
 }
 
-void RecyclingList::AddTemplate(Ref<Transform> original) {
-    original->Owner()->SetActive(false);
-    AnchorAtStart(*original, _axis);
-    _templates.push_back(original);
-}
-
 void RecyclingList::SetTemplate(Ref<Transform> original) {
-    if (_asked) throw Error(Format("The provider of the list {} may not change its template", Owner()->Path()));
+    if (_filling) throw Error(Format("The list {} cannot take a template while it is filled", Owner()->Path()));
     if (_templates.empty()) TakeTemplates();
+    HideTemplate(*original, _axis);
     for (auto& [index, cell] : _shown) _spare.push_back(cell);
     _shown.clear();
     for (auto& cell : std::exchange(_spare, {}))
         if (cell) Destroy(cell->Owner());
-    _templates.clear();
+    _templates = {original};
     _lengths.clear();
-    AddTemplate(original);
     SetCount(_count, false);
 }
 
@@ -221,8 +223,10 @@ void RecyclingList::Rearrange() {
 }
 
 void RecyclingList::FollowView() {
-    // What the provider changes is seen by the round that has called it.
-    if (!IsInitialized() || _asked) return;
+    // What the provider and the cells' hooks change is seen by the round that has called them.
+    if (!IsInitialized() || _filling) return;
+    _filling = true;
+    Subscription filled([this] { _filling = false; });
     for (int round = 0; round < MaxRounds && !IsDestroyed(); ++round) {
         std::pair view(ViewStart(), ViewLength());
         if (std::exchange(_filledView, view) == view) return;
@@ -249,9 +253,8 @@ void RecyclingList::FillView() {
 
     for (auto& [index, cell] : _shown)
         if (cell) Place(*cell);
-    // By number, since a cell's hook may change the list.
-    for (size_t i = 0; i < _spare.size(); ++i)
-        if (_spare[i]) _spare[i]->Owner()->SetActive(false);
+    for (auto& cell : _spare)
+        if (cell) cell->Owner()->SetActive(false);
     StockUp();
     Vec2 size = Scroll()->Content()->SizeDelta();
     size[_axis] = ContentLength();

@@ -90,7 +90,6 @@ private:
     void LateUpdate() override;
 
     void TakeTemplates();
-    void AddTemplate(Ref<Transform> original);
     void Rearrange();
     void FollowView();
     void FillView();
@@ -141,7 +140,7 @@ private:
     std::vector<Ref<ListCell>> _taken;
     // The start and length of the view that the cells are right for.
     std::optional<std::pair<float, float>> _filledView;
-    bool _refill = false;
+    bool _refill = false, _filling = false;
 };
 
 } // namespace Engine

@@ -310,5 +310,26 @@ TEST_F(RecyclingListTest, AProviderMayFailChangeTheCountOrDestroyTheList) {
     EXPECT_EQ(log.Errors().size(), 2);
 }
 
+TEST_F(RecyclingListTest, HooksMayChangeItWhileItIsFilled) {
+    struct Refresher : Component {
+        void OnChildrenChanged() override { list->Refresh(); }
+        Ref<RecyclingList> list;
+    };
+    Init(20);
+    std::string shown = Shown();
+    content->Owner()->Add<Refresher>()->list = list;
+    list->SetTemplate(list->Template());
+    EXPECT_EQ(Shown(), shown);
+    EXPECT_EQ(ActiveObjects(), 5);
+}
+
+TEST_F(RecyclingListTest, StaysAsItIsWhenItsNewTemplateIsMissing) {
+    Init(20);
+    std::string shown = Shown();
+    EXPECT_THROW(list->SetTemplate({}), MissingReference);
+    StepFrames(1);
+    EXPECT_EQ(Shown(), shown);
+}
+
 } // namespace
 } // namespace Engine
