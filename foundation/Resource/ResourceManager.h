@@ -18,8 +18,7 @@ public:
 
     // `retry` is the number of downloads to try; `isSkipVerify` passes over a cached copy. Both count only for a new
     // provider, which ends in a later frame. After a failure each load tries again, and the failed handles stay so. An
-    // empty URL or an unknown scheme gives a load that fails; a text that
-    // is no absolute URL raises an Error.
+    // empty URL or an unknown scheme gives a load that fails; a text that is no absolute URL raises an Error.
     Held<ResourceHandle> LoadAssetAsync(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
     // The same, but a file that is in the cache, unless it is a sound, is loaded inside the call.
     Held<ResourceHandle> LoadAsset(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
