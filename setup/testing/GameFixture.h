@@ -1,4 +1,6 @@
 #pragma once
+#include "GameLauncher/Model/RunningGameModel.h"
+#include "framework/mvs/BaseCommandAsync.h"
 #include "setup/testing/PlayFixture.h"
 
 namespace GameLauncher {
@@ -25,6 +27,15 @@ protected:
     template <class T> T Await(Task<T> task) {
         hand.WaitUntil([&] { return task.Finished(); }, "the awaited task has not ended", 30);
         return task.Result();
+    }
+
+    // Runs a command of the game, and lets time pass until it has ended.
+    template <class Command, class... A> auto Run(A... arguments) {
+        auto command = Launcher::GameContext()->GetCommand<Command>();
+        if constexpr (std::derived_from<Command, CoreCommandAsync>)
+            return Await(command->Execute(arguments...));
+        else
+            return command->Execute(arguments...);
     }
 
     // The requests so far for a path below the prefix.

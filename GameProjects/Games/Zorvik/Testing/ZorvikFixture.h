@@ -1,6 +1,5 @@
 #pragma once
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "framework/mvs/BaseCommandAsync.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/GameFixture.h"
 
@@ -22,15 +21,6 @@ protected:
     // The same without the start, for situations that are to change that user first.
     void BecomeVeteran();
     void PublishNoNotices();
-
-    // Runs a command of the game, and lets time pass until it has ended.
-    template <class Command, class... A> auto Run(A... arguments) {
-        auto command = Game::Command<Command>();
-        if constexpr (std::derived_from<Command, CoreCommandAsync>)
-            return Await(command->Execute(arguments...));
-        else
-            return command->Execute(arguments...);
-    }
 
     template <class Mediator> static bool IsOpen() { return bool(ViewHelper::GetMediator<Mediator>()); }
     // Lets time pass until that screen has loaded, or has gone.
