@@ -40,6 +40,7 @@ int Owned(const std::string& productId) {
 Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
     auto token = Token();
     auto shop = Game::Model<ShopModel>();
+    int sales = shop->SalesAnswered;
     auto reply = co_await Game::Service<ShopService>()->GetProducts(token);
     std::vector<PropResInfo> infos;
     for (auto& product : reply.products) {
@@ -51,6 +52,7 @@ Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
         else
             Log::Error(this, "向App请求道具数据错误 itemId:", *propId);
     }
+    if (sales != shop->SalesAnswered) co_return co_await Request();
     shop->SetResponseData(reply, std::move(infos));
     co_return Success(reply);
 }
@@ -73,6 +75,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
                                                              CurrencyWord(purchase.EnumCurrency), purchase.Price,
                                                              purchase.Duration, Token());
     auto sale = co_await Attempt(request);
+    ++shop->SalesAnswered;
     if (IsUnanswered(sale)) {
         shop->Unanswered = asked;
         sale.Value = co_await LookUp(asked);

@@ -89,6 +89,17 @@ TEST_F(ShopDataTest, WhatWasBoughtIsSeenInTheStockThoughTheBalanceHidesIt) {
     EXPECT_EQ(shop->GetShopItemByProductId("P_003")->TotalNumber, 4);
 }
 
+TEST_F(ShopDataTest, AListThatIsLateDoesNotUndoAPurchase) {
+    world.server.replies.Inject("/v3/api/zorvik/products", {.lateSeconds = 3}, 1);
+    auto late = Game::Command<GetProductsCommand>()->Execute();
+    hand.Wait(0.5);
+    EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_FALSE(late.Finished());
+    EXPECT_TRUE(Await(late).IsSuccess());
+    EXPECT_EQ(shop->DriedFish().Value(), 200);
+    EXPECT_EQ(shop->GetShopItemByProductId("P_003")->TotalNumber, 4);
+}
+
 TEST_F(ShopDataTest, OnlyALackOfDiamondsIsLeftToTheCaller) {
     ExpectError("PostProductCommand 失败");
     EXPECT_EQ(Run<PostProductCommand>(Purchase{"P_010", Diamond, 200, 1}).ErrorCode(), 450003);

@@ -27,6 +27,8 @@ public:
 
     // The one purchase that may be under way: it lasts as long as the result is held. Empty while another does.
     [[nodiscard]] std::shared_ptr<void> BeginPurchase();
+    // Counts the server's answers to purchases, lost ones included. A list that was asked for before is out of date.
+    int SalesAnswered = 0;
     // Until the next list tells what it has come to.
     std::optional<UnansweredPurchase> Unanswered;
     int64_t Balance(ZorvikDefines::EnumCurrencyType currency) const;
