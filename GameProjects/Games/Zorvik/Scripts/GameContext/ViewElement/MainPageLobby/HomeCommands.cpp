@@ -52,8 +52,8 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
 }
 
 Task<CommonResult<ZorvHomeResponse>> GetHomeRedPointCommand::Request() {
-    auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(Token());
     auto home = Game::Model<ZorvHomeModel>();
+    auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(home->RedPointRefresh.Renew({Token()}));
     bool hasOtherCats = reply.userInfo && home->UpdateSelfStageFromUserInfo(*reply.userInfo);
     home->UpdateNoticeData(reply.notice, hasOtherCats);
     if (!ViewHelper::GetMediator<NoticeMediator>())

@@ -123,6 +123,34 @@ TEST_F(HomeDataTest, TheRedDotsRefreshTellsOnlyOfOtherCats) {
     EXPECT_EQ(home->SelfStageDataList().at(0).CatSkinTableId, "C_004");
 }
 
+TEST_F(HomeDataTest, ALateRefreshOfTheRedDotsUndoesNothingNewer) {
+    // The home's own refreshes have ended by then.
+    hand.Wait(2);
+    auto reply = Reply();
+    world.server.On("GET", "/v3/api/zorvik/home", [&](auto&) { return reply; });
+    auto refreshLate = [&] {
+        reply.notice.task = 1;
+        world.server.replies.Inject("/v3/api/zorvik/home", {.lateSeconds = 2}, 1);
+        Forget(Game::Command<GetHomeRedPointCommand>()->Execute());
+        hand.Wait(0.5);
+        reply.notice.task = 0;
+    };
+    auto dots = [] { return Game::Model<RedPointModel>()->GetNode(RedPointNodeDefine::ZorvHome_DailyTasks)->GetNum(); };
+
+    refreshLate();
+    Run<GetHomeRedPointCommand>();
+    hand.Wait(3);
+    EXPECT_EQ(dots(), 0);
+    refreshLate();
+    Reply();
+    hand.Wait(3);
+    EXPECT_EQ(dots(), 0);
+    refreshLate();
+    home->SetOwnCat("C_004");
+    hand.Wait(3);
+    EXPECT_EQ(home->UserInfoData().catId, "C_004");
+}
+
 TEST_F(HomeDataTest, ComingBackFetchesTheCampOnlyAfterAChange) {
     // The home first asks for the camp that it shows.
     hand.Wait(2);

@@ -26,6 +26,7 @@ void ZorvHomeModel::UpdateHomeModel(const ZorvHomeResponse& response, EnumMBTITy
     response.userInfo->SelfCampType();
     for (auto& camp : response.factionRanks) camp.CampType();
 
+    RedPointRefresh.Cancel();
     _responseData = response;
     _nextLocationCamp = locationCampView;
     UpdateNewbieState();
@@ -78,6 +79,7 @@ bool ZorvHomeModel::UpdateSelfStageFromUserInfo(const HomeUserInfoData& userInfo
 
 void ZorvHomeModel::SetOwnCat(const std::string& catId) {
     if (catId.empty() || catId == _userInfoData.catId) return;
+    RedPointRefresh.Cancel();
     _userInfoData.catId = catId;
     UpdateStageData();
     CountUp(OnSelfStageRefresh);

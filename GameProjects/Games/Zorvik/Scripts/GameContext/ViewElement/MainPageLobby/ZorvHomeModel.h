@@ -1,6 +1,7 @@
 #pragma once
 #include "Zorvik/Scripts/GameContext/ViewElement/MainStages/DB_StageData.h"
 #include "engine/core/Property.h"
+#include "engine/tasks/Cancellation.h"
 #include "framework/mvs/ContextItem.h"
 #include <utility>
 
@@ -21,6 +22,8 @@ public:
     // The home screen has been shown once; its entrance is over.
     bool IsInitView = false, IsAnimateFinish = false;
     bool IsRequestHomeSuccess = false;
+    // The request of GetHomeRedPointCommand. Newer dots or cats end it, for a late reply would undo them.
+    CancellationSource RedPointRefresh;
     // From the host's start parameters: a fight to go back into, or 0; and 1 when the resources are too old for that.
     int ReEnterFightRoomId = 0, IsReEnterFightUpdateRes = 0;
 
