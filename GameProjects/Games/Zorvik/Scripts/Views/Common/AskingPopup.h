@@ -32,10 +32,10 @@ protected:
 
     void Answer(Result answer) { _answer = std::move(answer); }
     bool IsAnswered() const { return _answer.has_value(); }
-    // Ends the open question, and hides at once.
-    void Withdraw(Ref<PopupAnim> anim) {
+    // Ends the open question, and hides at once, so that the back key goes to what is seen.
+    void Withdraw() {
         _asking.Cancel();
-        anim->ResetToHidden();
+        this->SetVisible(false);
     }
     // From the end of its first way in.
     bool HasEntered() const { return _hasEntered; }

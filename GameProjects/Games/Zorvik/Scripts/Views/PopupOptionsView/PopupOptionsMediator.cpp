@@ -32,7 +32,7 @@ PopupOptionsMediator::Showing PopupOptionsMediator::SetDataAndGetMediator(bool i
     constexpr auto cancelled = EnumPopupOptionType::ExceptionCancellation;
     auto self = Self();
     if (!isShow) {
-        Withdraw(View()->PopupAnim);
+        Withdraw();
         return {CompletedTask(cancelled), self};
     }
     _allowClickMaskClose = data.AllowClickMaskClose;

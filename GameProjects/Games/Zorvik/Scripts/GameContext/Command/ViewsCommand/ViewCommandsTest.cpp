@@ -68,6 +68,16 @@ TEST_F(LobbyViews, TheHomeComesBackOnlyWhenNothingElseCoversIt) {
     EXPECT_FALSE(IsHomeShown());
 }
 
+TEST_F(LobbyViews, AQuestionThatIsHiddenLeavesTheBackKeyToItsScreen) {
+    StartAsVeteran();
+    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Lobby::ExecutePopupOptionsViewCommand(true, {}, ViewHelper::GetMediator<SelectGameModeMediator>());
+    hand.Wait(1);
+    Lobby::ExecuteCloseAllLobbyViewCommand();
+    world.host.PressBack();
+    WaitUntilClosed<SelectGameModeMediator>();
+}
+
 TEST_F(LobbyViews, AViewThatIsClosedWhileItLoadsIsNotFilled) {
     StartAsVeteran();
     auto opening = Game::Command<ChooseCampViewCommand>()->Execute(true, nullptr);
