@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/ChallengeShowCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/RoundShowCommands.h"
+#include "Zorvik/Scripts/FightContext/Command/FightShowCommand/SnapshotRefresh.h"
 #include "Zorvik/Scripts/FightContext/Command/FightShowCommand/TableShowCommands.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
@@ -325,6 +326,18 @@ TEST_F(FightTest, ASnapshotThatCannotBeAppliedIsNotAskedForWithoutEnd) {
     Refocus();
     hand.See(CommonLanguages::Get("12021"));
     EXPECT_EQ(Snapshots(), before + 5);
+}
+
+TEST_F(FightTest, APropOfAStrangerMakesNoSnapshotUnusable) {
+    EnterFight();
+    IM_PropUsedInfo used{.baseInfo = Model()->BaseInfo,
+                         .events = {R"({"event":"swapCardUsed","newCard":{"cardId":99,"cardType":1}})"},
+                         .userId = 77};
+    GameSyncResponse snapshot;
+    snapshot.latestIm =
+        Json(Json::Object{{"action", "OSTREL_ZORVIK_PROP_USED"}, {"content", Json::From(used)}}).Write();
+    ExpectError("77");
+    EXPECT_NO_THROW(SnapshotRefresh(snapshot, Fight::Token()).RefreshViewByIMMsg());
 }
 
 TEST_F(FightTest, AGameOverAmongFramesThatAreSkippedIsStillShown) {

@@ -78,7 +78,7 @@ PhaseEnd SnapshotRefresh::Refresh(const IM_PreparePlayCardInfo& info) {
 
 PhaseEnd SnapshotRefresh::Refresh(const IM_PropUsedInfo& info) {
     TakeState(info.baseInfo, info.events);
-    _model->SyncEvents(info.userId);
+    if (PlayerOfEvent(info.userId)) _model->SyncEvents(info.userId);
     if (_model->GetEventInfo(IMEventType::swapCardUsed)) FightScreens::Seats()->ResetGameCardDragState();
     return ShowTable();
 }

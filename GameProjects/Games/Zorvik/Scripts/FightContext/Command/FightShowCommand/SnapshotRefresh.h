@@ -2,6 +2,8 @@
 #include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/IMRecords.h"
 #include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
+#include "engine/core/Shared.h"
+#include "engine/tasks/Cancellation.h"
 
 namespace Zorvik {
 
