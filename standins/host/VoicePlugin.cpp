@@ -73,7 +73,8 @@ void VoicePlugin::InitialiseModule(int, string userSig, string, string, Callback
 void VoicePlugin::Connect(string roomId, bool) {
     if (!_initialised) throw Error("The audio module is not initialised");
     _roomId = std::move(roomId);
-    Report("connect", Status::Connecting);
+    // Only the outcome may be late, or it would be overtaken by this.
+    Report("", Status::Connecting);
     // A listener that is called at once may have left again.
     if (_status != Status::Connecting) return;
     Report("connect", _host.Online().Value() && !refusesToConnect ? Status::Connected : Status::Off);
