@@ -19,7 +19,7 @@ struct AssetHandle::State {
 
     Held<Asset> Load() const {
         auto from = package.lock();
-        if (!from) throw Error("its package is gone");
+        if (!from) throw Error("its package is not open");
         auto contents = from->Contents();
         if (!contents) throw Error(Format("the package '{}' is not ready", from->Name()));
         auto* info = contents->Find(address, type);
