@@ -29,7 +29,7 @@ Json Sparse(const Json& value, bool leavesOut) {
 } // namespace
 
 Moods::Moods(World& world) : _world(world) {
-    world.situations.Add("mood slow|hasty|late|patient|sparse|newer|absent|spending [SEED]",
+    world.situations.Add("mood slow|uneven|hasty|late|patient|sparse|newer|absent|spending [SEED]",
                          "from now on the other side is like that; see standins/Moods.h",
                          [this](const Words& words) { Add(*ParseEnum<Mood>(words[0]), words.Number(1, 1)); });
     world.situations.Add("mood none", "it is as ever again", [this] { Clear(); });
@@ -43,6 +43,13 @@ void Moods::Add(Mood mood, int64_t seed) {
         server.replies.whim = [this, seed](std::string_view path) {
             auto own = _world.settings.RandomFor(Format("slow {}", path), seed);
             return DeliveryFault{.lateSeconds = own.Chance(0.1) ? own.Range(5.f, 20.f) : 0};
+        };
+        break;
+    case Mood::uneven:
+        server.replies.whim = [random, before = server.replies.whim](std::string_view path) {
+            if (before)
+                if (auto fault = before(path); fault.lateSeconds > 0) return fault;
+            return DeliveryFault{.lateSeconds = random->Chance(0.1) ? random->Range(1.f, 8.f) : 0};
         };
         break;
     case Mood::hasty: server.followUps.overtake = true; break;

@@ -11,6 +11,7 @@ struct World;
 
 // Each is what real servers and hosts are like now and then, though none breaks a promise:
 // - slow: a few paths answer 5 to 20 s late, and always so much, while all others are quick
+// - uneven: now and then one reply is 1 to 8 s late, so that those to later requests overtake it
 // - hasty: a message does not wait for the reply to the request that has caused it, and comes before it
 // - late: now and then a message comes 2 to 6 s late, the last one too
 // - patient: a server that needs something of the client, a score or a sign that its show is over, waits without end
@@ -18,7 +19,7 @@ struct World;
 // - newer: lists hold what only the games' next version knows, and other people wear it; see NewerVersion.h
 // - absent: the host's answers are now and then late, repeated or missing
 // - spending: gold and goods change behind the client's back, as if the user played on another device too
-ENUM(Mood, slow, hasty, late, patient, sparse, newer, absent, spending)
+ENUM(Mood, slow, hasty, late, patient, sparse, newer, absent, spending, uneven)
 
 // The moods of the other side, for random plays and roads. A seed decides all that they do.
 class Moods {
