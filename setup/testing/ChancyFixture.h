@@ -23,6 +23,7 @@ protected:
 
     // What always holds in every game. Patience is for what is on its way, and for a last sound.
     ChancyFixture() {
+        if (std::getenv("OSTREL_MOODS")) _starting = Timer::Every(1, [this] { StartAgainAfterFailure(); }, Clock::Real);
         constexpr double SlowestReply = 8, SeveralSlowReplies = 75;
         witness.Always("the microphone is as its key shows", [this] { return IsMicrophoneAsShown(); }, SlowestReply);
         auto shown = [this] { return this->world.host.Game().Value(); };
@@ -126,11 +127,11 @@ private:
         if (!asked) return;
         hand.extraPatience = SlowestMood;
         // By design, the games log what they do not know of a newer version, and what the host leaves unanswered.
-        for (auto text : {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite",
-                          "加入失败", "SeasonLevelResource", "The operation was canceled", "异常返回",
-                          "向App请求道具数据错误", "失败: -3", "Errno:  -3", "The network is busy"})
+        for (auto text :
+             {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite", "加入失败",
+              "SeasonLevelResource", "The operation was canceled", "异常返回", "向App请求道具数据错误",
+              "找不到 PropResInfo", "失败: -3", "Errno:  -3", "The network is busy"})
             this->AllowError(text);
-        _starting = Timer::Every(1, [this] { StartAgainAfterFailure(); }, Clock::Real);
         if (std::string_view(asked) != "1")
             world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);
         else

@@ -43,7 +43,14 @@ void FightFixture::EnterFight(const std::string& levelId, bool isFirst) {
 
 void FightFixture::WaitForReEntry() {
     WaitUntilRunning();
-    hand.WaitUntil([] { return FightScreens::Game() && !IsLoading(); }, "the fight has not been entered");
+    auto isRefused = [] { return Setup::IsVisible("Retry"); };
+    auto hasCome = [=] { return isRefused() || (FightScreens::Game() && !IsLoading()); };
+    // Where replies are lost, a person tries again.
+    for (int tries = 0; tries < 5; ++tries, hand.Wait(1), hand.Tap("Retry"), hand.Wait(1)) {
+        hand.WaitUntil(hasCome, "the fight has not been entered");
+        if (!isRefused()) return;
+    }
+    throw Error("The fight cannot be entered");
 }
 
 void FightFixture::BeginFightAsMatched(const std::string& levelId, bool isFirst) {
