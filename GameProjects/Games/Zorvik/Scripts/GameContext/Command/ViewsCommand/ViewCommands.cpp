@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
@@ -91,6 +92,7 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
                                               SelectGameModel::EStatus status) {
     auto token = Token();
     if (!isOpen) co_return co_await CloseSelectScreenForHome();
+    auto match = Game::Model<MatchModel>();
     bool wasOpen = IsOpen<SelectGameModeMediator>();
     bool hasLevels = co_await Lobby::RequestGetMatchHomeCommand();
     // An open screen follows its room even on the old levels, unless a fight has taken its place meanwhile.
@@ -99,6 +101,10 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
     // Loading brings it to the front, and news of the room must not bury a question or the dressing room.
     if (!select || !select->ViewObject() || status == SelectGameModel::EStatus::SelectLevel)
         select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
+    // The room may have changed its level while those were fetched.
+    if (status != SelectGameModel::EStatus::SelectLevel)
+        if (auto* present = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(match->MatchData().levelId))
+            level = present;
     select->Show(level, status, true);
     co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }

@@ -105,6 +105,19 @@ struct TeamRoomTest : ZorvikFixture {
     }
 };
 
+TEST_F(TeamRoomTest, ALateLookAtTheLevelsBringsNoOlderLevelBack) {
+    AcceptInvitation();
+    hand.WaitUntil([] { return Model()->SelectLevelData()->LevelID != "101"; }, "the host's level has not come");
+    world.server.replies.Inject("/v3/api/zorvik/match/home", {.lateSeconds = 3}, 1);
+    for (auto level : {"102", "103"}) {
+        IM_MatchChange change{Model()->MatchId(), level};
+        world.server.rooms.SendToUser("OSTREL_ZORVIK_MATCH_CHANGE", Json::From(change));
+        hand.Wait(0.7);
+    }
+    hand.Wait(3);
+    EXPECT_EQ(Model()->SelectLevelData(), Level("103"));
+}
+
 TEST_F(TeamRoomTest, AFightDoesNotBeginBehindAPageOfTheHost) {
     OpenRoom();
     Search("quick");
