@@ -106,9 +106,14 @@ void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 
 Property<bool>& KeepsScreenOn() { return Current().keepsScreenOn; }
 
-// It takes longer than a frame.
+// It takes longer than a frame. The C library's memory may be unused until then, as under the address sanitizer, and is
+// not set up safely by two threads at once.
 void ReleaseFreeMemory() {
-    Forget(RunInBackground([] { malloc_trim(0); }));
+    Forget(RunInBackground([] {
+        static std::mutex trimming;
+        std::scoped_lock lock(trimming);
+        malloc_trim(0);
+    }));
 }
 
 void Quit() { Current().quitRequested = true; }
