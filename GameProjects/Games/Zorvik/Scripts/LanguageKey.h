@@ -9,32 +9,27 @@ namespace ZorvikDefines::LanguageKey {
 // The guide and the home.
 inline constexpr auto GuideComesNext = "001", GuideTakesMinutes = "002", StartGuide = "003", GuideTitle = "004",
                       GuideComplete = "186", StartJourney = "187", NotPassedToday = "011", CatsPassed = "007",
-                      ChangeCamp = "008", ChooseCamp = "009", CampChangesWeekly = "010", WhereAmI = "013",
-                      BackToTop = "014";
+                      ChangeCamp = "008", ChooseCamp = "009", CampChangesWeekly = "010", WhereAmI = "013";
 
 inline constexpr auto DriedFish = "小鱼干", Cancel = "300", Confirm = "301", Recharge = "315";
 
 // Tasks.
-inline constexpr auto DailyChallenge = "060", ClaimAfterChallenge = "062", Claimed = "063", ClaimSucceeded = "064",
-                      ClaimFailed = "065", Completed = "357", InProgress = "358", Claimable = "359";
+inline constexpr auto DailyChallenge = "060", ClaimAfterChallenge = "062", ClaimSucceeded = "064", Completed = "357",
+                      InProgress = "358", Claimable = "359";
 
 // Skins and outfits.
-inline constexpr auto TotalAttributes = "314", InUse = "115", OnStage = "316", DamageBonus = "132", HowToObtain = "133",
-                      UseSucceeded = "135", Damage = "139", UseCancelled = "137", ExpiryDate = "334",
-                      YearMonthDay = "335", ExpiresInHours = "336", ExpiresInMinutes = "337",
-                      ExpiresWithinMinute = "338", OutfitExpired = "339", ExpiringSoon = "340", Permanent = "202",
-                      TimedOutfitsInBackpack = "391", PurchaseSucceeded = "303", PriceFrom = "350",
-                      Wardrobe = "L_Home_Gallery", Bag = "L_Home_Bag", NotOnSale = "L_Context_NotOnSale";
+inline constexpr auto DamageBonus = "132", HowToObtain = "133", UseSucceeded = "135", Damage = "139",
+                      UseCancelled = "137", ExpiryDate = "334", ExpiresInHours = "336", ExpiresInMinutes = "337",
+                      ExpiresWithinMinute = "338", Permanent = "202", TimedOutfitsInBackpack = "391",
+                      PurchaseSucceeded = "303", PriceFrom = "350", Wardrobe = "L_Home_Gallery", Bag = "L_Home_Bag",
+                      NotOnSale = "L_Context_NotOnSale";
 
 // Saved games.
 inline constexpr auto SaveStartsAtLastCard = "167", SaveReturnsProps = "168", SaveNeedsSameTeammate = "169",
                       SaveLimit = "170", TotalDamage = "171", SavesKeptFor = "353", Days = "354", Hours = "355",
-                      Minutes = "356", NoSaves = "367", SaveExpired = "329";
+                      Minutes = "356", SaveExpired = "329";
 
 // Camps and the personality test.
-inline constexpr auto ChooseYourCamp = "022", TakeQuickTest = "023", CurrentCamp = "024", TestResult = "025",
-                      PersonalityTest = "027", YourPersonalityIs = "028", JoinThisCamp = "029",
-                      ChooseAnotherCamp = "030";
 struct Question {
     const char* text;
     std::array<const char*, 2> answers;
@@ -48,11 +43,9 @@ inline constexpr std::array Personalities{"368", "369", "370", "371", "372", "37
                                           "376", "377", "378", "379", "380", "381", "382", "383"};
 
 // Levels and modes.
-inline constexpr auto HeldCount = "080", Difficulty = "088", Locked = "089", UnlockCondition = "090",
-                      StageDamageBonus = "091", StageLyrics = "092", StageQuizQuestions = "093",
-                      StageSingerSongs = "094", BestEver = "095", NoneYet = "096", DailyFirstClear = "097",
-                      NotAchieved = "098", ToBeClaimed = "099", ChallengesLeftToday = "100", LevelLocked = "101",
-                      LeftToday = "317", SurvivalMode = "318", ConquestMode = "319", BloodMoon = "320",
+inline constexpr auto HeldCount = "080", Difficulty = "088", UnlockCondition = "090", StageDamageBonus = "091",
+                      StageLyrics = "092", StageQuizQuestions = "093", StageSingerSongs = "094",
+                      DailyFirstClear = "097", LevelLocked = "101", LeftToday = "317", BloodMoon = "320",
                       LunarEclipse = "321", LyricsHidden = "246", LyricsShuffled = "247", PlaceInSurvival = "312",
                       PlaceInConquest = "313";
 inline constexpr auto Easy = "T_Level_401", Normal = "T_Level_402", Hard = "T_Level_403", Survival = "297",
