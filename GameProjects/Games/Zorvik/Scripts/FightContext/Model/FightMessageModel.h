@@ -24,8 +24,8 @@ public:
     // Unless the message after this one comes soon after that time, a snapshot is taken.
     void ExpectNextMessageBy(int msgSeq, int64_t stampMs);
 
-    // The player switches the microphone: what the server has said of it in its messages so far is out of date, though
-    // some are still to come or to be shown.
+    // The server has taken the player's switch of the microphone: what its messages so far say of that is out of date,
+    // though some are still to come or to be shown.
     void NoteVoiceSwitch();
     bool IsFromBeforeVoiceSwitch(int msgSeq) const { return msgSeq <= _voiceSwitchMsgSeq; }
 

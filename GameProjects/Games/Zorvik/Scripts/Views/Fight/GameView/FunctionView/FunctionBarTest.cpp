@@ -1,9 +1,11 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
+#include "foundation/TimeHelper.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -111,6 +113,27 @@ TEST_F(FunctionBarTest, AMessageThatWasSentBeforeTheSwitchDoesNotUndoItHoweverLa
     ExpectMicrophone(true);
     deliveries.ReleaseHeld();
     WaitUntilAtRest();
+    ExpectMicrophone(true);
+}
+
+TEST_F(FunctionBarTest, AMessageThatCrossesTheRequestToSwitchDoesNotUndoIt) {
+    EnterFight();
+    world.server.replies.Inject("/v3/api/zorvik/player/voice", {.lateSeconds = 1}, 1);
+    auto crossing = Model()->BaseInfo;
+    hand.Tap("Btn_Microphone");
+    hand.Wait(0.5);
+    int64_t sent = TimeHelper::TimestampMs();
+    hand.Wait(1);
+    FightMessageModel::Ins()->NoteMessage(++crossing.msgSeq, sent);
+    Model()->UpdateGameDataInfo(crossing);
+    ExpectMicrophone(true);
+
+    hand.Tap("Btn_Microphone");
+    hand.Wait(1);
+    world.host.answers.Inject("enableMicrophone", {.lateSeconds = 1}, 1);
+    hand.Tap("Btn_Microphone");
+    hand.Wait(0.5);
+    Model()->UpdateGameDataInfo(crossing);
     ExpectMicrophone(true);
 }
 

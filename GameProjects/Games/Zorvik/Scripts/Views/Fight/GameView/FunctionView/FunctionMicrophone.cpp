@@ -57,15 +57,15 @@ Task<> FunctionMediator::OnClickMicrophoneBtn() {
     if (!model->SelfPlayerInfo) co_return Log::Error(this, "获取语音开启状态失败，获取用户信息失败");
 
     bool isOpen = !_isMicOn, wasForced = _isForceSetMic;
-    FightMessageModel::Ins()->NoteVoiceSwitch();
     if (!(co_await Fight::Command<SwitchVoiceCommand>(Token())->Execute(isOpen)).IsSuccess()) co_return;
+    FightMessageModel::Ins()->NoteVoiceSwitch();
     // A challenge that has taken it meanwhile will hand it back like that.
     if (_isForceSetMic && !wasForced) {
         _beforeMicOpen = _lastControlMicOn = isOpen;
         co_return;
     }
-    if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
     model->SelfPlayerInfo->IsVoiceOpen = isOpen;
+    if (!co_await SwitchMic(isOpen)) co_return TellOfRefusal();
     _lastControlMicOn = isOpen;
     _lastControlMicTimestampMs = TimeHelper::TimestampMs();
 }
