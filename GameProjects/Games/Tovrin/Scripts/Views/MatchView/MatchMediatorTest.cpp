@@ -112,6 +112,16 @@ TEST_F(Matching, NotConfirmingEndsAtHomeEvenWhenTheCancellationIsLost) {
     }
 }
 
+TEST_F(Matching, AGroupWhoseJoinTheHostNeverAnswersIsLeftWithTheRoom) {
+    StartAsRegular();
+    world.host.answers.Inject("joinRoom", {.dropped = true});
+    OpenMatching();
+    hand.See("MatchSuccess");
+    auto groupId = Game::Model<MatchModel>()->MatchGroupData().imGroupId;
+    EXPECT_TRUE(world.host.messages.IsInGroup(groupId));
+    hand.WaitUntil([&] { return !world.host.messages.IsInGroup(groupId); }, "the group is not left", 40);
+}
+
 TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     AllowError("尝试执行断线重连机制来抓回战斗");
     StartAsRegular();

@@ -74,13 +74,12 @@ Task<> MatchResultCommand::JoinRoom(IM_MATCHRESULT result) {
             Game::Model<MatchModel>()->SetIsAddImGrouop(true);
             co_return FightController::Instance()->InitController();
         }
-        if (joined.code == 0) {
-            Forget(Game::Command<QuitIMGroupCommand>()->Execute(result.imGroupId));
-            break;
-        }
+        if (joined.code == 0) break;
         Log::Warning(this, "JoinIMGroup failed:", joined);
         co_await Wait::Seconds(RetrySeconds, token);
     } while (IsOwnRoom(result.roomId) && TimeHelper::TimestampMs() < result.confirmEndTime);
+    // A join that the host has not answered may have come about.
+    Forget(Game::Command<QuitIMGroupCommand>()->Execute(result.imGroupId));
     LeaveRoom(result.roomId);
 }
 
