@@ -18,7 +18,6 @@
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
-#include "engine/tasks/Wait.h"
 #include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"
 
@@ -53,6 +52,8 @@ void HomeMediator::OnLoaded() {
     _isSubmitHomeMove = _isStatistics = _isFollowingHostFocus = false;
     _homeMoveDistance = 0;
     _clickHideCount = 0;
+    // What ran when the screen left for the cache holds up nothing.
+    _refresh = CompletedTask();
 
     BindKeys();
     Keep(view->HomeDressUpSR->ValueChanged.Subscribe([this](Vec2 position) { SubmitMoveEvent(position); }));
@@ -102,8 +103,17 @@ void HomeMediator::BindKeys() {
     OnClick(view->Btn_ShowAll, [this] { Forget(OnClickShowAllBtn()); });
 }
 
-Task<> HomeMediator::Refresh(Task<> earlier, CancellationToken token) {
-    if (!earlier.Finished()) co_await Wait::Until([earlier] { return earlier.Finished(); }, token);
+void HomeMediator::RefreshData() {
+    _isRefreshDue = true;
+    if (_refresh.Finished()) _refresh = Refresh(Token());
+}
+
+// One request at a time, so that no late reply undoes a newer one. All refreshes that come meanwhile become one.
+Task<> HomeMediator::Refresh(CancellationToken token) {
+    while (std::exchange(_isRefreshDue, false)) co_await LoadHomeData(token);
+}
+
+Task<> HomeMediator::LoadHomeData(CancellationToken token) {
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
     auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute());
     token.ThrowIfCancelled();

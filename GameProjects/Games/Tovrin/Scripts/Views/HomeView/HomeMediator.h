@@ -15,7 +15,7 @@ class HomeMediator : public ScreenOf<HomeView> {
 public:
     // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
     // toast tells: the last reply goes on showing.
-    void RefreshData() { _refresh = Refresh(_refresh, Token()); }
+    void RefreshData();
     // What needs the host's page: the medal, the music, and the guide or else the pop-ups.
     void CheckDelayShow();
     void ShowRankLevel();
@@ -61,8 +61,8 @@ private:
     void OnLoaded() override;
     void OnDestroy() override;
     void BindKeys();
-    // After the earlier one, whose late reply could undo this one.
-    Task<> Refresh(Task<> earlier, CancellationToken token);
+    Task<> Refresh(CancellationToken token);
+    Task<> LoadHomeData(CancellationToken token);
     void ShowTickets();
     void ShowSeason();
     void ShowSquare();
@@ -86,7 +86,8 @@ private:
     Task<> PlayDressUpShow(HomeNews news, CancellationToken token);
     Task<> ShowNewNotices(CancellationToken token);
 
-    Task<> _refresh = CompletedTask();
+    Task<> _refresh;
+    bool _isRefreshDue = false;
     Ref<HomeDressUp> _dressUp;
     Held<RankMedalMediator> _rankMedal;
     Subscription _ticketDescTimer;

@@ -95,15 +95,17 @@ TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
     hand.See("RankMedalView");
 }
 
-TEST_F(TovrinHome, ALateReplyDoesNotUndoANewerOne) {
+TEST_F(TovrinHome, RefreshesDuringALateReplyBecomeOneThatComesAfterIt) {
     StartAsRegular();
+    auto before = Requests("home").size();
     world.server.replies.Inject(world.server.WholePath("tovrin/home"), {.lateSeconds = 3}, 1);
-    for (auto tickets : {"tovrin set tickets 3", "tovrin set tickets 4"}) {
+    for (auto tickets : {"tovrin set tickets 2", "tovrin set tickets 3", "tovrin set tickets 4"}) {
         Say(tickets);
         Settle();
     }
     hand.Wait(3);
     hand.See(":4/5");
+    EXPECT_EQ(Requests("home").size(), before + 2);
 }
 
 TEST_F(TovrinHome, NewsWaitsUntilTheSquareIsSeen) {
