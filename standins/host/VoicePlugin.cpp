@@ -73,7 +73,7 @@ void VoicePlugin::InitialiseModule(int, string userSig, string, string, Callback
 void VoicePlugin::Connect(string roomId, bool) {
     if (!_initialised) throw Error("The audio module is not initialised");
     _roomId = std::move(roomId);
-    // Only the outcome may be late, or it would be overtaken by this.
+    // Only the outcome may be late, lest this come after it.
     Report("", Status::Connecting);
     // A listener that is called at once may have left again.
     if (_status != Status::Connecting) return;

@@ -59,6 +59,7 @@ void Battle::BeginRound() {
 
     auto random = now.NextChance();
     int fewestUseful = IsFirstLevel() ? 2 : 1;
+    // Such an offer always exists: a table at rest has a line for one kind at least.
     do {
         now.offer.clear();
         while (now.offer.size() < CardsOffered) now.offer.push_back({0, AnyOf(CardKinds, random)});
