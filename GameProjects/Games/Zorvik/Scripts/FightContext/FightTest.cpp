@@ -305,6 +305,8 @@ TEST_F(FightTest, AShortNetworkCutIsMadeUpFor) {
 
 TEST_F(FightTest, AfterALongNetworkCutTheFightIsLeftButNotRunAwayFrom) {
     EnterFight();
+    // The shop's products are fetched beside the entrance.
+    hand.Wait(1);
     world.host.SetOnline(false);
     hand.See(CommonLanguages::Get("12021"), 70);
     world.host.SetOnline(true);
