@@ -73,7 +73,7 @@ int Battle::UsefulCards() const {
 
 bool Battle::TakesTwo() const {
     return UsefulCards() == 0 && std::ranges::any_of(now.offer, [this](auto& card) {
-               return std::ranges::count(now.offer, card.cardType, &Card::cardType) > 1 &&
+               return std::ranges::count(now.offer, card.cardType, &Card::cardType) == 2 &&
                       !now.table.CellsOf(card.cardType).empty();
            });
 }

@@ -61,7 +61,7 @@ public:
     std::vector<Card> CardsToPick() const;
     // The one whose best move does the most damage; among equals one of two alike, which can make a line together.
     Card BestPick() const;
-    // No card on offer makes a line by itself, but two alike do if one player lays the first for the other.
+    // No card on offer makes a line by itself, but the two alike do if one player lays the first for the other.
     bool TakesTwo() const;
     // Whether the level allows one more.
     bool AllowsProp(Seat seat, PropId prop) const;

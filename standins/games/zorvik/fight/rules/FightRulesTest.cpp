@@ -82,6 +82,7 @@ TEST_F(FightRulesTest, OnceInAFightALineTakesTwoAlike) {
             if (battle.TakesTwo()) {
                 ++rounds;
                 EXPECT_EQ(now.fighters[Second].hand->cardType, kind);
+                EXPECT_EQ(std::ranges::count(now.offer, kind, &Card::cardType), 2) << "nothing to choose";
                 EXPECT_FALSE(now.table.HasLineFor(kind));
                 EXPECT_TRUE(std::ranges::any_of(std::views::iota(0, CardTable::Cells),
                                                 [&](int cell) { return now.table.With(kind, cell).HasLineFor(kind); }));
