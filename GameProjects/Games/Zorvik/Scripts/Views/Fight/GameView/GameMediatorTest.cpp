@@ -219,6 +219,8 @@ TEST_F(GameScreenTest, TheMoonAndTheBonusesExplainThemselves) {
 TEST_F(GameScreenTest, AnEndlessLevelShowsTheTeamClimbingTheBoards) {
     EnterFight("201");
     WaitUntilAtRest();
+    // The boards are fetched beside the entrance.
+    hand.Wait(1);
     EXPECT_EQ(Requests("play/rank").size(), 1);
     EXPECT_FALSE(Setup::IsVisible("RankShowView"));
     auto team = [](int64_t damage) { return PlayRankData{.rankValue = damage}; };
