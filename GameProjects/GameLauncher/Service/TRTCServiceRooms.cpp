@@ -1,5 +1,5 @@
 #include "GameLauncher/Service/TRTCService.h"
-#include "engine/tasks/Timer.h"
+#include "engine/tasks/Patience.h"
 #include "foundation/Log.h"
 
 // Every callback, every subscriber and every call to the host may make the next request, or end the service.
@@ -70,11 +70,7 @@ void TRTCService::BeginTransition(BaseRoomParams request) {
     auto room = request.room;
     _nowProcess = std::move(request);
 
-    // Counted, so that the time in the background is not: the host's answer may have come meanwhile.
-    auto count = [this, left = LongestTransition]() mutable {
-        if (--left == 0) GiveUpTransition();
-    };
-    _transitionLimit = Timer::Every(1, count, Clock::Real);
+    _transitionLimit = Patience(LongestTransition, [this] { GiveUpTransition(); });
     _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
 
     auto finished = [this, transition = ++_lastTransition](int code) {

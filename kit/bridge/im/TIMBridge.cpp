@@ -1,7 +1,7 @@
 #include "kit/bridge/im/TIMBridge.h"
 #include "engine/interop/HostProxy.h"
 #include "engine/tasks/Frame.h"
-#include "engine/tasks/Timer.h"
+#include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -85,11 +85,9 @@ void TIMBridge::OnJoinRoom(IMResult result) {
 }
 
 Task<IMResult> TIMBridge::WaitFor(Answer answer) {
-    // Counted, so that the time in the background is not: the answer may have come meanwhile.
-    auto count = [answer, left = LongestAnswer]() mutable {
-        if (--left == 0 && !*answer) *answer = Unanswered;
-    };
-    auto limit = Timer::Every(1, count, Clock::Real);
+    auto limit = Patience(LongestAnswer, [answer] {
+        if (!*answer) *answer = Unanswered;
+    });
     co_await Wait::Until([&, session = _listener] { return *answer || !_plugin || _listener != session; });
     if (!*answer) throw CancelledError();
     co_return **answer;

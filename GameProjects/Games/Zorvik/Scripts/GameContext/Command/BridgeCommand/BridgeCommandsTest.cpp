@@ -14,7 +14,7 @@ namespace Zorvik {
 
 namespace {
 
-TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenUp) {
+TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostIsGivenUp) {
     StartAsVeteran();
     EXPECT_EQ(Run<GetPropResInfoCommand>(int(StandIns::CatBand::Hammer))->propId, StandIns::CatBand::Hammer);
     EXPECT_FALSE(Run<GetPropResInfoCommand>(-1));
@@ -23,6 +23,9 @@ TEST_F(ZorvikFixture, APropsDescriptionComesFromTheHostAndASilentHostCanBeGivenU
     auto answer = Game::Command<GetPropResInfoCommand>(patience.Token())->Execute(StandIns::CatBand::Hammer);
     patience.Cancel();
     EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
+
+    world.host.answers.Inject("getPropInfo", {.held = true});
+    EXPECT_FALSE(Run<GetPropResInfoCommand>(int(StandIns::CatBand::Hammer)));
 }
 
 TEST_F(ZorvikFixture, TheEmotionPanelAnswersWithTheChoice) {

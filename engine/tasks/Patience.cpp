@@ -1,0 +1,14 @@
+#include "engine/tasks/Patience.h"
+#include "engine/tasks/Timer.h"
+
+namespace Engine {
+
+// A long time without frames is one tick.
+Subscription Patience(int seconds, std::function<void()> giveUp) {
+    auto count = [=, left = seconds]() mutable {
+        if (--left == 0) giveUp();
+    };
+    return Timer::Every(1, count, Clock::Real);
+}
+
+} // namespace Engine
