@@ -97,6 +97,9 @@ protected:
     void CloseAndExpectNothingLeft(const std::function<void()>& stopServer = [] {}) {
         hand.WaitUntil([&] { return world.host.Game().Value().empty() || Launcher::GameContext(); },
                        "it does not start", 30);
+        _failedStart.clear();
+        _isLeaving = true;
+        Subscription left([this] { _isLeaving = false; });
         std::weak_ptr<BaseContext> game = Launcher::GameContext();
         if (!game.expired()) this->Close();
         stopServer();
@@ -140,6 +143,7 @@ private:
 
     // A start whose reply was lost ends in a dialog and then a close, and a person tries it again.
     void StartAgainAfterFailure() {
+        if (_isLeaving) return;
         auto& host = world.host;
         bool isStarting = !host.Game().Value().empty() && host.State().Value() != StandIns::GameLayerState::StartGame;
         if (isStarting && host.screen.Dialog().Value()) {
@@ -174,6 +178,7 @@ private:
     }
 
     std::string _failedStart;
+    bool _isLeaving = false;
     Subscription _starting;
     int _coroutines = 0;
     size_t _tweens = 0;
