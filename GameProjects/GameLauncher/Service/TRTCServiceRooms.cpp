@@ -69,7 +69,6 @@ void TRTCService::CarryOut(BaseRoomParams request) {
 void TRTCService::BeginTransition(BaseRoomParams request) {
     auto room = request.room;
     _nowProcess = std::move(request);
-
     _transitionLimit = Patience(LongestTransition, [this] { GiveUpTransition(); });
     _status.Set(room ? ERoomStatus::Entering : ERoomStatus::Exiting);
 

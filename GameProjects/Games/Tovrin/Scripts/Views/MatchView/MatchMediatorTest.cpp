@@ -19,6 +19,13 @@ protected:
         EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
         EXPECT_FALSE(FightManager::Instance()->IsRunning());
     }
+    // The server's word that the sprites are to be picked gets lost.
+    void ConfirmWithoutPick() {
+        Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
+        OpenMatching();
+        WaitForConfirmKey();
+        hand.Tap("ConfirmBtn");
+    }
 };
 
 TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
@@ -125,10 +132,7 @@ TEST_F(Matching, AGroupWhoseJoinTheHostNeverAnswersIsLeftWithTheRoom) {
 TEST_F(Matching, ALostPickMessageIsFetchedWhenTheCountdownHasEnded) {
     AllowError("尝试执行断线重连机制来抓回战斗");
     StartAsRegular();
-    Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
-    OpenMatching();
-    WaitForConfirmKey();
-    hand.Tap("ConfirmBtn");
+    ConfirmWithoutPick();
     hand.See("SelectCharacterView", 20);
 }
 
@@ -136,10 +140,7 @@ TEST_F(Matching, APickThatIsFetchedOffersOnlySpritesThatCanBeShown) {
     for (auto unknown : {"HomeDressUp", "没有加载该动作", "尝试执行断线重连机制来抓回战斗"}) AllowError(unknown);
     Say("mood newer");
     StartAsRegular();
-    Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
-    OpenMatching();
-    WaitForConfirmKey();
-    hand.Tap("ConfirmBtn");
+    ConfirmWithoutPick();
     hand.See("SelectCharacterView", 20);
     hand.Wait(1.5);
     hand.Tap("SureButton");
@@ -152,10 +153,7 @@ TEST_F(Matching, ADuelThatBeginsWithoutTheNetworkIsNotForfeited) {
     for (double secondsGone : {3, 11}) {
         SCOPED_TRACE(secondsGone);
         auto left = Count("DELETE", "play");
-        Say("message OSTREL_TOVRIN_SELECT_SPRITE drop");
-        OpenMatching();
-        WaitForConfirmKey();
-        hand.Tap("ConfirmBtn");
+        ConfirmWithoutPick();
         hand.WaitUntil([] { return Game::Model<MatchModel>()->ConformLeftSecond() < 1; }, "the time does not run out",
                        30);
         world.host.SetOnline(false);
