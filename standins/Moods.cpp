@@ -3,6 +3,7 @@
 #include "engine/tasks/Timer.h"
 #include "standins/NewerVersion.h"
 #include "standins/games/GameStandIn.h"
+#include <algorithm>
 
 namespace StandIns {
 namespace {
@@ -29,9 +30,11 @@ Json Sparse(const Json& value, bool leavesOut) {
 } // namespace
 
 Moods::Moods(World& world) : _world(world) {
-    world.situations.Add("mood slow|uneven|hasty|late|patient|sparse|newer|absent|spending [SEED]",
+    world.situations.Add("mood slow|uneven|hasty|late|patient|sparse|newer|absent|silent|spending [SEED]",
                          "from now on the other side is like that; see standins/Moods.h",
                          [this](const Words& words) { Add(*ParseEnum<Mood>(words[0]), words.Number(1, 1)); });
+    world.situations.Add("mood silent SEED CALL...", "the host keeps every third callback of these calls for ever",
+                         [this](const Words& words) { AddSilence({words.begin() + 1, words.end()}, words.Number(0)); });
     world.situations.Add("mood none", "it is as ever again", [this] { Clear(); });
 }
 
@@ -72,6 +75,7 @@ void Moods::Add(Mood mood, int64_t seed) {
                                  .repeats = random->Chance(0.1)};
         };
         break;
+    case Mood::silent: AddSilence({}, seed); break;
     case Mood::spending:
         _random = *random;
         _spending = Timer::Every(10, [this] { SpendNow(); }, Clock::Real);
@@ -79,11 +83,21 @@ void Moods::Add(Mood mood, int64_t seed) {
     }
 }
 
+void Moods::AddSilence(const std::vector<std::string>& calls, int64_t seed) {
+    auto random = std::make_shared<Random>(_world.settings.RandomFor("mood silent", seed));
+    auto& whim = _world.host.answers.whim;
+    whim = [random, calls, before = whim](std::string_view call) {
+        bool isAnswer = !call.empty(), isChosen = calls.empty() || std::ranges::count(calls, call);
+        if (isAnswer && isChosen && random->Chance(calls.empty() ? 0.02 : 0.33)) return DeliveryFault{.held = true};
+        return before ? before(call) : DeliveryFault();
+    };
+}
+
 std::vector<Mood> Moods::AddSome(int64_t seed) {
     auto random = _world.settings.RandomFor("moods", seed);
     std::vector<Mood> chosen;
     for (auto mood : EnumValues<Mood>())
-        if (random.Chance(0.3)) chosen.push_back(mood);
+        if (random.Chance(0.3) && mood != Mood::silent) chosen.push_back(mood);
     for (auto mood : chosen) Add(mood, seed);
     return chosen;
 }

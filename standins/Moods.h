@@ -18,17 +18,20 @@ struct World;
 // - sparse: members that are empty are left out of replies and messages, or null
 // - newer: lists hold what only the games' next version knows, and other people wear it; see NewerVersion.h
 // - absent: the host's answers are now and then late, repeated or missing
+// - silent: now and then the host keeps a callback for ever, and neither answers nor lets go of it
 // - spending: gold and goods change behind the client's back, as if the user played on another device too
-ENUM(Mood, slow, hasty, late, patient, sparse, newer, absent, spending, uneven)
+ENUM(Mood, slow, hasty, late, patient, sparse, newer, absent, spending, uneven, silent)
 
 // The moods of the other side, for random plays and roads. A seed decides all that they do.
 class Moods {
 public:
-    // Adds the words "mood NAME [SEED]" and "mood none".
+    // Adds the words "mood NAME [SEED]", "mood silent SEED CALL..." and "mood none".
     explicit Moods(World& world);
 
     // It comes on top of those that last already.
     void Add(Mood mood, int64_t seed);
+    // Silent for these calls only, and to every third of them: "enableMicrophone", "request".
+    void AddSilence(const std::vector<std::string>& calls, int64_t seed);
     // Each of them by chance, and what they are.
     std::vector<Mood> AddSome(int64_t seed);
     void Clear();

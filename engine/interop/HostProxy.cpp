@@ -1,5 +1,6 @@
 #include "engine/interop/HostProxy.h"
 #include "engine/tasks/MainThread.h"
+#include "engine/tasks/Patience.h"
 #include <utility>
 
 namespace Engine {
@@ -10,6 +11,12 @@ std::shared_ptr<HostProxy> HostProxy::Create(std::string interface) {
 }
 
 void HostProxy::Disconnect() { std::exchange(_handlers, {}); }
+
+void HostProxy::DisconnectAfter(int seconds) {
+    _life = Patience(seconds, [weak = weak_from_this()] {
+        if (auto self = weak.lock()) self->Disconnect();
+    });
+}
 
 void HostProxy::Invoke(std::string method, HostValues arguments) {
     if (_deaf) return;

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Subscription.h"
 #include "engine/interop/HostMethods.h"
 #include <atomic>
 
@@ -23,6 +24,9 @@ public:
     }
     // Drops the handlers: calls that are on their way, and later ones, do nothing. Safe inside a handler.
     void Disconnect();
+    // For a callback that the host may keep for ever without an answer. Whoever waits for a source that only handlers
+    // hold wakes then as when the host lets go of the callback. See Patience for what counts as a second.
+    void DisconnectAfter(int seconds);
     // Calls that the host makes while it is deaf are dropped where they are made, and so never arrive late.
     void SetDeaf(bool deaf) { _deaf = deaf; }
 
@@ -35,6 +39,7 @@ private:
 
     const std::string _interface;
     HostMethods _handlers;
+    Subscription _life;
     std::atomic<bool> _deaf = false;
 };
 

@@ -2,6 +2,7 @@
 #include "engine/interop/HostProxy.h"
 #include "engine/interop/HostRegistry.h"
 #include "engine/tasks/MainThread.h"
+#include "engine/tasks/TaskSource.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include <gmock/gmock.h>
@@ -97,6 +98,19 @@ TEST_F(InteropTest, AProxyShieldsTheHostFromErrorsAndItsOwnerFromLateCalls) {
     proxy->Invoke("onLast");
     StepFrames(1);
     EXPECT_EQ(calls, 1);
+}
+
+TEST_F(InteropTest, WhoeverWaitsForAHostThatKeepsTheCallbackWakesWhenItsLifeEnds) {
+    TaskSource<int> source;
+    auto answer = source.Task();
+    auto kept = HostProxy::Create("test.IListener");
+    kept->On("onNumber", [source = std::exchange(source, nullptr)](int number) { source.Complete(number); });
+    kept->DisconnectAfter(15);
+    StepSeconds(14);
+    EXPECT_FALSE(answer.Finished());
+    StepSeconds(2);
+    EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
+    kept->Invoke("onNumber", {1});
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameLauncher/Model/RunningGameModel.h"
+#include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/audio/AudioSource.h"
@@ -124,7 +125,8 @@ private:
     // In seconds.
     static constexpr double SlowestMood = 20;
 
-    // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one.
+    // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one,
+    // and "silent enableMicrophone" a host that is silent for these calls only.
     void AddMoods(int seed) {
         auto* asked = std::getenv("OSTREL_MOODS");
         if (!asked) return;
@@ -135,8 +137,11 @@ private:
               "SeasonLevelResource", "The operation was canceled", "异常返回", "向App请求道具数据错误",
               "找不到 PropResInfo", "失败: -3", "Errno:  -3", "The network is busy"})
             this->AllowError(text);
-        if (std::string_view(asked) != "1")
-            world.moods.Add(ParseEnum<StandIns::Mood>(asked).value(), seed);
+        auto words = SplitWords(asked);
+        if (words.size() > 1)
+            world.moods.AddSilence({words.begin() + 1, words.end()}, seed);
+        else if (words[0] != "1")
+            world.moods.Add(ParseEnum<StandIns::Mood>(words[0]).value(), seed);
         else
             for (auto chosen : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(chosen));
     }

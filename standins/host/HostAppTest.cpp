@@ -330,6 +330,25 @@ TEST_F(HostAppTest, AMoodChangesWhenAndHowThingsComeButNotWhatTheySay) {
     EXPECT_THAT(Next(), HasSubstr(R"("text":"")"));
 }
 
+TEST_F(HostAppTest, ASilentHostKeepsSomeCallbacksOfTheChosenCalls) {
+    world.situations.Run(SplitWords("mood silent 1 requestMicPermission"));
+    std::vector<std::weak_ptr<HostProxy>> callbacks;
+    auto ask = [&](const char* call, const char* answer) {
+        auto callback = Callback<bool>(answer);
+        common.Call(call, callback);
+        callbacks.push_back(callback);
+    };
+    for (int i = 0; i < 20; ++i) {
+        ask("requestMicPermission", "onMicPermissionResult");
+        ask("requestAlbumPermission", "onAlbumPermissionResult");
+    }
+    StepSeconds(100);
+    EXPECT_EQ(std::ranges::count(heard, "onAlbumPermissionResult true"), 20);
+    int kept = std::ranges::count_if(callbacks, [](auto& callback) { return !callback.expired(); });
+    EXPECT_THAT(kept, AllOf(Gt(0), Lt(20)));
+    EXPECT_EQ(heard.size(), 40 - kept);
+}
+
 TEST_F(HostAppTest, SomebodyInTheVoiceRoomSpeaksWhileTheirSoundPlays) {
     auto url = world.cdn.Upload("take.wav", oneSecond);
     auto& others = host.voice.others;
