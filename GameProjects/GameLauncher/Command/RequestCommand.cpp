@@ -19,18 +19,22 @@ Failed ReportFailure(const std::exception& error, RequestManners manners, const 
         isWarning ? Log::Warning(line) : Log::Error(line);
     }
     if (manners.toast && !std::ranges::count(manners.untoasted, refusal->Errno()))
-        ShowToast(IsUnreadable(error) ? CommonLanguages::Get(ELanguageKey::DataError) : refusal->Error());
+        ShowToast(refusal->Errno() == HttpErrno::BadReply ? CommonLanguages::Get(ELanguageKey::DataError)
+                                                          : refusal->Error());
     return Failure(*refusal);
 }
 
-Failed ReportFailure(const HttpOperationCanceledException& error, RequestManners manners) {
-    if (manners.cancelledLog) Log::Error(Format(manners.cancelledLog, error.Errno()));
-    return Failure(*manners.cancelled ? error.Errno() : -1, manners.cancelled);
-}
-
-bool IsUnreadable(const std::exception& error) {
-    auto* failure = dynamic_cast<const HttpRequestException*>(&error);
-    return failure && failure->Errno() == HttpErrno::BadReply;
+Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name) {
+    if (!request.Exception) throw CancelledError();
+    try {
+        std::rethrow_exception(request.Exception);
+    } catch (const HttpOperationCanceledException& error) {
+        if (!manners.cancelled) throw;
+        if (manners.cancelledLog) Log::Error(Format(manners.cancelledLog, error.Errno()));
+        return Failure(*manners.cancelled ? error.Errno() : -1, manners.cancelled);
+    } catch (const std::exception& error) {
+        return ReportFailure(error, manners, name);
+    }
 }
 
 bool IsUnanswered(const AttemptOutcome& request) {
@@ -38,6 +42,8 @@ bool IsUnanswered(const AttemptOutcome& request) {
     try {
         std::rethrow_exception(request.Exception);
     } catch (const HttpRequestException& error) {
+        return CommonResult<>(Failure(error)).IsUnanswered();
+    } catch (const HttpOperationCanceledException& error) {
         return CommonResult<>(Failure(error)).IsUnanswered();
     } catch (...) {
         return false;

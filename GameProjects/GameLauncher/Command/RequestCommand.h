@@ -1,16 +1,38 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/LauncherModule.h"
+#include "engine/tasks/Wait.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
 #include "kit/net/HttpRequestException.h"
+#include <algorithm>
 #include <array>
 #include <climits>
 
 namespace GameLauncher {
 
-// What the player and the log see of a request.
+// What becomes of a request whose answer is lost: nobody knows then whether the server has carried it out. A refusal is
+// an answer, and ends each of them.
+struct RequestKind {
+    enum Name {
+        // Fetches something: asks once more.
+        Asks,
+        // Does what the player wants done: LookUp asks the server what has become of it.
+        Changes,
+        // Tells the server something for which nobody waits: sends it again, unless LookUp finds it there, until the
+        // server answers or the command's token is cancelled. Without one of the caller's that is its fight's or
+        // game's.
+        Reports
+    } name;
+
+    // There is no default: manners that don't say their kind do not compile.
+    constexpr RequestKind(Name name) : name(name) {}
+    constexpr operator Name() const { return name; }
+};
+
+// What a request is, and what the player and the log see of it.
 struct RequestManners {
+    RequestKind kind;
     // Holds the loading overlay while it runs.
     bool overlay = false;
     // Shows the server's refusal.
@@ -19,8 +41,6 @@ struct RequestManners {
     bool log = false;
     // The error number that is only a warning in the log, or AnyErrno.
     int warned = 0;
-    // For one that changes nothing: it is sent once more when the reply cannot be read.
-    bool mayRepeat = false;
     // The error numbers that the caller shows in its own way.
     std::array<int, 2> untoasted{};
     // Where an error command has told the player already (no network, a time-out), the command ends as cancelled. With
@@ -30,25 +50,37 @@ struct RequestManners {
     const char* cancelledLog = nullptr;
 
     static constexpr int AnyErrno = INT_MIN;
+
+    // The player waits for the outcome, and is told of a refusal.
+    constexpr RequestManners Shown() const {
+        auto shown = *this;
+        shown.overlay = shown.toast = true;
+        return shown;
+    }
+    constexpr RequestManners Logged() const {
+        auto logged = *this;
+        logged.log = true;
+        return logged;
+    }
 };
 
+// Manners::Changes.Shown()
 namespace Manners {
-// The player waits for the outcome, and is told of a refusal.
-inline constexpr RequestManners Shown{.overlay = true, .toast = true};
-inline constexpr RequestManners Logged{.log = true};
+inline constexpr RequestManners Asks{.kind = RequestKind::Asks};
+inline constexpr RequestManners Changes{.kind = RequestKind::Changes};
+inline constexpr RequestManners Reports{.kind = RequestKind::Reports};
 // For `cancelled` in a template's argument, which takes no literal.
 inline constexpr char NoText[] = "";
 } // namespace Manners
 
 // The server's number and text for a refusal; -1 for any other error, which is logged. The name is the log's.
 Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name = {});
-// For manners with a text for `cancelled`.
-Failed ReportFailure(const HttpOperationCanceledException& error, RequestManners manners);
-
-bool IsUnreadable(const std::exception& error);
+// The same for a request that has ended without a value. A cancellation is raised again, unless the manners have a text
+// for it.
+Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name);
 
 // Whether the outcome of a request leaves open what the server has done: its answer was lost. Whoever pays or claims
-// must then look it up.
+// must then look it up. The error's number tells, also when an error command has made it a cancellation.
 bool IsUnanswered(const AttemptOutcome& request);
 
 // A command that asks the server, and turns every error into its failure.
@@ -57,30 +89,48 @@ bool IsUnanswered(const AttemptOutcome& request);
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
 protected:
     // Without a name the log gives the class's.
-    explicit RequestCommand(RequestManners manners = {}, const char* name = nullptr) : _manners(manners), _name(name) {}
+    explicit RequestCommand(RequestManners manners, const char* name = nullptr) : _manners(manners), _name(name) {}
 
     virtual Task<CommonResult<T>> Request(A... arguments) = 0;
+    // Whether the server has carried out a change or taken a report whose answer was lost: its reply, as far as it can
+    // be found out, or a failure. It runs before the player is told anything, and may also just see to it that the
+    // screen shows what the server has. This one cannot ask.
+    virtual Task<CommonResult<T>> LookUp(A...) { co_return CommonResult<T>(); }
     virtual Task<Failed> OnFailure(Failed failure, A...) { co_return failure; }
     // Before the command goes on to something that the player must be able to touch.
     void ReleaseOverlay() { _overlay.reset(); }
 
 private:
+    using Answer = AttemptResult<CommonResult<T>>;
+
     Task<CommonResult<T>> ExecuteCore(A... arguments) final {
         if (_manners.overlay) _overlay.emplace(this);
-        std::optional<Failed> failure;
-        while (!failure) {
-            try {
-                co_return co_await Request(arguments...);
-            } catch (const HttpOperationCanceledException& error) {
-                if (!_manners.cancelled) throw;
-                failure = ReportFailure(error, _manners);
-            } catch (const std::exception& error) {
-                if (std::exchange(_manners.mayRepeat, false) && IsUnreadable(error)) continue;
-                failure = ReportFailure(error, _manners, _name ? _name : TypeName(typeid(*this)));
+        auto answer = co_await Attempt(Request(arguments...));
+        if (IsUnanswered(answer)) answer = co_await AfterLoss(std::move(answer), arguments...);
+        if (answer.Value) co_return *answer.Value;
+        auto failure = ReportFailure(answer, _manners, _name ? _name : TypeName(typeid(*this)));
+        co_return co_await OnFailure(failure, arguments...);
+    }
+
+    Task<Answer> AfterLoss(Answer lost, A... arguments) {
+        constexpr double LongestPause = 30;
+        switch (_manners.kind) {
+        case RequestKind::Asks: co_return co_await Attempt(Request(arguments...));
+        case RequestKind::Changes: {
+            auto found = co_await Attempt(LookUp(arguments...));
+            co_return found.Value&& found.Value->IsSuccess() ? found : lost;
+        }
+        case RequestKind::Reports:
+            for (double pause = 1; IsUnanswered(lost); pause = std::min(pause * 2, LongestPause)) {
+                co_await Wait::RealSeconds(pause, this->Token());
+                auto found = co_await Attempt(LookUp(arguments...));
+                if (found.Value && found.Value->IsSuccess()) co_return found;
+                lost = co_await Attempt(Request(arguments...));
             }
         }
-        co_return co_await OnFailure(*failure, arguments...);
+        co_return lost;
     }
+
     void OnDispose() final { ReleaseOverlay(); }
 
     RequestManners _manners;

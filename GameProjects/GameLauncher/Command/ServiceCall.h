@@ -11,8 +11,8 @@
 // app. What they take and give follows from the method:
 //     class SwitchToRankCommand : public ServiceCall<&GameBridgeService::SwitchToRank> {};
 //     class OpenRechargeCommand : public ServiceCall<&AppBridge::OpenRecharge> {};
-//     class PostJoinCommand : public ServerCall<&MatchApiService::PostJoin> {};
-//     class PostMatchStartCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Shown> {};
+//     class PostJoinCommand : public ServerCall<&MatchApiService::PostJoin, Manners::Changes> {};
+//     class PostMatchStartCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Changes.Shown()> {};
 
 namespace GameLauncher {
 
@@ -24,9 +24,7 @@ template <class R, class... A> struct MethodOf<R (*)(A...)> {
     using Given = std::conditional_t<std::is_same_v<T, CancellationToken>, std::tuple<>, std::tuple<std::decay_t<T>>>;
     using Arguments = decltype(std::tuple_cat(std::declval<Given<A>>()...));
 };
-template <class S, class R, class... A> struct MethodOf<R (S::*)(A...)> : MethodOf<R (*)(A...)> {
-    using Service = S;
-};
+template <class S, class R, class... A> struct MethodOf<R (S::*)(A...)> : MethodOf<R (*)(A...)> { using Service = S; };
 template <class S, class R, class... A> struct MethodOf<R (S::*)(A...) const> : MethodOf<R (S::*)(A...)> {};
 template <auto Method> using ResultOf = typename MethodOf<decltype(Method)>::Result;
 template <auto Method> using ArgumentsOf = typename MethodOf<decltype(Method)>::Arguments;
@@ -85,8 +83,7 @@ class ServiceEvent<GetEvent, Event<A...>> : public BaseCommandResult<Subscriptio
 };
 
 // A request of the server, with the reply as a result.
-template <auto Method, RequestManners Manners = RequestManners{}, class Result = ResultOf<Method>,
-          class Arguments = ArgumentsOf<Method>>
+template <auto Method, RequestManners Manners, class Result = ResultOf<Method>, class Arguments = ArgumentsOf<Method>>
 class ServerCall;
 
 template <class Reply> using AnswerOf = std::conditional_t<std::is_same_v<Reply, EmptyHttpRespose>, void, Reply>;

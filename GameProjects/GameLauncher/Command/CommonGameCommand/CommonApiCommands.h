@@ -4,12 +4,14 @@
 
 namespace GameLauncher {
 
-class GetResourceVersionsCommand : public ServerCall<&CommonApiService::GetResourceVersions> {};
-class PostEmoteCommand : public ServerCall<&CommonApiService::PostEmote> {};
-class RequestExitGameCommand : public ServerCall<&CommonApiService::RequestExitOstrel, Manners::Logged> {};
+class GetResourceVersionsCommand : public ServerCall<&CommonApiService::GetResourceVersions, Manners::Asks> {};
+class PostEmoteCommand : public ServerCall<&CommonApiService::PostEmote, Manners::Changes> {};
+class RequestExitGameCommand : public ServerCall<&CommonApiService::RequestExitOstrel, Manners::Reports.Logged()> {};
 
 class RequestUserBackpackCommand
-    : public ServerCall<&CommonApiService::RequestUserBackpack,
-                        RequestManners{.overlay = true, .toast = true, .log = true, .cancelled = Manners::NoText}> {};
+    : public ServerCall<
+          &CommonApiService::RequestUserBackpack,
+          RequestManners{
+              .kind = RequestKind::Asks, .overlay = true, .toast = true, .log = true, .cancelled = Manners::NoText}> {};
 
 } // namespace GameLauncher

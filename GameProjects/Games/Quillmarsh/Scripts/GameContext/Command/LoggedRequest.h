@@ -5,9 +5,9 @@
 namespace Quillmarsh {
 
 // A command that does more than hand a request on. A failure is logged, but not shown.
-template <class Reply, class... A> class LoggedRequest : public RequestCommand<Reply, A...> {
+template <RequestKind::Name Kind, class Reply, class... A> class LoggedRequest : public RequestCommand<Reply, A...> {
 protected:
-    LoggedRequest() : RequestCommand<Reply, A...>(Manners::Logged) {}
+    LoggedRequest() : RequestCommand<Reply, A...>({.kind = Kind, .log = true}) {}
 };
 
 } // namespace Quillmarsh

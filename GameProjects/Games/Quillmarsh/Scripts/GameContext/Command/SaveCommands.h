@@ -10,13 +10,14 @@ namespace Quillmarsh {
 // AddVersion are the short ways to that.
 
 // The whole record; with a passed level, also the ranks and all passes that the server has not confirmed.
-class PostSaveUserDataCommand : public LoggedRequest<void, Held<UserData>, std::optional<LevelInfos>> {
+class PostSaveUserDataCommand
+    : public LoggedRequest<RequestKind::Changes, void, Held<UserData>, std::optional<LevelInfos>> {
     Task<CommonResult<>> Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
 };
 
 // The currencies and items, under the version that they have. Like every post of them, it first settles a purchase of
 // acorns that is open, whose receipt it would overwrite, and fails if that cannot be done.
-class PostKeyItemsDataCommand : public LoggedRequest<void, Held<UserData>> {
+class PostKeyItemsDataCommand : public LoggedRequest<RequestKind::Changes, void, Held<UserData>> {
     Task<CommonResult<>> Request(Held<UserData> record) override;
 };
 

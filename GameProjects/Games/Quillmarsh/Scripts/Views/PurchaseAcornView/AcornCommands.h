@@ -4,9 +4,9 @@
 
 namespace Quillmarsh {
 
-class GetBuyProductListCommand : public ServerCall<&UserDataService::GetProducts, Manners::Logged> {};
+class GetBuyProductListCommand : public ServerCall<&UserDataService::GetProducts, Manners::Asks.Logged()> {};
 // Pays for a pack. PurchaseAcornCommand sees to the rest.
-class PostBuyProductCommand : public ServerCall<&UserDataService::PostBuyProduct, Manners::Logged> {};
+class PostBuyProductCommand : public ServerCall<&UserDataService::PostBuyProduct, Manners::Changes.Logged()> {};
 
 // Buys a pack with the host's coins, as a Claim and behind the loading overlay. When it gives true, the acorns are
 // credited and saved. A failure is logged.

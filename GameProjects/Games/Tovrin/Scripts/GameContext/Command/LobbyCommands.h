@@ -11,7 +11,7 @@ namespace Tovrin {
 // Stores the reply in UserGameModel.
 class GetUserGameDataCommand : public RequestCommand<void> {
 public:
-    GetUserGameDataCommand() : RequestCommand({.overlay = true, .log = true}) {}
+    GetUserGameDataCommand() : RequestCommand({.kind = RequestKind::Asks, .overlay = true, .log = true}) {}
 
 private:
     Task<CommonResult<>> Request() override;
@@ -20,14 +20,15 @@ private:
 // Stores the list in UserGameModel. The overlay is shown only with `isLoading`.
 class GetNoticeCommand : public RequestCommand<NoticeListData, bool> {
 public:
-    GetNoticeCommand() : RequestCommand(Manners::Logged) {}
+    GetNoticeCommand() : RequestCommand(Manners::Asks.Logged()) {}
 
 private:
     Task<CommonResult<NoticeListData>> Request(bool isLoading) override;
 };
 
-class GetResourceCommand
-    : public ServerCall<&UserApiService::RequestReourceInfo, RequestManners{.overlay = true, .log = true}> {};
+class GetResourceCommand : public ServerCall<&UserApiService::RequestReourceInfo,
+                                             RequestManners{.kind = RequestKind::Asks, .overlay = true, .log = true}> {
+};
 
 // The own user, from the host or else the server, without an overlay; an empty record after a failure.
 class GetUserCommand : public BaseCommandResultAsync<User> {

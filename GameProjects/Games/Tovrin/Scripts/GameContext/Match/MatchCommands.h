@@ -8,7 +8,7 @@ namespace Tovrin {
 // Queues the user, and hands the reply's tips to MatchModel. A reply without tips is a failure with the number 0.
 class JoinMatchCommand : public RequestCommand<void, int64_t, std::string> {
 public:
-    JoinMatchCommand() : RequestCommand({.toast = true, .cancelled = ""}) {}
+    JoinMatchCommand() : RequestCommand({.kind = RequestKind::Changes, .toast = true, .cancelled = ""}) {}
 
 private:
     Task<CommonResult<>> Request(int64_t joinTimestampMs, std::string matchId) override;
@@ -17,16 +17,19 @@ private:
 // Whether the user may match.
 class MatchCheckCommand
     : public ServerCall<&MatchService::PostMatchCheckRequest,
-                        RequestManners{.toast = true,
+                        RequestManners{.kind = RequestKind::Asks,
+                                       .toast = true,
                                        .untoasted = {HttpErrorCode::TicketsNotEnough, HttpErrorCode::Punishment}}> {};
 
 class ConfirmMatchCommand
-    : public ServerCall<&MatchService::PostMatchConfirm, RequestManners{.cancelled = Manners::NoText}> {};
+    : public ServerCall<&MatchService::PostMatchConfirm,
+                        RequestManners{.kind = RequestKind::Changes, .cancelled = Manners::NoText}> {};
 
 // Leaves the queue. An empty reply is a failure.
 class ExitMatchCommand : public RequestCommand<void> {
 public:
-    ExitMatchCommand() : RequestCommand({.overlay = true, .toast = true, .cancelled = ""}) {}
+    ExitMatchCommand()
+        : RequestCommand({.kind = RequestKind::Changes, .overlay = true, .toast = true, .cancelled = ""}) {}
 
 private:
     Task<CommonResult<>> Request() override;

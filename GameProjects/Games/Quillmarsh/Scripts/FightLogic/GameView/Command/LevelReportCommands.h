@@ -4,8 +4,9 @@
 
 namespace Quillmarsh {
 
-class PostEnterFirstLevelCommand : public ServerCall<&UserDataService::PostEnterFirstLevel, Manners::Logged> {};
-class PostGameDurationCommand : public ServerCall<&UserDataService::PostGameDuration, Manners::Logged> {};
+class PostEnterFirstLevelCommand : public ServerCall<&UserDataService::PostEnterFirstLevel, Manners::Reports.Logged()> {
+};
+class PostGameDurationCommand : public ServerCall<&UserDataService::PostGameDuration, Manners::Reports.Logged()> {};
 
 // For whoever ends a level: sends its FightDuration, without waiting.
 void ReportFightDuration();

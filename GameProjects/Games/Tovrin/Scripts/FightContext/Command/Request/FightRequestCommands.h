@@ -10,7 +10,7 @@ namespace Tovrin {
 // Chooses a sprite; with `isConfirm` for good.
 class SelectedSpriteCommand : public RequestCommand<void, int, bool> {
 public:
-    SelectedSpriteCommand() : RequestCommand({.toast = true, .cancelled = ""}) {}
+    SelectedSpriteCommand() : RequestCommand({.kind = RequestKind::Changes, .toast = true, .cancelled = ""}) {}
 
 private:
     Task<CommonResult<>> Request(int spriteId, bool isConfirm) override;
@@ -21,7 +21,8 @@ class CommitEventFinishCommand : public RequestCommand<void, int64_t, std::strin
 public:
     CommitEventFinishCommand()
         : RequestCommand(
-              {.log = true,
+              {.kind = RequestKind::Reports,
+               .log = true,
                .cancelled = "CanceledException",
                .cancelledLog = "CommitEventFinishCommand 被取消: {0}, err: HttpOperationCanceledException"}) {}
 
@@ -30,14 +31,17 @@ private:
 };
 
 class PostEmoteCommand
-    : public ServerCall<&SongFightService::PostEmote,
-                        RequestManners{.toast = true, .log = true, .warned = RequestManners::AnyErrno}> {};
+    : public ServerCall<&SongFightService::PostEmote, RequestManners{.kind = RequestKind::Changes,
+                                                                     .toast = true,
+                                                                     .log = true,
+                                                                     .warned = RequestManners::AnyErrno}> {};
 
 // The player goes on answering meanwhile.
 class SwitchVoiceCommand : public RequestCommand<void, bool> {
 public:
     SwitchVoiceCommand()
-        : RequestCommand({.toast = true,
+        : RequestCommand({.kind = RequestKind::Changes,
+                          .toast = true,
                           .log = true,
                           .warned = HttpErrorCode::RealNameRequired,
                           .cancelled = "SwitchVoiceCommand 超时或被取消",
@@ -50,7 +54,11 @@ private:
 class CommitAnswerCommand : public RequestCommand<CommitAnswerResponse, int, int64_t> {
 public:
     CommitAnswerCommand()
-        : RequestCommand({.overlay = true, .toast = true, .log = true, .untoasted = {HttpErrorCode::AnswerTooEarly}}) {}
+        : RequestCommand({.kind = RequestKind::Changes,
+                          .overlay = true,
+                          .toast = true,
+                          .log = true,
+                          .untoasted = {HttpErrorCode::AnswerTooEarly}}) {}
 
 private:
     Task<CommonResult<CommitAnswerResponse>> Request(int answerId, int64_t durationTime) override;
@@ -59,7 +67,11 @@ private:
 class QuitGameCommand : public RequestCommand<void, EnumQuitGameReasonType> {
 public:
     QuitGameCommand()
-        : RequestCommand({.overlay = true, .toast = true, .log = true, .cancelled = "QuitGameCommand 被取消"}) {}
+        : RequestCommand({.kind = RequestKind::Changes,
+                          .overlay = true,
+                          .toast = true,
+                          .log = true,
+                          .cancelled = "QuitGameCommand 被取消"}) {}
 
 private:
     Task<CommonResult<>> Request(EnumQuitGameReasonType reasonType) override;
@@ -68,7 +80,7 @@ private:
 // The snapshot, with the events from the start of the present round.
 class SyncPlayStateCommand : public RequestCommand<SyncPlayResponse> {
 public:
-    SyncPlayStateCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
+    SyncPlayStateCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
 
 private:
     Task<CommonResult<SyncPlayResponse>> Request() override;

@@ -7,7 +7,7 @@ namespace Zorvik {
 // Fetches the tasks into DailyTaskModel.
 class GetTasksCommand : public RequestCommand<GetTasksResponseData> {
 public:
-    GetTasksCommand() : RequestCommand({.overlay = true, .toast = true, .log = true, .mayRepeat = true}) {}
+    GetTasksCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
 
 private:
     Task<CommonResult<GetTasksResponseData>> Request() override;
@@ -18,7 +18,7 @@ private:
 // show so after a lost answer.
 class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
 public:
-    PostReceiveCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
+    PostReceiveCommand() : RequestCommand(Manners::Changes.Shown().Logged()) {}
 
 private:
     Task<CommonResult<PostReceiveResponseData>> Request(std::vector<std::string> taskIds) override;

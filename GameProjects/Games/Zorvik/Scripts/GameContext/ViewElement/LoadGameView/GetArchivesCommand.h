@@ -7,7 +7,7 @@ namespace Zorvik {
 // Fetches the saved fights into LoadGameModel, and gives those that it has kept.
 class GetArchivesCommand : public RequestCommand<GetArchivesResponseData, int64_t> {
 public:
-    GetArchivesCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
+    GetArchivesCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
 
 private:
     Task<CommonResult<GetArchivesResponseData>> Request(int64_t lastTime) override;

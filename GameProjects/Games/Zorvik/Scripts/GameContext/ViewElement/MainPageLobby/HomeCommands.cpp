@@ -46,7 +46,7 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
         home->UpdateHomeModel(reply, locationCampView, isSendDirty);
         co_return reply;
     } catch (const std::exception& error) {
-        ReportFailure(error, Manners::Logged, "RequestHomeDataCommand");
+        ReportFailure(error, Manners::Asks.Logged(), "RequestHomeDataCommand");
         co_return std::nullopt;
     }
 }

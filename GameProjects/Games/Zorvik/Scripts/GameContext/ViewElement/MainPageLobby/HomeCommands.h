@@ -16,7 +16,7 @@ class RequestHomeDataCommand
 // Takes only the red dots and the player's cats from the home, and then opens the notices if there is a new one.
 class GetHomeRedPointCommand : public RequestCommand<ZorvHomeResponse> {
 public:
-    GetHomeRedPointCommand() : RequestCommand(Manners::Logged, "RequestHomeDataCommand") {}
+    GetHomeRedPointCommand() : RequestCommand(Manners::Asks.Logged(), "RequestHomeDataCommand") {}
 
 private:
     Task<CommonResult<ZorvHomeResponse>> Request() override;
@@ -25,19 +25,19 @@ private:
 // Sets the notices' red dot too; after a failure it is off.
 class GetNoticesCommand : public RequestCommand<NoticeListData, bool> {
 public:
-    GetNoticesCommand() : RequestCommand({.toast = true}) {}
+    GetNoticesCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true}) {}
 
 private:
     Task<CommonResult<NoticeListData>> Request(bool isShowLoading) override;
     Task<Failed> OnFailure(Failed failure, bool) override;
 };
 
-class GetResourceCommand : public ServerCall<&ZorvHomeService::GetResource, Manners::Logged> {};
+class GetResourceCommand : public ServerCall<&ZorvHomeService::GetResource, Manners::Asks.Logged()> {};
 
 // Fetches who stands on a camp's stage into ZorvHomeModel.
 class GetFactionDataCommand : public RequestCommand<GetFactionResponseData, ZorvikDefines::EnumMBTIType, bool> {
 public:
-    GetFactionDataCommand() : RequestCommand({.toast = true, .log = true}) {}
+    GetFactionDataCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<GetFactionResponseData>> Request(ZorvikDefines::EnumMBTIType camp, bool isSendDirty) override;
@@ -46,7 +46,7 @@ private:
 // Joins a camp and fetches the home anew, which then scrolls there.
 class PostFactionCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
 public:
-    PostFactionCommand() : RequestCommand({.overlay = true, .toast = true, .log = true}) {}
+    PostFactionCommand() : RequestCommand(Manners::Changes.Shown().Logged()) {}
 
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
@@ -55,7 +55,7 @@ private:
 // Reports the personality test's result, which joins nothing.
 class PostFinishTestCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
 public:
-    PostFinishTestCommand() : RequestCommand({.overlay = true, .log = true}) {}
+    PostFinishTestCommand() : RequestCommand(Manners::Reports.Logged()) {}
 
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;

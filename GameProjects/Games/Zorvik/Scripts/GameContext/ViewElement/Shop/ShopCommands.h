@@ -8,7 +8,7 @@ namespace Zorvik {
 // Fills ShopModel with the server's products, and with what the host says of the props among them.
 class GetProductsCommand : public RequestCommand<GetProductsResponseData> {
 public:
-    GetProductsCommand() : RequestCommand({.toast = true, .log = true, .mayRepeat = true}) {}
+    GetProductsCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true, .log = true}) {}
 
 private:
     Task<CommonResult<GetProductsResponseData>> Request() override;
@@ -23,8 +23,11 @@ public:
     using ExecuteCoreData = Purchase;
 
     PostProductCommand()
-        : RequestCommand(
-              {.overlay = true, .toast = true, .log = true, .untoasted = {HttpErrorCode::DiamondNotEnough}}) {}
+        : RequestCommand({.kind = RequestKind::Changes,
+                          .overlay = true,
+                          .toast = true,
+                          .log = true,
+                          .untoasted = {HttpErrorCode::DiamondNotEnough}}) {}
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
@@ -35,7 +38,6 @@ private:
 };
 
 // Reports that a product was looked at.
-class PostProductPreviewCommand
-    : public ServerCall<&ShopService::PostPreview, RequestManners{.overlay = true, .log = true}> {};
+class PostProductPreviewCommand : public ServerCall<&ShopService::PostPreview, Manners::Reports.Logged()> {};
 
 } // namespace Zorvik

@@ -8,7 +8,7 @@ namespace Zorvik {
 // Fetches the cats, the cards' outfits or both into SkinGalleryModel.
 class GetIllustrationsCommand : public RequestCommand<void, EnumSkinViewType, ZorvikDefines::EnumIllustrationType> {
 public:
-    GetIllustrationsCommand() : RequestCommand({.overlay = true, .toast = true, .log = true, .mayRepeat = true}) {}
+    GetIllustrationsCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
 
 private:
     Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;
@@ -18,7 +18,7 @@ private:
 class WearSkinCommand : public RequestCommand<void, std::string, std::string, EnumSkinViewType> {
 protected:
     WearSkinCommand(ZorvikDefines::EnumIllustrationType type, const char* logAs)
-        : RequestCommand({.overlay = true, .toast = true, .log = true}, logAs), _type(type) {}
+        : RequestCommand(Manners::Changes.Shown().Logged(), logAs), _type(type) {}
 
 private:
     // The id is a CatID or an OutfitID.
@@ -42,6 +42,10 @@ public:
 
 // Takes an outfit off in the gallery's list. The server is not told.
 class PostIllustrationCardCancelUseCommand : public RequestCommand<void, std::string, EnumSkinViewType> {
+public:
+    PostIllustrationCardCancelUseCommand() : RequestCommand(Manners::Changes) {}
+
+private:
     Task<CommonResult<>> Request(std::string outfitId, EnumSkinViewType) override;
 };
 

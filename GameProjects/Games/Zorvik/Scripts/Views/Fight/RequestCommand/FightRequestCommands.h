@@ -7,16 +7,20 @@
 namespace Zorvik {
 
 // Tells the server that an event has been shown.
-class EventCallbackCommand : public ServerCall<&FightApiService::EventCallback> {};
+class EventCallbackCommand : public ServerCall<&FightApiService::EventCallback, Manners::Reports> {};
 
 // Puts the boards into the fight model.
 class GetPlayRankCommand : public RequestCommand<void> {
+public:
+    GetPlayRankCommand() : RequestCommand(Manners::Asks) {}
+
+private:
     Task<CommonResult<>> Request() override;
 };
 
 class GetSyncPlayCommand : public RequestCommand<GameSyncResponse, std::string, int> {
 public:
-    GetSyncPlayCommand() : RequestCommand(Manners::Logged) {}
+    GetSyncPlayCommand() : RequestCommand(Manners::Asks.Logged()) {}
 
 private:
     Task<CommonResult<GameSyncResponse>> Request(std::string playId, int roomId) override;
@@ -34,28 +38,29 @@ private:
 };
 
 // Passes the turn.
-class DeleteRoundCommand : public ServerCall<&FightApiService::PlayerSkipRound, Manners::Logged> {};
-class PostReviveCommand : public ServerCall<&FightApiService::Revive, Manners::Logged> {};
-class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Manners::Logged> {};
+class DeleteRoundCommand : public ServerCall<&FightApiService::PlayerSkipRound, Manners::Changes.Logged()> {};
+class PostReviveCommand : public ServerCall<&FightApiService::Revive, Manners::Changes.Logged()> {};
+class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Manners::Changes.Logged()> {};
 
 // Chooses what to sing.
-class PostSnippetCommand : public ServerCall<&FightApiService::SelectSnippet, Manners::Shown> {};
-class PostScoreCommand : public ServerCall<&FightApiService::ReportSingScore> {};
-class PostRecordCommand : public ServerCall<&FightApiService::ReportSingRecord> {};
+class PostSnippetCommand : public ServerCall<&FightApiService::SelectSnippet, Manners::Changes.Shown()> {};
+class PostScoreCommand : public ServerCall<&FightApiService::ReportSingScore, Manners::Reports> {};
+class PostRecordCommand : public ServerCall<&FightApiService::ReportSingRecord, Manners::Reports> {};
 
 // What was recognised during a singer card.
-class PostSingCommand : public ServerCall<&FightApiService::ReportSingerSing> {};
-class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult> {};
+class PostSingCommand : public ServerCall<&FightApiService::ReportSingerSing, Manners::Reports> {};
+class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult, Manners::Reports> {};
 
 // Gives up a singer card.
-class DeleteChallengeCommand : public ServerCall<&FightApiService::AbandonSingerChallenge, Manners::Shown> {};
-class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Logged> {};
+class DeleteChallengeCommand : public ServerCall<&FightApiService::AbandonSingerChallenge, Manners::Changes.Shown()> {};
+class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 
 // Asks the partner to save.
-class PostArchiveCommand : public ServerCall<&FightApiService::PostArchive, Manners::Shown> {};
-class PostArchiveCancelCommand : public ServerCall<&FightApiService::PostArchiveCancel, Manners::Shown> {};
-class PostArchiveAgreeCommand : public ServerCall<&FightApiService::PostArchiveAgree, RequestManners{.toast = true}> {};
-class PostArchiveRefuseCommand : public ServerCall<&FightApiService::PostArchiveRefuse, Manners::Shown> {};
-class PostPartnerOfflineCommand : public ServerCall<&FightApiService::PostPartnerOffline, Manners::Logged> {};
+class PostArchiveCommand : public ServerCall<&FightApiService::PostArchive, Manners::Changes.Shown()> {};
+class PostArchiveCancelCommand : public ServerCall<&FightApiService::PostArchiveCancel, Manners::Changes.Shown()> {};
+class PostArchiveAgreeCommand : public ServerCall<&FightApiService::PostArchiveAgree,
+                                                  RequestManners{.kind = RequestKind::Changes, .toast = true}> {};
+class PostArchiveRefuseCommand : public ServerCall<&FightApiService::PostArchiveRefuse, Manners::Changes.Shown()> {};
+class PostPartnerOfflineCommand : public ServerCall<&FightApiService::PostPartnerOffline, Manners::Reports.Logged()> {};
 
 } // namespace Zorvik

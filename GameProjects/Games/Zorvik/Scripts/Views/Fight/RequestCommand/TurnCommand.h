@@ -8,7 +8,7 @@ namespace Zorvik {
 // the reply be late.
 template <class T, class... A> class TurnCommand : public RequestCommand<T, A...> {
 protected:
-    explicit TurnCommand(RequestManners manners = Manners::Shown) : RequestCommand<T, A...>(manners) {
+    explicit TurnCommand(RequestManners manners = Manners::Changes.Shown()) : RequestCommand<T, A...>(manners) {
         if (auto messages = FightMessageModel::Ins())
             _outcome = messages->MessageNoted.Subscribe([this] { this->ReleaseOverlay(); });
     }

@@ -9,6 +9,10 @@ namespace Zorvik {
 // that it has. It tells the user nothing, and a failure changes nothing.
 class MatchSyncCommand
     : public RequestCommand<void, std::string, ESyncAction, std::optional<SelectGameModel::EStatus>> {
+public:
+    MatchSyncCommand() : RequestCommand(Manners::Asks) {}
+
+private:
     Task<CommonResult<>> Request(std::string matchId, ESyncAction action,
                                  std::optional<SelectGameModel::EStatus> status) override;
 };

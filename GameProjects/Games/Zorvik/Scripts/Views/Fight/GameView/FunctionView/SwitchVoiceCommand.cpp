@@ -13,7 +13,7 @@ Task<CommonResult<>> SwitchVoiceCommand::Request(bool isOpen) {
                         Token());
     } catch (const HttpRequestException& refusal) {
         if (refusal.Errno() != HttpErrorCode::NeedRealNameAuth) throw;
-        co_return ReportFailure(refusal, {.toast = true});
+        co_return ReportFailure(refusal, {.kind = RequestKind::Changes, .toast = true});
     }
     co_return Success();
 }

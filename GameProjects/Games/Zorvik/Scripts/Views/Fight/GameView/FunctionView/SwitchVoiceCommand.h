@@ -6,7 +6,7 @@ namespace Zorvik {
 // Tells the server whether the own microphone is open.
 class SwitchVoiceCommand : public RequestCommand<void, bool> {
 public:
-    SwitchVoiceCommand() : RequestCommand(Manners::Logged) {}
+    SwitchVoiceCommand() : RequestCommand(Manners::Changes.Logged()) {}
 
 private:
     Task<CommonResult<>> Request(bool isOpen) override;

@@ -19,7 +19,7 @@ namespace {
 
 class GetGameSettingRequestCommand : public RequestCommand<SettingResponseData> {
 public:
-    GetGameSettingRequestCommand() : RequestCommand({.toast = true}) {}
+    GetGameSettingRequestCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true}) {}
 
 private:
     Task<CommonResult<SettingResponseData>> Request() override {

@@ -11,7 +11,7 @@ namespace Zorvik {
 // Tells the server that the player leaves. It neither closes the fight nor shows a refusal.
 class QuitGameCommand : public RequestCommand<void, EDeletePlayReason> {
 public:
-    QuitGameCommand() : RequestCommand({.overlay = true}) {}
+    QuitGameCommand() : RequestCommand({.kind = RequestKind::Changes, .overlay = true}) {}
 
 private:
     Task<CommonResult<>> Request(EDeletePlayReason reason) override;

@@ -4,6 +4,6 @@
 namespace Zorvik {
 
 // Passes the own turn of this round.
-class GiveUpPlayCardCommand : public RoundCall<&FightApiService::PlayerSkipRound, Manners::Shown> {};
+class GiveUpPlayCardCommand : public RoundCall<&FightApiService::PlayerSkipRound, Manners::Changes.Shown()> {};
 
 } // namespace Zorvik

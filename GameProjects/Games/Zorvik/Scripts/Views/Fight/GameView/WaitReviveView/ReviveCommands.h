@@ -6,9 +6,10 @@ namespace Zorvik {
 
 // A lack of diamonds is left for the caller to show.
 class RequestReviveCommand
-    : public RoundCall<&FightApiService::Revive,
-                       RequestManners{.overlay = true, .toast = true, .untoasted = {HttpErrorCode::DiamondNotEnough}}> {
-};
-class RequestGiveUpReviveCommand : public RoundCall<&FightApiService::SkipRevive, Manners::Shown> {};
+    : public RoundCall<&FightApiService::Revive, RequestManners{.kind = RequestKind::Changes,
+                                                                .overlay = true,
+                                                                .toast = true,
+                                                                .untoasted = {HttpErrorCode::DiamondNotEnough}}> {};
+class RequestGiveUpReviveCommand : public RoundCall<&FightApiService::SkipRevive, Manners::Changes.Shown()> {};
 
 } // namespace Zorvik
