@@ -103,9 +103,9 @@ TEST_P(CommonApi, TheCommonHandlersToastCancelAndKeepTheGamesStatus) {
 
     world.host.SetOnline(true);
     for (int timeout : {4, 6}) {
-        EXPECT_TRUE(Await(Exit()).IsSuccess() && connected.Value());
-        world.server.Fail("/v3/api/ostrel/exit", {timeout, "late"});
-        EXPECT_THROW(Await(Exit()), CancelledError);
+        EXPECT_TRUE(Await(Emote()).IsSuccess() && connected.Value());
+        world.server.Fail("/v3/api/emote", {timeout, "late"});
+        EXPECT_THROW(Await(Emote()), CancelledError);
         EXPECT_EQ(Toast(), CommonLanguages::Get("12019"));
         EXPECT_FALSE(connected.Value());
     }

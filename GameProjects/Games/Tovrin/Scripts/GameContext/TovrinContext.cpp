@@ -151,7 +151,8 @@ void TovrinContext::OnDestroy() {
     Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
-    Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Tovrin));
+    // With the game's own token, which has ended: sent again later, it would take the player out of the next one.
+    Forget(Launcher::Command<RequestExitGameCommand>(Game::Token())->Execute(EGameName::Tovrin));
 }
 
 } // namespace Tovrin

@@ -212,7 +212,8 @@ void ZorvikContext::OnDestroy() {
     Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
-    Forget(Launcher::Command<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
+    // With the game's own token, which has ended: sent again later, it would take the player out of the next one.
+    Forget(Launcher::Command<RequestExitGameCommand>(Game::Token())->Execute(EGameName::Zorvik));
 }
 
 } // namespace Zorvik

@@ -64,7 +64,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     auto opening = Game::Model<ViewOpeningsModel>()->Supersede<ReceiveAwardMediator>(Token());
     // Whoever tries it again may have paid for it already.
     if (auto last = shop->Unanswered) {
-        auto reply = co_await LookUp(*last);
+        auto reply = co_await FindSale(*last);
         if (shop->Unanswered) co_return Failure(-1, "The last purchase is still unanswered");
         if (reply) co_await Deliver(last->purchase, *reply, opening);
         if (reply && last->purchase.ProductId == purchase.ProductId) co_return Success();
@@ -78,7 +78,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     ++shop->SalesAnswered;
     if (IsUnanswered(sale)) {
         shop->Unanswered = asked;
-        sale.Value = co_await LookUp(asked);
+        sale.Value = co_await FindSale(asked);
     }
     co_await Deliver(purchase, sale.Value ? *sale.Value : request.Result(), opening);
     co_return Success();
@@ -86,7 +86,7 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
 
 // The server's answer as the products show it: none when they are as before, or do not come. What is bought for some
 // days does not count as owned, and shows in the balance alone.
-Task<std::optional<PostProductResponseData>> PostProductCommand::LookUp(UnansweredPurchase lost) {
+Task<std::optional<PostProductResponseData>> PostProductCommand::FindSale(UnansweredPurchase lost) {
     auto shop = Game::Model<ShopModel>();
     auto list = co_await Game::Command<GetProductsCommand>(Token())->Execute();
     if (!list.IsSuccess()) co_return std::nullopt;

@@ -31,7 +31,7 @@ public:
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
-    Task<std::optional<PostProductResponseData>> LookUp(UnansweredPurchase lost);
+    Task<std::optional<PostProductResponseData>> FindSale(UnansweredPurchase lost);
     Task<> Deliver(Purchase purchase, PostProductResponseData reply, CancellationToken opening);
     // False when there is nothing to show it with, or the lobby's views were closed meanwhile.
     Task<bool> ShowAward(Purchase purchase, int duration, CancellationToken opening);

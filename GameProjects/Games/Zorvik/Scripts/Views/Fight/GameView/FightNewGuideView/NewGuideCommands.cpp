@@ -27,7 +27,7 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
     } catch (const CancelledError&) {
     } catch (const HttpRequestException& error) {
         ZorvikFightLog::Error("拉取新手引导配置异常！Error: ", error.what());
-        ReportFailure(error, {.toast = true});
+        ReportFailure(error, {.kind = RequestKind::Asks, .toast = true});
     } catch (const std::exception& error) {
         Log::Error("开始新手引导异常", error);
     }
