@@ -23,13 +23,10 @@ void FightMessageModel::NoteVoiceSwitch() {
     _voiceSwitchTime = TimeHelper::TimestampMs();
 }
 
-Task<> FightMessageModel::ReportShown(std::string callbackParams) {
-    if (callbackParams.empty() || callbackParams == _reportedShow) co_return;
+void FightMessageModel::ReportShown(std::string callbackParams) {
+    if (callbackParams.empty() || callbackParams == _reportedShow) return;
     _reportedShow = callbackParams;
-    auto report = co_await Attempt(Fight::Command<EventCallbackCommand>()->Execute(callbackParams));
-    // A newer one may have been reported meanwhile.
-    bool isHeard = report.Value && report.Value->IsSuccess();
-    if (!isHeard && _reportedShow == callbackParams) _reportedShow.clear();
+    Forget(Fight::Command<EventCallbackCommand>()->Execute(callbackParams));
 }
 
 void FightMessageModel::ExpectMessagesAfter(int msgSeq) {

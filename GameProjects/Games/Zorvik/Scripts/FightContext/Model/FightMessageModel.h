@@ -36,7 +36,7 @@ public:
     Task<bool> WaitForGameOver(CancellationToken token);
 
     // Tells a server that waits for it that the event has been shown: once, though a snapshot may show it again.
-    Task<> ReportShown(std::string callbackParams);
+    void ReportShown(std::string callbackParams);
 
 private:
     int _newestMsgSeq = 0, _voiceSwitchMsgSeq = -1;

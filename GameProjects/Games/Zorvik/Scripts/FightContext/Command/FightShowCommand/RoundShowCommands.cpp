@@ -19,7 +19,7 @@ Task<> RoundOverShowCommand::Show(Held<IM_RoundOverEvent> event) {
         FightScreens::Seats()->View()->PlayerBlood->ShowDamageBonus();
         co_await Played(FightScreens::Game()->ShowPlayerBloodChangeTween(event->playerDeductedHp, Token()));
     }
-    Forget(FightMessageModel::Ins()->ReportShown(event->callbackParams));
+    FightMessageModel::Ins()->ReportShown(event->callbackParams);
 }
 
 void PlayerDyingShowCommand::Show(const IM_DyingInfo& dyingInfo, CancellationToken token) {

@@ -43,9 +43,9 @@ void StartFromSnapshot(const GameSyncResponse& snapshot) {
 void ReportAllShown() {
     auto messages = FightMessageModel::Ins();
     auto model = ZorvikFightModel::Ins();
-    for (auto& [kind, event] : model->CurrentEventCache) Forget(messages->ReportShown(event->callbackParams));
+    for (auto& [kind, event] : model->CurrentEventCache) messages->ReportShown(event->callbackParams);
     auto& waves = model->CardEraseEventList;
-    if (!waves.empty()) Forget(messages->ReportShown(waves.back()->callbackParams));
+    if (!waves.empty()) messages->ReportShown(waves.back()->callbackParams);
 }
 
 void TakeOwnGold(const std::vector<PlayerGold>& playersGold) {

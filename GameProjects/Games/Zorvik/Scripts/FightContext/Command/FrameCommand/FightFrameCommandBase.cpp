@@ -62,7 +62,7 @@ Task<> FightFrameCommandBase::CloseLastPlay(IM_GameDataInfo baseInfo) {
 Task<> FightFrameCommandBase::ShowWaves(int64_t userId) {
     auto waves = Model()->CardEraseEventList;
     for (auto& wave : waves) co_await Play<CardEraseShowCommand>(wave, Model()->GetPlayerData(userId)->IsFirst);
-    if (!waves.empty()) Forget(FightMessageModel::Ins()->ReportShown(waves.back()->callbackParams));
+    if (!waves.empty()) FightMessageModel::Ins()->ReportShown(waves.back()->callbackParams);
 }
 
 } // namespace Zorvik

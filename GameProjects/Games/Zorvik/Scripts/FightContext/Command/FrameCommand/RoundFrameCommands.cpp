@@ -46,7 +46,7 @@ Task<> GameStartFrameCommand::Show() {
     if (auto start = Model()->GetEventInfo<IM_GameStartEvent>(IMEventType::gameStart)) {
         if (start->isArchive == 1)
             co_await Played(ViewHelper::LoadSubView<LoadSaveMediator>(FightScreens::Game())->Show(Token()));
-        Forget(FightMessageModel::Ins()->ReportShown(start->callbackParams));
+        FightMessageModel::Ins()->ReportShown(start->callbackParams);
     }
     SetDeadline(TimeHelper::TimestampMs());
 }

@@ -84,11 +84,21 @@ Task<CommonResult<GetFactionResponseData>> GetFactionDataCommand::Request(Zorvik
 
 Task<CommonResult<>> PostFactionCommand::Request(ZorvikDefines::EnumMBTIType camp) {
     co_await Game::Service<ZorvHomeService>()->PostFaction(FactionIdOf(camp), Token());
+    co_await ShowHome(camp);
+    co_return Success();
+}
+
+Task<CommonResult<>> PostFactionCommand::LookUp(ZorvikDefines::EnumMBTIType camp) {
+    co_await ShowHome(camp);
+    bool hasJoined = Game::Model<ZorvHomeModel>()->UserInfoData().SelfCampType() == camp;
+    co_return hasJoined ? Success() : CommonResult<>();
+}
+
+Task<> PostFactionCommand::ShowHome(ZorvikDefines::EnumMBTIType camp) {
     // The home's request has an overlay of its own, which it lifts for its failure box.
     auto home = Game::Command<RequestHomeDataCommand>()->Execute(camp, true);
     ReleaseOverlay();
     co_await Quiet(home);
-    co_return Success();
 }
 
 Task<CommonResult<>> PostFinishTestCommand::Request(ZorvikDefines::EnumMBTIType camp) {

@@ -43,13 +43,16 @@ private:
     Task<CommonResult<GetFactionResponseData>> Request(ZorvikDefines::EnumMBTIType camp, bool isSendDirty) override;
 };
 
-// Joins a camp and fetches the home anew, which then scrolls there.
+// Joins a camp and fetches the home anew, which then scrolls there. After a lost answer the home tells whose camp it
+// is.
 class PostFactionCommand : public RequestCommand<void, ZorvikDefines::EnumMBTIType> {
 public:
     PostFactionCommand() : RequestCommand(Manners::Changes.Shown().Logged()) {}
 
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
+    Task<CommonResult<>> LookUp(ZorvikDefines::EnumMBTIType camp) override;
+    Task<> ShowHome(ZorvikDefines::EnumMBTIType camp);
 };
 
 // Reports the personality test's result, which joins nothing.

@@ -37,22 +37,34 @@ Task<CommonResult<>> GetIllustrationsCommand::Request(EnumSkinViewType skinViewT
 }
 
 Task<CommonResult<>> WearSkinCommand::Request(std::string decorationId, std::string id, EnumSkinViewType skinViewType) {
-    bool isCat = _type == ZorvikDefines::EnumIllustrationType::cat;
     auto source = skinViewType == EnumSkinViewType::DressUp ? "match" : "illustration";
-    auto subType = isCat ? "zorvikCat" : OutfitSubType(id);
+    auto subType = _type == ZorvikDefines::EnumIllustrationType::cat ? "zorvikCat" : OutfitSubType(id);
     co_await Game::Service<SkinGalleryService>()->PostDecorationsApply(decorationId, source, subType, Token());
     Game::Model<SkinGalleryModel>()->UpdateUseSkin(id);
-    if (isCat)
+    co_return TellOthers();
+}
+
+Task<CommonResult<>> WearSkinCommand::LookUp(std::string, std::string id, EnumSkinViewType skinViewType) {
+    co_await Refresh(skinViewType);
+    bool isWorn = Game::Model<SkinGalleryModel>()->IsWorn(id);
+    co_return isWorn ? TellOthers() : CommonResult<>();
+}
+
+CommonResult<> WearSkinCommand::TellOthers() {
+    if (_type == ZorvikDefines::EnumIllustrationType::cat)
         Game::Model<ZorvHomeModel>()->SetNextRefreshData(true);
     else
         TellRoomOfOutfits();
-    co_return Success();
+    return Success();
+}
+
+Task<> WearSkinCommand::Refresh(EnumSkinViewType skinViewType) {
+    auto fetched = co_await Game::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
+    if (fetched.IsSuccess()) Game::Model<SkinGalleryModel>()->TriggerDataRefresh();
 }
 
 Task<Failed> WearSkinCommand::OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) {
-    if (failure.errorCode != HttpErrorCode::OutfitHasExpired) co_return failure;
-    auto fetched = co_await Game::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
-    if (fetched.IsSuccess()) Game::Model<SkinGalleryModel>()->TriggerDataRefresh();
+    if (failure.errorCode == HttpErrorCode::OutfitHasExpired) co_await Refresh(skinViewType);
     co_return failure;
 }
 

@@ -14,7 +14,8 @@ private:
     Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;
 };
 
-// Puts a skin on. For one that has run out, its list is fetched anew before the command fails.
+// Puts a skin on. For one that has run out, its list is fetched anew before the command fails; and after a lost answer
+// too, to see whether it is worn.
 class WearSkinCommand : public RequestCommand<void, std::string, std::string, EnumSkinViewType> {
 protected:
     WearSkinCommand(ZorvikDefines::EnumIllustrationType type, const char* logAs)
@@ -23,7 +24,13 @@ protected:
 private:
     // The id is a CatID or an OutfitID.
     Task<CommonResult<>> Request(std::string decorationId, std::string id, EnumSkinViewType skinViewType) override;
+    Task<CommonResult<>> LookUp(std::string, std::string id, EnumSkinViewType skinViewType) override;
     Task<Failed> OnFailure(Failed failure, std::string, std::string, EnumSkinViewType skinViewType) override;
+
+    // The lists, for a screen that shows something else than the server has.
+    Task<> Refresh(EnumSkinViewType skinViewType);
+    // Once it is worn.
+    CommonResult<> TellOthers();
 
     ZorvikDefines::EnumIllustrationType _type;
 };

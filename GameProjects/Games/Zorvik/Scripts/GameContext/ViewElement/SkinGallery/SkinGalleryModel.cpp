@@ -75,6 +75,14 @@ int SkinGalleryModel::GetSkinSortWeight(const DB_SkinItem& item) {
     return item.Status == EnumEIllustrationStatus::Using ? 0 : 1;
 }
 
+bool SkinGalleryModel::IsWorn(const std::string& id) const {
+    auto isWorn = [&](const Items& items) {
+        auto item = SkinWithId(items, id);
+        return item && item->Status == EnumEIllustrationStatus::Using;
+    };
+    return isWorn(_cats) || isWorn(_cards);
+}
+
 Held<DB_SkinItem> SkinGalleryModel::UpdateUseSkin(const std::string& id) {
     using enum EnumEIllustrationStatus;
     if (auto worn = SkinWithId(_cats, id)) {

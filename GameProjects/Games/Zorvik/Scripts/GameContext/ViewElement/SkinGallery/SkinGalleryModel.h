@@ -34,6 +34,7 @@ public:
     void ClearRedPointByTag(EnumIllustrationType tag);
     static int GetSkinSortWeight(const DB_SkinItem& item);
 
+    bool IsWorn(const std::string& id) const;
     // Wears a skin in place of the other of its kind; takes an outfit off. Empty, and logged, for an unknown id.
     Held<DB_SkinItem> UpdateUseSkin(const std::string& id);
     Held<DB_SkinItem> UpdateCancelUseCardSkin(const std::string& id);

@@ -1,7 +1,7 @@
 #pragma once
 #include "GameLauncher/Command/ServiceCall.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
-#include "Zorvik/Scripts/Views/Fight/RequestCommand/TurnCommand.h"
+#include "Zorvik/Scripts/Views/Fight/RequestCommand/RoundCall.h"
 
 // The requests of FightApiService as commands of the fight's context.
 namespace Zorvik {
@@ -26,7 +26,8 @@ private:
     Task<CommonResult<GameSyncResponse>> Request(std::string playId, int roomId) override;
 };
 
-// In the present round.
+// In the present round. After a lost answer it fails without having asked: UseTurnPropCommand and GuideVocal know what
+// to do about their props.
 class UsePropCommand : public TurnCommand<UsePropResponse, int, int> {
 public:
     Task<CommonResult<UsePropResponse>> Execute(int propId, int cardId = 0) {
@@ -35,6 +36,7 @@ public:
 
 private:
     Task<CommonResult<UsePropResponse>> Request(int propId, int cardId) override;
+    Task<CommonResult<UsePropResponse>> LookUp(int, int) override { co_return {}; }
 };
 
 // Passes the turn.
@@ -43,16 +45,16 @@ class PostReviveCommand : public ServerCall<&FightApiService::Revive, Manners::C
 class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Manners::Changes.Logged()> {};
 
 // Chooses what to sing.
-class PostSnippetCommand : public ServerCall<&FightApiService::SelectSnippet, Manners::Changes.Shown()> {};
+class PostSnippetCommand : public RoundCall<&FightApiService::SelectSnippet, Manners::Changes.Shown()> {};
 class PostScoreCommand : public ServerCall<&FightApiService::ReportSingScore, Manners::Reports> {};
 class PostRecordCommand : public ServerCall<&FightApiService::ReportSingRecord, Manners::Reports> {};
 
-// What was recognised during a singer card.
-class PostSingCommand : public ServerCall<&FightApiService::ReportSingerSing, Manners::Reports> {};
+// Asks what counts of that which was recognised during a singer card. The next recognition says it again.
+class PostSingCommand : public ServerCall<&FightApiService::ReportSingerSing, Manners::Asks> {};
 class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult, Manners::Reports> {};
 
 // Gives up a singer card.
-class DeleteChallengeCommand : public ServerCall<&FightApiService::AbandonSingerChallenge, Manners::Changes.Shown()> {};
+class DeleteChallengeCommand : public RoundCall<&FightApiService::AbandonSingerChallenge, Manners::Changes.Shown()> {};
 class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 
 // Asks the partner to save.

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Command/RequestCommand.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 
 namespace Zorvik {
@@ -10,10 +11,23 @@ template <class T, class... A> class TurnCommand : public RequestCommand<T, A...
 protected:
     explicit TurnCommand(RequestManners manners = Manners::Changes.Shown()) : RequestCommand<T, A...>(manners) {
         if (auto messages = FightMessageModel::Ins())
-            _outcome = messages->MessageNoted.Subscribe([this] { this->ReleaseOverlay(); });
+            _outcome = messages->MessageNoted.Subscribe([this] {
+                _hasOutcome = true;
+                this->ReleaseOverlay();
+            });
+    }
+
+    Task<CommonResult<T>> LookUp(A...) override {
+        constexpr double MessageDelay = 1;
+        if (!_hasOutcome) co_await Wait::RealSeconds(MessageDelay, this->Token());
+        if constexpr (std::is_void_v<T>)
+            if (_hasOutcome) co_return Success();
+        if (auto fight = FightManager::Ins()) fight->Resync();
+        co_return CommonResult<T>();
     }
 
 private:
+    bool _hasOutcome = false;
     Subscription _outcome;
 };
 

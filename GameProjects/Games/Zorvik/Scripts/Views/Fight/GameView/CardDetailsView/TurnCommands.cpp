@@ -19,7 +19,7 @@ Task<bool> UseTurnPropCommand::ExecuteCore(ZorvikPropType propType, int cardId) 
     if (!prop) co_return false;
     int messageBefore = messages->NewestMsgSeq();
 
-    auto reply = co_await Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId);
+    auto reply = (co_await Quiet(Fight::Command<UsePropCommand>(token)->Execute(prop->PropId(), cardId))).Value;
     token.ThrowIfCancelled();
     // The server may have counted the use.
     if (reply.IsUnanswered()) manager->Resync();

@@ -62,8 +62,7 @@ Task<> ChallengeCardMediator::OnClickChallengeItem(Ref<ChallengeCardOptionItem> 
 
     auto model = ZorvikFightModel::Ins();
     auto token = _choice.Token();
-    auto reply = co_await Fight::Command<PostSnippetCommand>(token)->Execute(
-        _data.baseInfo.roomId, _data.baseInfo.play.playId, model->Round(), item->SnippetId());
+    auto reply = co_await Fight::Command<PostSnippetCommand>(token)->Execute(item->SnippetId());
     // The message may have been quicker than the reply, and it knows what the partner took.
     if (token.IsCancelled() || _selectItem) co_return;
     if (!reply.IsSuccess() && reply.ErrorCode() != HttpErrorCode::SNIPPET_BEEN_SELECTED) co_return;

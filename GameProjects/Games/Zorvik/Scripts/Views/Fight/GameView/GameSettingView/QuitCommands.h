@@ -15,6 +15,8 @@ public:
 
 private:
     Task<CommonResult<>> Request(EDeletePlayReason reason) override;
+    // The server agrees also to who has left already.
+    Task<CommonResult<>> LookUp(EDeletePlayReason reason) override { return Request(reason); }
 };
 
 // Asks whether to leave the fight, which Left means.

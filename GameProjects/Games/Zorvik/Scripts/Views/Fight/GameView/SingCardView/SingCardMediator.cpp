@@ -75,8 +75,7 @@ Task<> SingCardMediator::OnClickSongItem(Ref<SingCardOptionItem> item) {
     if (_selectItem) co_return Log::Warning(LogTag, "onClickSongItem is already have selectItem!");
 
     auto token = _choice.Token();
-    auto reply = co_await Fight::Command<PostSnippetCommand>(token)->Execute(
-        _data.baseInfo.roomId, _data.baseInfo.play.playId, model->Round(), item->SnippetId());
+    auto reply = co_await Fight::Command<PostSnippetCommand>(token)->Execute(item->SnippetId());
     if (reply.IsSuccess() && !token.IsCancelled()) SelectItem(item);
 }
 

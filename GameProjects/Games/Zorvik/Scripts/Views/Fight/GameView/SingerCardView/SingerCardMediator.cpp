@@ -159,10 +159,8 @@ void SingerCardMediator::UpdateGiveUpBtn(const std::vector<int64_t>& giveUpUserI
 
 Task<> SingerCardMediator::OnClickGiveUpBtn() {
     if (_isOwnGiveUp) co_return View()->ShowToast(Game::Text(LanguageKey::AlreadyGivenUp));
-    auto model = ZorvikFightModel::Ins();
     auto link = _linkCt.Token();
-    auto result = co_await Fight::Command<DeleteChallengeCommand>(link)->Execute(model->RoomId(), model->PlayId(),
-                                                                                 model->Round());
+    auto result = co_await Fight::Command<DeleteChallengeCommand>(link)->Execute();
     if (!result.IsSuccess() || link.IsCancelled() || !Visible()) co_return;
     auto userIds = _data.giveUpUserIds;
     userIds.push_back(Game::UserId());
