@@ -244,7 +244,7 @@ private:
     Json::Object ToMembers(const Node& node, const Path& path) const {
         CheckObject(node, path);
         Json::Object members;
-        for (auto* member : Distinct(node)) {
+        for (auto* member : Distinct(node, TextOf)) {
             auto key = TextOf(member->name);
             members.Append(std::string(key), ToTree(member->value, {&path, key}));
         }
@@ -253,11 +253,11 @@ private:
 
     // A repeated key keeps its first place and its last value. Searching a map for each key would stall the frame on an
     // object with very many.
-    static std::vector<const Node::Member*> Distinct(const Node& node) {
+    template <class KeyOf> static std::vector<const Node::Member*> Distinct(const Node& node, KeyOf keyOf) {
         std::vector<const Node::Member*> members;
-        std::unordered_map<std::string_view, size_t> places;
+        std::unordered_map<std::invoke_result_t<KeyOf, const Node&>, size_t> places;
         for (auto& member : node.GetObject()) {
-            auto [place, isNew] = places.emplace(TextOf(member.name), members.size());
+            auto [place, isNew] = places.emplace(keyOf(member.name), members.size());
             if (isNew) members.emplace_back();
             members[place->second] = &member;
         }
@@ -319,15 +319,18 @@ private:
     void ReadMap(const Node& node, const ValueType& type, void* map, const Path& path) const {
         CheckObject(node, path);
         type.clear(map);
+        auto& keyType = type.key();
+        // A key is always a text, whatever it stands for.
+        ValueReader keys(JsonRules::Lenient);
         // "1" and "01" are one number.
-        auto* add = type.key().kind == Kind::Text ? type.append : type.insert;
-        for (auto* member : Distinct(node)) {
+        auto plainKey = [&](const Node& name) {
+            auto number = keyType.kind == Kind::Text ? std::nullopt : keys.ToWhole(name, keyType);
+            return number ? std::to_string(*number) : std::string(TextOf(name));
+        };
+        for (auto* member : Distinct(node, plainKey)) {
             Path here{&path, TextOf(member->name)};
-            // A key is always a text, whatever it stands for.
-            auto fillKey = [&](void* key) {
-                ValueReader(JsonRules::Lenient).Read(member->name, type.key(), key, here);
-            };
-            Read(member->value, type.element(), add(map, fillKey), here);
+            auto fillKey = [&](void* key) { keys.Read(member->name, keyType, key, here); };
+            Read(member->value, type.element(), type.append(map, fillKey), here);
         }
     }
 

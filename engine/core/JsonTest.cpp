@@ -85,6 +85,10 @@ TEST(Json, AHugeObjectIsReadAndARepeatedKeyKeepsItsFirstPlace) {
     auto map = ReadJson<OrderedMap<std::string, int>>(text);
     EXPECT_EQ(map.size(), 200'000u);
     EXPECT_EQ(map.At(0).second, 1);
+    text.insert(text.size() - 1, R"(,"007":7)");
+    auto numbers = ReadJson<OrderedMap<int, int>>(text);
+    EXPECT_EQ(numbers.size(), 200'000u);
+    EXPECT_EQ(numbers.At(7).second, 7);
 }
 
 TEST(Json, IndentsByTwoSpaces) {

@@ -84,16 +84,21 @@ std::string ReplaceAll(std::string_view text, std::string_view from, std::string
     return result.append(text);
 }
 
+// Every line of the log passes here, and may hold a whole reply: the time grows no faster than the text.
 std::string WithoutQueries(std::string text) {
     auto endsAddress = [](uint8_t letter) { return letter <= ' ' || std::string_view("\"'<>`").contains(letter); };
-    // In JSON the slashes may be escaped.
-    for (std::string_view mark : {"://", ":\\/\\/"}) {
-        for (size_t at = 0; (at = text.find(mark, at)) != text.npos; ++at) {
-            auto end = std::find_if(text.begin() + at, text.end(), endsAddress);
-            text.erase(std::find(text.begin() + at, end, '?'), end);
-        }
+    std::string result;
+    for (std::string_view rest = text; !rest.empty();) {
+        std::string_view word(rest.begin(), std::ranges::find_if(rest, endsAddress));
+        // In JSON the slashes may be escaped.
+        size_t address = std::min(word.find("://"), word.find(":\\/\\/"));
+        result += word.substr(0, word.find('?', address));
+        rest.remove_prefix(word.size());
+        std::string_view gap(rest.begin(), std::ranges::find_if_not(rest, endsAddress));
+        result += gap;
+        rest.remove_prefix(gap.size());
     }
-    return text;
+    return result;
 }
 
 std::u32string ToCodePoints(std::string_view text) {

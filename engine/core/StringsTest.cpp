@@ -36,13 +36,17 @@ TEST(Numbers, OnlyAWholeTextThatFitsIsANumber) {
 }
 
 TEST(Strings, AddressesLoseTheirQueriesAndNothingElseChanges) {
-    for (auto [text, expected] :
-         {std::pair{"GET https://a.b/c?token=1&x=猫#d failed?", "GET https://a.b/c failed?"},
-          {R"("http://a?t=1","http://b/?t=2")", R"("http://a","http://b/")"},
-          {R"({"url":"https:\/\/a\/b?t=1","n":1})", R"({"url":"https:\/\/a\/b","n":1})"},
-          {"what? a://b", "what? a://b"},
-          {"://", "://"}})
+    for (auto [text, expected] : {std::pair{"GET https://a.b/c?token=1&x=猫#d failed?", "GET https://a.b/c failed?"},
+                                  {R"("http://a?t=1","http://b/?t=2")", R"("http://a","http://b/")"},
+                                  {R"({"url":"https:\/\/a\/b?t=1","n":1})", R"({"url":"https:\/\/a\/b","n":1})"},
+                                  {"what? a://b", "what? a://b"},
+                                  {"a?b://c://d?e:\\/\\/f?g", "a?b://c://d"},
+                                  {"://", "://"}})
         EXPECT_EQ(WithoutQueries(text), expected);
+    // In a time that grows no faster than the text: by the square, this would take minutes.
+    std::string addresses;
+    for (int i = 0; i < 500'000; ++i) addresses += "a://";
+    EXPECT_EQ(WithoutQueries(addresses + '?'), addresses);
 }
 
 TEST(Numbers, NearnessIsMeasuredByTheLargerNumber) {

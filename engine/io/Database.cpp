@@ -11,7 +11,12 @@ namespace {
 // A file from outside can make a statement run for ever, or a value fill the memory. Ours need far less of either; so
 // many steps take about a second.
 constexpr int MostSteps = 50'000'000, StepsPerCheck = 10'000;
-constexpr int MostValueBytes = 16 << 20;
+constexpr int MostValueBytes = 16 << 20, MostResultBytes = 128 << 20;
+
+struct TableName {
+    std::string name;
+    FIELDS(name)
+};
 
 // Holds the connection's lock, so that the error text and the count of changes are this statement's.
 class Statement {
@@ -32,6 +37,16 @@ public:
         int result = sqlite3_step(Handle());
         if (result != SQLITE_ROW && result != SQLITE_DONE) Fail(sqlite3_errmsg(_connection));
         return result == SQLITE_ROW;
+    }
+
+    // Counts the row and all its values, also those that nobody reads: SQLite has fetched them. In a damaged file a
+    // single page may hold rows without end.
+    void Weigh(size_t recordBytes) {
+        _bytes += recordBytes;
+        for (int column = 0; column < sqlite3_column_count(Handle()); ++column)
+            if (int type = sqlite3_column_type(Handle(), column); type == SQLITE_TEXT || type == SQLITE_BLOB)
+                _bytes += sqlite3_column_bytes(Handle(), column);
+        if (_bytes > MostResultBytes) Fail("the rows are too large");
     }
 
     // For each column its field, or null.
@@ -106,6 +121,7 @@ private:
     sqlite3* _connection;
     std::string _path, _sql;
     int _checks = 0;
+    size_t _bytes = 0;
     Subscription _unlock;
     std::unique_ptr<sqlite3_stmt, int (*)(sqlite3_stmt*)> _statement{nullptr, sqlite3_finalize};
 };
@@ -127,9 +143,17 @@ Database::Database(std::string path, Mode mode) : _path(std::move(path)) {
     configure(SQLITE_DBCONFIG_ENABLE_VIEW, 0);
     configure(SQLITE_DBCONFIG_ENABLE_TRIGGER, 0);
     sqlite3_limit(_connection, SQLITE_LIMIT_LENGTH, MostValueBytes);
-    // SQLite does not look into the file until it is asked something.
-    Execute("SELECT count(*) FROM sqlite_schema");
+    RequirePlainTables();
     closeOnFailure.Detach();
+}
+
+// A column or a table that is computed can take any time and memory for a single row, which no limit interrupts. This
+// is also the first look into the file.
+void Database::RequirePlainTables() {
+    auto computed =
+        Query<TableName>("SELECT name FROM sqlite_schema AS stored WHERE type = 'table' AND (rootpage = 0 OR EXISTS "
+                         "(SELECT 1 FROM pragma_table_xinfo(stored.name) WHERE hidden > 1)) LIMIT 1");
+    if (!computed.empty()) throw DatabaseError(Format("{}: {} is computed, not stored", _path, computed[0].name));
 }
 
 Database::~Database() { sqlite3_close(_connection); }
@@ -142,11 +166,12 @@ int Database::Execute(const std::string& sql, const SqlValues& values) {
     return sqlite3_total_changes(_connection) - before;
 }
 
-void Database::Query(const std::string& sql, const SqlValues& values, const ValueType& row,
+void Database::Query(const std::string& sql, const SqlValues& values, const ValueType& row, size_t rowBytes,
                      const std::function<void*()>& addRow) {
     Statement statement(_connection, _path, sql, values);
     std::vector<const Field*> fields;
     while (statement.NextRow()) {
+        statement.Weigh(rowBytes);
         void* record = addRow();
         if (fields.empty()) fields = statement.Match(row.fields(record));
         for (size_t column = 0; column < fields.size(); ++column)

@@ -17,12 +17,12 @@ using SqlValue = std::variant<std::nullptr_t, int64_t, double, std::string>;
 using SqlValues = std::vector<SqlValue>;
 
 // A connection to an SQLite file. Any thread may use it. What fails raises DatabaseError, and so does what runs for
-// long: the file may come from anybody. Its views and triggers are dead.
+// long or gives more than 128 MB: the file may come from anybody. Its views and triggers are dead.
 class Database {
 public:
     enum class Mode { ReadOnly, ReadWriteCreate };
 
-    // Also fails for a file that is not a database.
+    // Also fails for a file that is not a database, or in which a table is not plainly stored.
     Database(std::string path, Mode mode);
     Database(const Database&) = delete;
     ~Database();
@@ -34,7 +34,7 @@ public:
     // leave the record's defaults. Fields may be numbers, bools, enums, texts and optionals of these.
     template <HasFields Row> std::vector<Row> Query(const std::string& sql, const SqlValues& values = {}) {
         std::vector<Row> rows;
-        Query(sql, values, ValueTypeOf<Row>(), [&] { return &rows.emplace_back(); });
+        Query(sql, values, ValueTypeOf<Row>(), sizeof(Row), [&] { return &rows.emplace_back(); });
         return rows;
     }
 
@@ -42,7 +42,8 @@ public:
     static std::string Quote(std::string_view name);
 
 private:
-    void Query(const std::string& sql, const SqlValues& values, const ValueType& row,
+    void RequirePlainTables();
+    void Query(const std::string& sql, const SqlValues& values, const ValueType& row, size_t rowBytes,
                const std::function<void*()>& addRow);
 
     std::string _path;

@@ -185,7 +185,8 @@ TEST(DatabaseTest, AFileThatWantsToRunForEverOrToFillTheMemoryFails) {
     TempFolder folder;
     Database songs(folder / "a.db", Database::Mode::ReadWriteCreate);
     songs.Execute(Format("CREATE VIEW songs AS {}", endless));
-    for (auto sql : {std::string(endless), "SELECT * FROM songs"s, "SELECT hex(zeroblob(100000000)) AS title"s})
+    auto large = "WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) SELECT zeroblob(1000000) FROM n"s;
+    for (auto sql : {std::string(endless), "SELECT * FROM songs"s, "SELECT hex(zeroblob(100000000)) AS title"s, large})
         EXPECT_THROW(songs.Query<Song>(sql), DatabaseError) << sql;
     EXPECT_THAT(songs.Query<Song>("SELECT 7 AS id"), ElementsAre(Song{7}));
 }
@@ -193,7 +194,12 @@ TEST(DatabaseTest, AFileThatWantsToRunForEverOrToFillTheMemoryFails) {
 TEST(DatabaseTest, OtherFilesDoNotOpen) {
     TempFolder folder;
     Files::Write(folder / "text", std::string(2000, 'x'));
-    for (auto name : {"text", "missing"})
+    // A row of the first would take 16 MB for each such column.
+    Database(folder / "computed", Database::Mode::ReadWriteCreate)
+        .Execute("CREATE TABLE songs (id, title AS (hex(zeroblob(8000000))))");
+    Database(folder / "virtual", Database::Mode::ReadWriteCreate)
+        .Execute("CREATE VIRTUAL TABLE songs USING fts4(title)");
+    for (auto name : {"text", "missing", "computed", "virtual"})
         EXPECT_THROW(Database(folder / name, Database::Mode::ReadOnly), DatabaseError);
 }
 
