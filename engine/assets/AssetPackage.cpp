@@ -38,6 +38,15 @@ std::string VersionIn(std::string_view catalog) {
     return version;
 }
 
+// Raises an Error unless it is what a server keeps under that name. A network that wants a login says "200" to
+// everything.
+void RequireGenuine(std::string_view fileName, std::string_view text) {
+    if (fileName == PackageCatalog::FileName)
+        VersionIn(text);
+    else if (fileName != Manifest::FileName(Manifest::VersionOf(text)))
+        throw Error("The manifest is damaged");
+}
+
 // Afterwards a file that is there is a good one.
 void DeleteDamaged(const std::string& folder, const std::vector<PackedFile>& files) {
     for (auto& file : files) {
@@ -96,15 +105,20 @@ Task<std::string> AssetPackage::FetchText(std::string fileName, std::string quer
     }
     std::vector urls{_remote->GetRemoteMainURL(fileName), _remote->GetRemoteFallbackURL(fileName)};
     if (urls[0] == urls[1]) urls.pop_back();
-    std::string error;
+    std::string failure;
     for (auto& url : urls) {
         auto sent = co_await Quiet(Web::Send({.url = url + query, .timeoutSeconds = timeoutSeconds}, life));
         RequireAlive(life);
         if (sent.Cancelled) throw CancelledError();
-        if (sent.Value.Ok()) co_return sent.Value.body;
-        error = Format("Cannot fetch {}: {}", url, sent.Value.error);
+        try {
+            if (!sent.Value.Ok()) throw Error(sent.Value.error);
+            RequireGenuine(fileName, sent.Value.body);
+            co_return sent.Value.body;
+        } catch (const Error& error) {
+            failure = Format("Cannot fetch {}: {}", url, error.what());
+        }
     }
-    throw Error(error);
+    throw Error(failure);
 }
 
 void AssetPackage::Open(const std::string& folder) {

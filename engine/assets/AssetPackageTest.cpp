@@ -171,7 +171,14 @@ TEST_F(Package, ABadFileIsTriedAgainAndNeverEntersTheCache) {
 }
 
 TEST_F(Package, TheFallbackServerStandsInAndADamagedCacheIsMended) {
-    _remote->main = _server.Address("/gone/");
+    // The second is a network that wants a login, and says "200" to everything.
+    _server.Inject("/portal/*", {.instead = ServerReply{"<html>Log in</html>"}});
+    for (auto* main : {"/gone/", "/portal/"}) {
+        _remote->main = _server.Address(main);
+        Await(Downloader()->Start());
+        EXPECT_EQ(LoadedSong(), _song);
+        Files::Delete(Cache());
+    }
     Await(Downloader()->Start());
     Files::Write(Paths::Join(Cache(), SongFile()), std::string(_song.size(), 'x'));
     Await(Downloader()->Start());
