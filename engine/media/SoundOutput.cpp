@@ -1,8 +1,10 @@
 #include "engine/media/SoundOutput.h"
 #include "engine/core/EngineLog.h"
 #include "engine/tasks/Frame.h"
+#include "engine/tasks/Timer.h"
 #include <AL/al.h>
 #include <AL/alc.h>
+#include <AL/alext.h>
 #include <cmath>
 #include <fcntl.h>
 #include <map>
@@ -31,6 +33,19 @@ public:
         alcMakeContextCurrent(nullptr);
         alcDestroyContext(_context);
         alcCloseDevice(_device);
+    }
+
+    // One that is pulled out stays so, also when it is plugged in again.
+    bool IsConnected() const {
+        ALCint connected = 0;
+        alcGetIntegerv(_device, ALC_CONNECTED, 1, &connected);
+        return connected;
+    }
+
+    // The system's stand-in for a missing device takes all sound, and nobody hears it.
+    bool IsDummy() const {
+        const char* name = alcGetString(_device, ALC_ALL_DEVICES_SPECIFIER);
+        return name && std::string_view(name) == "Dummy Output";
     }
 
     // 0 when the device has no channel left.
@@ -86,24 +101,44 @@ ALCdevice* OpenQuietly() {
 
 Device* device = nullptr;
 int opening = 0;
+Property<bool> hasDevice;
+Subscriptions watching;
+
+Device* OpenDefault() {
+    ALCdevice* hardware = OpenQuietly();
+    ALCcontext* context = hardware ? alcCreateContext(hardware, nullptr) : nullptr;
+    if (context) return new Device(hardware, context);
+    if (hardware) alcCloseDevice(hardware);
+    return nullptr;
+}
+
+void Look() {
+    if (device && device->IsConnected()) return;
+    delete std::exchange(device, nullptr);
+    device = OpenDefault();
+    if (device) ++opening;
+    hasDevice.Set(device && !device->IsDummy());
+}
+
+void Close() {
+    watching.Dispose();
+    delete std::exchange(device, nullptr);
+    hasDevice.Set(false);
+}
 
 } // namespace
 
-bool SoundOutput::Open() {
-    if (device) return true;
-    ALCdevice* hardware = OpenQuietly();
-    ALCcontext* context = hardware ? alcCreateContext(hardware, nullptr) : nullptr;
-    if (!context) {
-        if (hardware) alcCloseDevice(hardware);
-        EngineLog::Warning("There is no sound device: playing in silence");
-        return false;
-    }
-    if (opening++ == 0) frame.At(Stage::Reset).Subscribe([] { delete std::exchange(device, nullptr); }).Detach();
-    device = new Device(hardware, context);
-    return true;
+void SoundOutput::Open() {
+    // Looking in vain takes less than a millisecond.
+    constexpr double SecondsBetweenLooks = 2;
+    Close();
+    watching += frame.At(Stage::Reset).Subscribe(Close);
+    watching += Timer::Every(SecondsBetweenLooks, Look, Clock::Real);
+    Look();
+    if (!device) EngineLog::Warning("There is no sound device: playing in silence");
 }
 
-bool SoundOutput::IsOpen() { return device; }
+const Property<bool>& SoundOutput::HasDevice() { return hasDevice; }
 
 void SoundChannel::Follow(const Held<AudioClip>& clip, double position, float gain, bool wraps) {
     if (!device) return;

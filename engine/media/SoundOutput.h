@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Property.h"
 #include "engine/media/AudioClip.h"
 
 namespace Engine {
@@ -6,9 +7,9 @@ namespace Engine {
 // The loudspeaker. Until a program opens it, voices keep their time and report their ends in silence.
 namespace SoundOutput {
 
-// Opens the default device until the frame shuts down. False, with a warning in the log, where there is none.
-bool Open();
-bool IsOpen();
+// Plays on the default device until the frame shuts down, also on one that comes later or takes another's place.
+void Open();
+const Property<bool>& HasDevice();
 
 } // namespace SoundOutput
 
