@@ -17,8 +17,13 @@ using AppBridge::AppBridgeService;
 
 namespace {
 
+// A host that lets go of the call without an answer has not saved the file.
+Task<bool> Save(std::string url, std::string path) {
+    co_return (co_await Quiet(AppBridgeService::DownloadFile(url, path))).Value;
+}
+
 Task<> Fetch(Held<DownloadFileHandle> handle, Held<AppBridgeService> bridge, int retry, CancellationToken token) {
-    auto download = [&] { return AppBridgeService::DownloadFile(handle->Url(), handle->SavePath()); };
+    auto download = [&] { return Save(handle->Url(), handle->SavePath()); };
     try {
         auto scheduler = bridge->Context()->GetService<AndroidRequestSchedulerService>();
         bool saved = false;

@@ -10,7 +10,8 @@ public:
     // The token counts only while the bridge has no context. Without a bridge or a folder, every download fails.
     DownloadFileProvider(CancellationToken contextToken, Held<AppBridge::AppBridgeService> bridge, std::string folder);
 
-    // The host is asked `retry` times more after a failure. Closing the game disposes the handle instead of ending it.
+    // The host is asked `retry` times more after a failure, and a lost answer is one. Closing the game disposes the
+    // handle instead of ending it.
     Held<IDownloadCollectionHandle> Download(ResourceType type, const std::string& url, std::string& savePath,
                                              int retry) override;
     // What a killed run has downloaded into the folder would stay for good. It goes, but for that file.

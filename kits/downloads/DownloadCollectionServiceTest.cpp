@@ -146,6 +146,7 @@ TEST_F(DownloadCollectionServiceTest, TheHostAppCanFetchTheFilesWhichGoWithTheBa
         context->Token(), context->GetService<AppBridge::AppBridgeService>(), folder.Path()));
 
     server.Inject("/c", {.cutAfter = 1}, 1);
+    world.host.answers.Inject("downloadFile", {.dropped = true}, 1);
     auto batch = Await(service->DownloadParallel(files));
     EXPECT_THAT(States(), ElementsAre(Success, Fail, Success));
     EXPECT_EQ(batch->GetFile<std::string>(2), "/c");

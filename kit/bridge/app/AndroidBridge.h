@@ -3,7 +3,8 @@
 #include "engine/interop/HostProxy.h"
 #include "engine/tasks/TaskSource.h"
 #include "foundation/Log.h"
-#include "kit/bridge/BridgeModule.h"
+#include "kit/bridge/app/AnswerLimit.h"
+#include "kit/bridge/app/HostQuestion.h"
 
 // How this folder reaches the host's common plug-in. Everybody else uses AppBridge.
 namespace Kesto::Kit::AppBridge {
@@ -19,14 +20,18 @@ template <class R = void, class... A> R Call(std::string_view method, A&&... arg
 } // namespace AndroidBridge
 
 // One call that the host answers later. The first answer ends its task; a host that lets go of the callback without
-// answering cancels it.
+// answering cancels it, and so does the end of its limit or a newer question.
 template <class T> class AndroidBridgeCallback {
 public:
     // A call that cannot be made is logged under the tag, as "<operation> Failed:".
-    AndroidBridgeCallback(std::string tag, std::string operation)
-        : _tag(std::move(tag)), _operation(std::move(operation)) {}
-    explicit AndroidBridgeCallback(const std::string& operation)
-        : AndroidBridgeCallback("AppBridge " + operation, operation) {}
+    AndroidBridgeCallback(AnswerLimit limit, std::string operation, std::string tag = "")
+        : AndroidBridgeCallback(std::move(operation), std::move(tag)) {
+        if (limit != AnswerLimit::None) _proxy->DisconnectAfter(int(limit));
+    }
+    AndroidBridgeCallback(HostQuestion& question, std::string operation, std::string tag = "")
+        : AndroidBridgeCallback(std::move(operation), std::move(tag)) {
+        question.Ask(_proxy);
+    }
 
     const TaskSource<T>& Source() const { return _source; }
 
@@ -51,6 +56,9 @@ public:
     }
 
 private:
+    AndroidBridgeCallback(std::string operation, std::string tag)
+        : _tag(tag.empty() ? "AppBridge " + operation : std::move(tag)), _operation(std::move(operation)) {}
+
     std::string _tag, _operation;
     TaskSource<T> _source;
     std::shared_ptr<HostProxy> _proxy = HostProxy::Create("com.zv.libostrel.callback.IPluginCallback");

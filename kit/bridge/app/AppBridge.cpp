@@ -16,6 +16,8 @@ namespace {
 
 constexpr auto _LOG_TAG = "AppBridge";
 
+HostQuestion microphonePermission, albumPermission, sharing, saving;
+
 // Logs an error for an empty argument.
 bool IsMissing(const string& argument, std::string_view name) {
     if (argument.empty()) Log::Error(_LOG_TAG, Format("{} is null or empty!", name));
@@ -72,7 +74,7 @@ EUserFollowStatus AppBridge::GetUserFollowStatus(int64_t userId) {
 Task<bool> AppBridge::FollowUser(const string& userJson, const string& followSource, const string& followReason,
                                  const string& playModel) {
     if (IsMissing(userJson, "FollowUser userJson")) return CompletedTask(false);
-    return AndroidBridgeCallback<bool>("FollowUser")
+    return AndroidBridgeCallback<bool>(AnswerLimit::App, "FollowUser")
         .On("onFollowResult")
         .Call("followUser", userJson, followSource, followReason, playModel);
 }
@@ -80,7 +82,7 @@ Task<bool> AppBridge::FollowUser(const string& userJson, const string& followSou
 Task<bool> AppBridge::FollowUsers(const string& userJsonArray, const string& followSource, const string& followReason,
                                   const string& playModel) {
     if (IsMissing(userJsonArray, "FollowUsers userJsonArray")) return CompletedTask(false);
-    return AndroidBridgeCallback<bool>("FollowUsers")
+    return AndroidBridgeCallback<bool>(AnswerLimit::App, "FollowUsers")
         .On("onFollowResult")
         .Call("followUsers", userJsonArray, followSource, followReason, playModel);
 }
@@ -95,7 +97,7 @@ Task<bool> AppBridge::ShowDialog(const string& message, bool cancelable, const s
     IsMissing(message, "ShowDialog message");
     IsMissing(sureText, "ShowDialog sureText");
     if (cancelable) IsMissing(cancelText, "ShowDialog cancelText");
-    return AndroidBridgeCallback<bool>("ShowDialog")
+    return AndroidBridgeCallback<bool>(AnswerLimit::None, "ShowDialog")
         .On("onShowDialogResult")
         .Call("showDialog", cancelable, message, sureText, cancelText);
 }
@@ -134,33 +136,35 @@ void AppBridge::OpenUserPanel(const string& json, const string& source, const st
 }
 
 Task<bool> AppBridge::RequestAlbumPermission() {
-    return AndroidBridgeCallback<bool>("RequestAlbumPermission")
+    return AndroidBridgeCallback<bool>(albumPermission, "RequestAlbumPermission")
         .On("onAlbumPermissionResult")
         .Call("requestAlbumPermission");
 }
 
 Task<bool> AppBridge::RequestMicPermission() {
-    return AndroidBridgeCallback<bool>("RequestMicPermission").On("onMicPermissionResult").Call("requestMicPermission");
+    return AndroidBridgeCallback<bool>(microphonePermission, "RequestMicPermission")
+        .On("onMicPermissionResult")
+        .Call("requestMicPermission");
 }
 
 Task<string> AppBridge::ShareImage(const string& image) {
-    return AndroidBridgeCallback<string>("ShareImage").On("onShareImageResult").Call("shareImage", image);
+    return AndroidBridgeCallback<string>(sharing, "ShareImage").On("onShareImageResult").Call("shareImage", image);
 }
 
 Task<string> AppBridge::SaveImage(const string& image) {
-    return AndroidBridgeCallback<string>("SaveImage").On("onSaveImageResult").Call("saveImage", image);
+    return AndroidBridgeCallback<string>(saving, "SaveImage").On("onSaveImageResult").Call("saveImage", image);
 }
 
 Task<bool> AppBridge::ShareRecordImage(const string& image, const string& playId, const string& link,
                                        const string& desc) {
     if (IsMissing(image, "ShareRecordImage image")) return CompletedTask(false);
-    return AndroidBridgeCallback<bool>(_LOG_TAG, "ShareRecordImage")
+    return AndroidBridgeCallback<bool>(sharing, "ShareRecordImage", _LOG_TAG)
         .On("onShareResult")
         .Call("shareRecordImage", image, playId, link, desc);
 }
 
 Task<PostcardShareResult> AppBridge::SharePostcard(int id) {
-    AndroidBridgeCallback<PostcardShareResult> callback("SharePostcard");
+    AndroidBridgeCallback<PostcardShareResult> callback(sharing, "SharePostcard");
     callback.On("onSharePostCardResult", [source = callback.Source()](bool success, string message) {
         source.Complete(success, std::move(message));
     });
@@ -169,7 +173,7 @@ Task<PostcardShareResult> AppBridge::SharePostcard(int id) {
 
 Task<string> AppBridge::LoadImageFromUrl(const string& url) {
     if (url.empty()) return CompletedTask(string());
-    AndroidBridgeCallback<string> callback("LoadImageFromUrl");
+    AndroidBridgeCallback<string> callback(AnswerLimit::Picture, "LoadImageFromUrl");
     callback.On("onLoadImageResult", [source = callback.Source()](string imageData) {
         try {
             source.Complete(EncryptTool::GetBase64DecodeByteArray(imageData));
@@ -182,13 +186,13 @@ Task<string> AppBridge::LoadImageFromUrl(const string& url) {
 }
 
 Task<bool> AppBridge::DownloadFile(const string& url, const string& filePath) {
-    AndroidBridgeCallback<bool> callback(_LOG_TAG, "DownloadFile");
+    AndroidBridgeCallback<bool> callback(AnswerLimit::None, "DownloadFile", _LOG_TAG);
     callback.On("onDownloadResult", [source = callback.Source()](bool success, string) { source.Complete(success); });
     return callback.Call("downloadFile", url, filePath);
 }
 
 Task<EmotionResource> AppBridge::GetEmotionResource(int emotionId, const string& resultFileName) {
-    AndroidBridgeCallback<EmotionResource> callback(_LOG_TAG, "GetEmotionResource");
+    AndroidBridgeCallback<EmotionResource> callback(AnswerLimit::App, "GetEmotionResource", _LOG_TAG);
     // A first answer without an animation is not the host's last word.
     auto onAnswer = [source = callback.Source(), answers = 0](string animFile, string resultFile) mutable {
         if (++answers > 1 || !animFile.empty()) source.Complete(std::move(animFile), std::move(resultFile));
@@ -198,7 +202,7 @@ Task<EmotionResource> AppBridge::GetEmotionResource(int emotionId, const string&
 
 Task<HostReply> AppBridge::HttpRequest(const string& method, const string& path, const string& param,
                                        const string& paramHeader, const string& host, bool useCommonHeader) {
-    AndroidBridgeCallback<HostReply> callback("AppBridge HttpRequest", "Request");
+    AndroidBridgeCallback<HostReply> callback(AnswerLimit::Request, "Request", "AppBridge HttpRequest");
     auto source = callback.Source();
     callback.On("onRequestSuccessResult", [source, sent = SystemClock::Milliseconds()](string data, int64_t serverMs) {
         TimeHelper::VerifyTime(serverMs, SystemClock::Milliseconds() - sent);
@@ -211,7 +215,7 @@ Task<HostReply> AppBridge::HttpRequest(const string& method, const string& path,
 }
 
 Task<bool> AppBridge::IsJoinedPractice(int snippetId) {
-    AndroidBridgeCallback<bool> callback("IsJoinedPractice");
+    AndroidBridgeCallback<bool> callback(AnswerLimit::App, "IsJoinedPractice");
     callback.On("onGetPracticeStatusResult", [source = callback.Source(), snippetId](int answeredId, bool isJoined) {
         source.Complete(isJoined && answeredId == snippetId);
     });
@@ -219,7 +223,7 @@ Task<bool> AppBridge::IsJoinedPractice(int snippetId) {
 }
 
 Task<JoinPracticeResult> AppBridge::JoinPractice(int snippetId) {
-    AndroidBridgeCallback<JoinPracticeResult> callback("JoinPractice");
+    AndroidBridgeCallback<JoinPracticeResult> callback(AnswerLimit::App, "JoinPractice");
     auto source = callback.Source();
     callback.On("onJoinPracticeSucceed", [source](int joinedId) { source.Complete(true, joinedId, ""); });
     callback.On("onJoinPracticeFailed",

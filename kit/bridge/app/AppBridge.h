@@ -55,7 +55,8 @@ struct HostReply {
 // What the host app does for us. Main thread only. Images and links travel as base64 text.
 //
 // A call that cannot be made raises HostError, or logs it and fails its task. A task ends inside the handling of the
-// host's first answer, which may be before the call returns. There is no time limit: attach a token to stop waiting.
+// host's first answer, which may be before the call returns. It is cancelled when the host lets go of the call without
+// an answer or has kept it for too long (AnswerLimit.h). Where a person answers, a task may never end.
 class AppBridge {
 public:
     static void ChangeState(EOstrelState state, const std::string& gameName);

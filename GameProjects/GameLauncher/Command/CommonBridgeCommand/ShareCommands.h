@@ -18,6 +18,11 @@ class ShareImageCommand : public BaseCommandResultAsync<bool, std::string> {
 // The picture of a match's result, with a link to its record.
 class ShareRecordImageCommand
     : public BaseCommandResultAsync<bool, std::string, std::string, std::string, std::string> {
+public:
+    // How many seconds a key rests after it, for a double tap: the player may never answer the host.
+    static constexpr double KeyRests = 1;
+
+private:
     Task<bool> ExecuteCore(std::string image, std::string playId, std::string link, std::string desc) override;
 };
 
