@@ -104,6 +104,21 @@ TEST_F(DuelTest, TheMicrophonesKeyWorksWithoutTheServersWord) {
     }
 }
 
+TEST_F(DuelTest, WhoMutesIsNotHeardWhileTheServerIsSlowAndASnapshotTurnsNoKey) {
+    Begin("guide");
+    Pick();
+    AwaitCards();
+    Controller()->RequestSwitchVoiceCommand();
+    hand.WaitUntil([&] { return world.host.voice.MicrophoneOn(); }, "nobody hears the player");
+    world.server.replies.Inject("/v3/api/tovrin/player/voice", {.held = true});
+    Controller()->RequestSwitchVoiceCommand();
+    EXPECT_FALSE(world.host.voice.MicrophoneOn());
+    EXPECT_FALSE(Board()->BottomPanelData->IsMicState.Value());
+    EXPECT_FALSE(Board()->TopPanelData->GetPlayerInfoUiDataByUserId(Game::UserId())->MicSwitch.Value());
+    Resync();
+    EXPECT_FALSE(world.host.voice.MicrophoneOn() || Board()->BottomPanelData->IsMicState.Value());
+}
+
 TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
     Say("tovrin rival late");
     Begin("guide ai");

@@ -96,15 +96,12 @@ private:
     void HandleEventOrderedMessage(const IM_EventsData& event);
     void HandleErrorOccurredMessage();
     Task<> CommitEventFinish(int64_t userId, std::string context);
-    Task<> SwitchVoice(bool isOpen);
     Task<> SendShortcut(std::string shortcut);
     void AddNoteRecord(std::string note);
 
     Held<OrderedMessageProcessor> _orderedMessageProcessor;
     Held<Tovrin::SyncGameProcessor> _syncGameProcessor;
     Held<Tovrin::TrtcControl> _trtcControl;
-    // A second press during it does nothing.
-    Task<> _voiceSwitch;
     // Whoever leaves while it is under way waits for the same request.
     Task<CommonResult<>> _quitRequest;
 };

@@ -1,7 +1,6 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
-#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/Emotion/SendChatCommand.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
@@ -48,28 +47,7 @@ Task<> FightController::CommitEventFinish(int64_t userId, std::string context) {
 }
 
 void FightController::RequestSwitchVoiceCommand() {
-    // What the key shows counts: the server's word about the microphone may be late or lost.
-    if (!_voiceSwitch || _voiceSwitch.Finished())
-        _voiceSwitch = SwitchVoice(!FightManager::ViewModel()->BottomPanelData->IsMicState.Value());
-}
-
-Task<> FightController::SwitchVoice(bool isOpen) {
-    auto voice = _trtcControl;
-    auto panel = FightManager::ViewModel()->BottomPanelData;
-    // It outlasts the round: the server's switch and the microphone must not part when the next one begins.
-    auto token = FightManager()->GameOverCancellationToken();
-    auto tellServer = [token](bool isOn) {
-        return FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(token)->Execute(isOn);
-    };
-    if (!(co_await tellServer(isOpen)).IsSuccess() || token.IsCancelled() || FightManager()->IsGameOver()) co_return;
-    bool isSwitched = co_await voice->SetTRTCOpen(isOpen);
-    if (token.IsCancelled() || FightManager()->IsGameOver()) co_return;
-    if (isSwitched) co_return panel->SetMicState(isOpen);
-    if (voice->GetTRTCStatus() == EnumTrtcStatusType::Connected)
-        Game::ToastText(CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
-    else
-        Game::Toast(LanguageKey::NoVoiceRoom);
-    Forget(tellServer(!isOpen));
+    if (!FightManager()->IsGameOver()) Game::Service<Microphone>()->Switch();
 }
 
 void FightController::SendChatCommand() {

@@ -101,6 +101,7 @@ void SyncGameProcessor::EndSync(EnumSyncGameType nextState) {
 void SyncGameProcessor::GiveUp() {
     EndSync(EnumSyncGameType::SyncFailed);
     IsNetworkLoss = true;
+    FightController::Instance()->TrtcControl()->SetTRTCOpen(false);
     CloseConnectionDialogs();
     Forget(LeaveIfAsked(Game::Command<OpenReconnectTimeoutCommand>()->Execute()));
 }

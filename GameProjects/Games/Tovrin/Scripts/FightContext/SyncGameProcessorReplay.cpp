@@ -1,9 +1,11 @@
+#include "GameLauncher/Service/Microphone.h"
 #include "Tovrin/Scripts/FightContext/Command/FrameCommand/FrameCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "Tovrin/Scripts/FightContext/Network/IMCommand/BattleMessageCommands.h"
 #include "Tovrin/Scripts/FightContext/Network/IMCommand/MatchMessageCommands.h"
 #include "Tovrin/Scripts/FightContext/SyncGameProcessor.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "foundation/Log.h"
@@ -115,6 +117,8 @@ void SyncGameProcessor::RestoreRound(const IM_ROUNDSTART& round, const std::opti
     // The first round's own list is older than the member changes that the board has had.
     if (auto& players = pkInfo || board->TopPanelData->IsReady.Value() ? pkInfo : round.pkInfo) {
         manager->RoomInfoModel()->SetMemberChangeData(players->players);
+        if (auto own = manager->RoomInfoModel()->FindSelfUserInfo(); own && pkInfo)
+            Game::Service<Microphone>()->OnServerSays(own->member.voiceStatus == 1);
         manager->UpdateDebugView();
         board->TopPanelData->UpdatePkInfoData(*players, round.submitDuration, round.submitAnswerTimout, true);
         board->StagePanelData->UpdatePkInfoData(*players);

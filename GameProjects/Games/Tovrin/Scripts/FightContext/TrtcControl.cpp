@@ -1,6 +1,8 @@
 #include "Tovrin/Scripts/FightContext/TrtcControl.h"
 #include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/Service/Microphone.h"
+#include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
@@ -30,6 +32,7 @@ void FadeSpriteSounds(int volume) {
 
 Task<int> TrtcControl::EnterRoom() {
     Listen();
+    OpenMicrophone();
     auto match = FightManager::RoomInfoModel()->RoomData();
     auto appId = ParseInt(match.trtcConfig.sdkAppId);
     if (!appId) throw Error("The voice room's app id is no number: " + match.trtcConfig.sdkAppId);
@@ -43,6 +46,23 @@ Task<int> TrtcControl::EnterRoom() {
     co_return code;
 }
 
+void TrtcControl::OpenMicrophone() {
+    auto match = FightManager::RoomInfoModel()->RoomData();
+    auto token = FightManager::Instance()->GameOverCancellationToken();
+    _microphone = Game::Service<Microphone>()->Enter(
+        {.party = std::to_string(match.roomId),
+         .voiceRoomId = match.trtcRoomId,
+         .underage = Game::Model<UserGameModel>()->Underage(),
+         .noVoiceRoom = Game::Text(LanguageKey::NoVoiceRoom),
+         .askServer =
+             [=] { return FightManager::SongFightContext()->GetCommand<SwitchVoiceCommand>(token)->Execute(true); },
+         .tellServer =
+             [=](bool isOn) {
+                 auto tell = FightManager::SongFightContext()->GetCommand<TellVoiceCommand>(token);
+                 return tell->Execute(match.roomId, isOn);
+             }});
+}
+
 void TrtcControl::Listen() {
     _listening += Game::Command<AddTRTCUserSpeakingStatusChangedEvent>()->Execute(
         std::bind_front(&TrtcControl::OnTRTCUserSpeakingStatusChangedEvent, this));
@@ -50,11 +70,7 @@ void TrtcControl::Listen() {
         [this](bool isBackground) { OnIOSBackgroundChanged(isBackground); });
 }
 
-Task<bool> TrtcControl::SetTRTCOpen(bool isOpen) {
-    auto command = Game::Command<SetTRTCOpenCommand>(FightManager::Instance()->GameOverCancellationToken());
-    auto switched = co_await Quiet(command->Execute(isOpen, Game::Model<UserGameModel>()->Underage()));
-    co_return switched.Value;
-}
+void TrtcControl::SetTRTCOpen(bool isOpen) { Game::Service<Microphone>()->Set(isOpen); }
 
 void TrtcControl::ExitRoom() {
     StopPlayTRTCAudio();
@@ -67,6 +83,7 @@ EnumTrtcStatusType TrtcControl::GetTRTCStatus() const {
 }
 
 void TrtcControl::Dispose() {
+    _microphone.Dispose();
     _listening.Dispose();
     StopPlayTRTCAudio();
     // The volumes belong to the game, and would stay lowered at home and in the next battle.

@@ -13,8 +13,7 @@ public:
     // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code,
     // after a toast: the duel goes on without voices.
     Task<int> EnterRoom();
-    // Whether the microphone has been switched.
-    Task<bool> SetTRTCOpen(bool isOpen);
+    void SetTRTCOpen(bool isOpen);
     void ExitRoom();
     EnumTrtcStatusType GetTRTCStatus() const;
     // Stops the sounds and the listening, and leaves the room if it is still in it.
@@ -37,6 +36,7 @@ public:
     void SetAnswerQuestionsAdjustVolume(bool isOpen);
 
 private:
+    void OpenMicrophone();
     void Listen();
     void OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, bool hasVolume);
     void OnIOSBackgroundChanged(bool isBackground);
@@ -46,6 +46,7 @@ private:
     int _playCount = 0;
     CancellationSource _loop;
     bool _isAnswerQuestions = false;
+    Subscription _microphone;
     Subscriptions _listening;
 };
 

@@ -11,7 +11,7 @@
 #include "GameLauncher/Model/GameStartParamsModel.h"
 #include "GameLauncher/Model/NetStatusModel.h"
 #include "GameLauncher/Model/OptionModel.h"
-#include "GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "Tovrin/Scripts/Config/Tables.h"
@@ -117,6 +117,7 @@ void TovrinContext::AddKitServices() {
     AddModel<NoticeModel>();
     AddService<Kesto::Kit::TIM::TIMService>();
     AddService<TRTCService>();
+    AddService<Microphone>();
 }
 
 void TovrinContext::ListenToHost() {

@@ -111,8 +111,7 @@ void FightGameOverProgress::OnEnter(const StateParams&) {
     auto controller = FightController::Instance();
     controller->FightManager()->ExecuteCancellationToken();
     controller->ExecuteStopCountDownTimer();
-    Forget(controller->TrtcControl()->SetTRTCOpen(false));
-    FightManager::ViewModel()->BottomPanelData->SetMicState(false);
+    controller->TrtcControl()->SetTRTCOpen(false);
     controller->TrtcControl()->StopPlayTRTCAudio();
     controller->TrtcControl()->SetAnswerQuestionsAdjustVolume(false);
     controller->CloseSpriteDetailsViewCommand();

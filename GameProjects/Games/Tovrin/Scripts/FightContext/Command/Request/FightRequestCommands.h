@@ -36,7 +36,7 @@ class PostEmoteCommand
                                                                      .log = true,
                                                                      .warned = RequestManners::AnyErrno}> {};
 
-// The player goes on answering meanwhile.
+// For a player who has asked for it. The player goes on answering meanwhile.
 class SwitchVoiceCommand : public RequestCommand<void, bool> {
 public:
     SwitchVoiceCommand()
@@ -50,6 +50,9 @@ public:
 private:
     Task<CommonResult<>> Request(bool isOpen) override;
 };
+
+// Unseen; Microphone repeats it, with what is true by then.
+class TellVoiceCommand : public ServerCall<&SongFightService::RequestSwitchVoice, Manners::Changes> {};
 
 class CommitAnswerCommand : public RequestCommand<CommitAnswerResponse, int, int64_t> {
 public:

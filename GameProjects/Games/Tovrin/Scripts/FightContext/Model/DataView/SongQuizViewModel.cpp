@@ -1,10 +1,19 @@
 #include "Tovrin/Scripts/FightContext/Model/DataView/SongQuizViewModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 #include <algorithm>
 
 namespace Tovrin {
+
+void SongQuizViewModel::OnStart() {
+    Keep(Game::Service<Microphone>()->IsOn().Subscribe([this](bool isOn) {
+        BottomPanelData->SetMicState(isOn);
+        if (auto own = TopPanelData->GetPlayerInfoUiDataByUserId(GetMyUserId())) own->MicSwitch.Set(isOn);
+    }));
+}
 
 int64_t SongQuizViewModel::GetMyUserId() const { return RoomInfoModel::UserId(); }
 

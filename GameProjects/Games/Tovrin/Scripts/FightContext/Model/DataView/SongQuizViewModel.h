@@ -55,6 +55,7 @@ public:
                                       const std::optional<OnFinished>& onFinished);
 
 protected:
+    void OnStart() override;
     void OnDestroy() override { TopPanelData->TimeCountDownUIData->StopCountdown(); }
 };
 

@@ -1,5 +1,7 @@
 #include "Tovrin/Scripts/FightContext/Model/DataView/TopPanelData.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Tovrin/Scripts/FightContext/Model/RoomInfoModel.h"
+#include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
 
@@ -18,7 +20,8 @@ void PlayerInfoUIData::UpdateData(const IM_Member& member) {
     Name = member.user.nickname;
     Portrait = member.user.portrait;
     OnLineState.Set(EnumOnlineStateType(member.onlineStatus));
-    MicSwitch.Set(member.voiceStatus == 1);
+    // The user's own corner shows what is true already, not what the server has heard of it.
+    MicSwitch.Set(IsSelf() ? Game::Service<Microphone>()->IsOn().Value() : member.voiceStatus == 1);
 }
 
 Held<PlayerInfoUIData> TopPanelData::GetPlayerInfoUiDataByUserId(int64_t userId) const {

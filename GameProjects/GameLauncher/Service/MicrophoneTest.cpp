@@ -1,0 +1,276 @@
+#include "GameLauncher/Service/Microphone.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "engine/core/Format.h"
+#include "engine/io/Device.h"
+#include "engine/tasks/TaskSource.h"
+#include "setup/testing/VoiceRoomFixture.h"
+
+namespace GameLauncher {
+namespace {
+
+using std::string;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using Testing::StepFrames;
+using Testing::StepSeconds;
+
+constexpr auto NoVoiceRoom = "No voice room";
+
+struct MicrophoneTest : VoiceRoomFixture {
+    void SetUp() override {
+        VoiceRoomFixture::SetUp();
+        game->AddService<Microphone>();
+        microphone = game->GetService<Microphone>();
+        watching = microphone->IsOn().SubscribeChanges([this](bool isOn) {
+            // Before it is asked to open, and after it has been told to close.
+            EXPECT_FALSE(host.MicrophoneOn());
+            key += isOn ? "on " : "off ";
+        });
+        place = Open("A");
+        Enter("A");
+    }
+
+    Subscription Open(const string& voiceRoom, const string& party = "friends") {
+        return microphone->Enter({.party = party,
+                                  .voiceRoomId = voiceRoom,
+                                  .noVoiceRoom = NoVoiceRoom,
+                                  .askServer = [this] { return Request("ask"); },
+                                  .tellServer = [this](bool isOn) { return Request(isOn ? "on" : "off"); }});
+    }
+    Task<CommonResult<>> Request(string what) {
+        requests.push_back(what);
+        if (!isServerSlow) return CompletedTask(serversAnswer);
+        waiting.emplace_back();
+        return waiting.back().Task();
+    }
+    void ServerAnswers(CommonResult<> answer) {
+        auto next = std::move(waiting.front());
+        waiting.pop_front();
+        next.Complete(answer);
+    }
+    std::vector<string> NewRequests() { return std::exchange(requests, {}); }
+
+    // On the device and on the key alike.
+    testing::AssertionResult IsOn() {
+        StepFrames(3);
+        if (host.MicrophoneOn() != microphone->IsOn().Value()) return testing::AssertionFailure() << "the key lies";
+        return testing::AssertionResult(host.MicrophoneOn());
+    }
+    string Toast() const { return world.host.screen.Toast().Value(); }
+
+    Held<Microphone> microphone;
+    Subscription place, watching;
+    string key;
+    std::vector<string> requests;
+    CommonResult<> serversAnswer = Success(), refusal = Failure(100021, "No"), lost;
+    bool isServerSlow = false;
+    std::deque<TaskSource<CommonResult<>>> waiting;
+};
+
+TEST_F(MicrophoneTest, OnWaitsForTheServerAndOffForNobody) {
+    isServerSlow = true;
+    microphone->Switch();
+    EXPECT_FALSE(IsOn());
+    ServerAnswers(Success());
+    EXPECT_TRUE(IsOn());
+
+    answers.Inject("*", {.held = true});
+    microphone->Switch();
+    EXPECT_FALSE(host.MicrophoneOn()) << "who mutes is heard";
+    EXPECT_FALSE(IsOn());
+    EXPECT_THAT(NewRequests(), ElementsAre("ask", "off"));
+}
+
+TEST_F(MicrophoneTest, ATapWhileOnIsBeingAskedForMeansOff) {
+    isServerSlow = true;
+    microphone->Switch();
+    microphone->Switch();
+    ServerAnswers(Success());
+    EXPECT_FALSE(IsOn());
+    EXPECT_THAT(NewRequests(), ElementsAre("ask", "off")) << "the server believes that the player talks";
+
+    microphone->Switch();
+    ServerAnswers(Success());
+    EXPECT_THAT(NewRequests(), ElementsAre("ask"));
+    microphone->Switch();
+    microphone->Switch();
+    ServerAnswers(Success());
+    EXPECT_TRUE(IsOn());
+    EXPECT_THAT(NewRequests(), IsEmpty());
+}
+
+TEST_F(MicrophoneTest, ARefusalLeavesItOff) {
+    serversAnswer = refusal;
+    microphone->Switch();
+    EXPECT_FALSE(IsOn());
+    serversAnswer = Success();
+    world.host.common.allowsMicrophone = false;
+    microphone->Switch();
+    EXPECT_FALSE(IsOn());
+    EXPECT_EQ(Toast(), CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+    EXPECT_THAT(NewRequests(), ElementsAre("ask", "ask", "off"));
+}
+
+TEST_F(MicrophoneTest, AHostThatNeverAnswersIsToldToCloseItAndItsLateYesOpensNothing) {
+    answers.Inject("enableMicrophone", {.held = true});
+    microphone->Switch();
+    StepSeconds(14);
+    EXPECT_TRUE(IsOn()) << "the host may have opened it";
+    StepSeconds(2);
+    EXPECT_FALSE(IsOn());
+    EXPECT_EQ(Toast(), CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+
+    answers.ClearFaults();
+    NewCalls();
+    answers.ReleaseHeld();
+    StepFrames(3);
+    EXPECT_THAT(NewCalls(), testing::Contains(testing::StartsWith("enableMicrophone(false")));
+    EXPECT_EQ(key, "on off ");
+}
+
+TEST_F(MicrophoneTest, ATakeIsHeardAndHandsItBackAsItWasUnlessItIsMuted) {
+    struct Case {
+        bool wasOn;
+        int taps;
+        bool isOnInTheEnd;
+    };
+    for (auto [wasOn, taps, isOnInTheEnd] : {Case{false, 0, false},
+                                             {true, 0, true},
+                                             {true, 1, false},
+                                             {true, 2, true},
+                                             {false, 1, false},
+                                             {false, 2, false}}) {
+        SCOPED_TRACE(Format("{} {}", wasOn, taps));
+        if (microphone->IsOn().Value() != wasOn) microphone->Switch();
+        serversAnswer = refusal;
+        microphone->BeginTake("turn", true);
+        EXPECT_TRUE(host.MicrophoneOn()) << "it waits for the server";
+        serversAnswer = Success();
+        for (int tap = 0; tap < taps; ++tap) microphone->Switch();
+        EXPECT_EQ(IsOn(), taps != 1);
+        microphone->EndTake();
+        EXPECT_EQ(IsOn(), isOnInTheEnd);
+        // Another take is heard anew.
+        microphone->BeginTake("", false);
+        EXPECT_TRUE(IsOn() && microphone->IsLocked());
+        microphone->EndTake();
+    }
+}
+
+TEST_F(MicrophoneTest, ATakeThatGoesOnAfterABreakIsAsThePlayerLeftIt) {
+    for (bool isMuted : {false, true}) {
+        microphone->BeginTake(isMuted ? "1" : "2", true);
+        if (isMuted) microphone->Switch();
+        microphone->EndTake();
+        microphone->BeginTake(isMuted ? "1" : "2", true);
+        EXPECT_EQ(IsOn(), !isMuted);
+        microphone->EndTake();
+    }
+}
+
+TEST_F(MicrophoneTest, ATakeDoesNotWaitForWhatThePlayerHasAskedFor) {
+    isServerSlow = true;
+    microphone->Switch();
+    answers.Inject("enableMicrophone", {.held = true});
+    microphone->BeginTake("1", false);
+    StepSeconds(20);
+    EXPECT_TRUE(IsOn()) << "the singer is cut off";
+    ServerAnswers(Success());
+    microphone->EndTake();
+    EXPECT_TRUE(IsOn());
+    StepSeconds(16);
+    EXPECT_FALSE(IsOn()) << "nobody knows whether the host has opened it";
+}
+
+TEST_F(MicrophoneTest, TheServerIsToldUntilItHasHeard) {
+    microphone->Switch();
+    serversAnswer = lost;
+    microphone->Switch();
+    StepSeconds(7);
+    EXPECT_THAT(NewRequests(), ElementsAre("ask", "off", "off", "off"));
+    Device::SetNetwork(Reachability::NotReachable);
+    StepSeconds(60);
+    EXPECT_THAT(NewRequests(), IsEmpty()) << "it can hear nothing";
+    Device::SetNetwork(Reachability::LocalNetwork);
+    serversAnswer = Success();
+    StepSeconds(60);
+    EXPECT_THAT(NewRequests(), ElementsAre("off"));
+
+    serversAnswer = lost;
+    microphone->Switch();
+    EXPECT_FALSE(IsOn()) << "nobody knows whether the player may talk";
+    EXPECT_THAT(NewRequests(), ElementsAre("ask", "off"));
+    place.Dispose();
+    StepSeconds(60);
+    EXPECT_THAT(NewRequests(), IsEmpty()) << "a room that has been left is told";
+}
+
+TEST_F(MicrophoneTest, TheServersWordTurnsNoKeyButItsNoDoes) {
+    microphone->Switch();
+    NewRequests();
+    microphone->OnServerSays(false);
+    EXPECT_TRUE(IsOn());
+    microphone->BeginTake("1", true);
+    microphone->OnServerSays(false);
+    microphone->EndTake();
+    EXPECT_THAT(NewRequests(), ElementsAre("on"));
+
+    serversAnswer = refusal;
+    microphone->OnServerSays(false);
+    EXPECT_FALSE(IsOn());
+    microphone->OnServerSays(true);
+    EXPECT_THAT(NewRequests(), ElementsAre("on", "off"));
+}
+
+TEST_F(MicrophoneTest, ItIsOnOnlyInThePlacesVoiceRoomAndFollowsTheSamePeople) {
+    microphone->Switch();
+    Enter("B");
+    EXPECT_FALSE(IsOn()) << "it is on before its key is there";
+    auto fight = Open("B");
+    EXPECT_TRUE(IsOn());
+    place.Dispose();
+    EXPECT_TRUE(IsOn()) << "what ends late takes away what has begun";
+
+    host.Drop();
+    EXPECT_FALSE(IsOn());
+    microphone->Switch();
+    EXPECT_EQ(Toast(), NoVoiceRoom);
+    Enter("B");
+    EXPECT_FALSE(IsOn()) << "who has tapped the key in vain is heard later";
+    microphone->Switch();
+    host.Drop(), StepFrames(2), Enter("B");
+    EXPECT_TRUE(IsOn());
+
+    fight = {};
+    EXPECT_FALSE(IsOn());
+    fight = Open("B");
+    EXPECT_TRUE(IsOn());
+    fight = Open("B", "strangers");
+    EXPECT_FALSE(IsOn());
+}
+
+TEST_F(MicrophoneTest, OnTheWayIntoTheVoiceRoomAChoiceCanBeMadeAndTakenBack) {
+    answers.Inject("connect", {.lateSeconds = 3});
+    for (int taps : {1, 2}) {
+        place = Open("B", std::to_string(taps));
+        voice->EnterTRTC(Room("B"), nullptr);
+        for (int tap = 0; tap < taps; ++tap) StepSeconds(0.5), microphone->Switch();
+        EXPECT_FALSE(IsOn());
+        StepSeconds(3);
+        EXPECT_EQ(IsOn(), taps == 1);
+        Enter("A");
+    }
+}
+
+TEST_F(MicrophoneTest, TheEndOfTheGameClosesIt) {
+    microphone->Switch();
+    ASSERT_TRUE(IsOn());
+    game->Destroy();
+    EXPECT_FALSE(host.MicrophoneOn());
+    place.Dispose();
+    EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+} // namespace
+} // namespace GameLauncher
