@@ -91,6 +91,7 @@ void HostApp::SetFocus(bool focused, bool closesCamera) {
     _focused.Set(focused);
     Application::Focused().Set(focused);
     Application::Paused().Set(!focused);
+    voice.OnFocusChanged(focused);
     Tell("onNotifyOstrelActive", {focused && !screen.Covered().Value(), closesCamera});
 }
 

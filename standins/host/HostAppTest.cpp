@@ -368,6 +368,25 @@ TEST_F(HostAppTest, SomebodyInTheVoiceRoomSpeaksWhileTheirSoundPlays) {
     EXPECT_FALSE(others.Find(url));
 }
 
+TEST_F(HostAppTest, InTheBackgroundWhatPlaysGoesOnUnheard) {
+    TempFolder folder;
+    auto early = folder / "early.wav", late = folder / "late.wav";
+    for (auto& path : {early, late}) Files::Write(path, oneSecond);
+    auto volume = [this](auto& source) { return host.voice.audio.Find(source)->Volume(); };
+    Play(1, early, INT_MAX);
+    EXPECT_EQ(Next(), "onAudioStarted 1");
+    host.SetFocus(false);
+    EXPECT_EQ(volume(early), 0);
+    Play(2, late, 0);
+    EXPECT_EQ(Next(), "onAudioStarted 2");
+    voice.Call("setAudioVolume", 2, 80);
+    EXPECT_EQ(volume(late), 0);
+    EXPECT_EQ(Next(), "onAudioComplete 2 0");
+    voice.Call("setAudioVolume", 1, 80);
+    host.SetFocus(true);
+    EXPECT_EQ(volume(early), 0.8f);
+}
+
 TEST_F(HostAppTest, IsPlayedByWords) {
     Initialise();
     host.announcesPage = false;

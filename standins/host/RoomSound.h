@@ -21,6 +21,7 @@ public:
     void Stop(int userId) { _audio.Stop(userId); }
     void StopAll() { _audio.StopAll(); }
     void SetVolume(int userId, int volume) { _audio.SetVolume(userId, volume); }
+    void SetMuted(bool muted) { _audio.SetMuted(muted); }
     void ClearCache() { _audio.ClearCache(); }
 
     // The voice that plays the source; null while there is none.

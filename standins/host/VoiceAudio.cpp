@@ -61,8 +61,18 @@ void VoiceAudio::SetPaused(int id, bool paused) {
 }
 
 void VoiceAudio::SetVolume(int id, int volume) {
-    if (auto found = _tracks.find(id); found != _tracks.end()) found->second.voice.SetVolume(Clamp01(volume / 100.f));
+    auto found = _tracks.find(id);
+    if (found == _tracks.end()) return;
+    found->second.volume = volume;
+    ApplyVolume(found->second);
 }
+
+void VoiceAudio::SetMuted(bool muted) {
+    _muted = muted;
+    for (auto& [id, track] : _tracks) ApplyVolume(track);
+}
+
+void VoiceAudio::ApplyVolume(Track& track) const { track.voice.SetVolume(_muted ? 0 : Clamp01(track.volume / 100.f)); }
 
 void VoiceAudio::StopAll() {
     for (auto& [id, track] : std::exchange(_tracks, {})) track.onEnd(Stopped);

@@ -22,6 +22,8 @@ public:
     void SetPaused(int id, bool paused);
     void SetVolume(int id, int volume);
     void StopAll();
+    // All go on in silence: whoever waits for an end must hear of it.
+    void SetMuted(bool muted);
 
     // Loaded sounds are kept until the cache is cleared.
     void Preload(const std::string& source);
@@ -38,6 +40,7 @@ private:
         std::function<void(int)> onEnd;
         Voice voice;
         bool paused = false;
+        int volume = 0;
         CancellationSource waiting;
 
         ~Track() { waiting.Cancel(); }
@@ -45,8 +48,10 @@ private:
 
     Task<Held<AudioClip>> Clip(const std::string& source);
     void End(int id, int code);
+    void ApplyVolume(Track& track) const;
 
     std::map<int, Track> _tracks;
+    bool _muted = false;
     std::map<std::string, Task<Held<AudioClip>>> _clips;
     CancellationSource _loading;
 };

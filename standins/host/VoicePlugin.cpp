@@ -63,6 +63,11 @@ void VoicePlugin::OnNetworkChanged(bool online) {
     if (_status != Status::Off) Report("", online ? Status::Connected : Status::Connecting);
 }
 
+void VoicePlugin::OnFocusChanged(bool focused) {
+    audio.SetMuted(!focused);
+    others.SetMuted(!focused);
+}
+
 void VoicePlugin::InitialiseModule(int, string userSig, string, string, Callback callback) {
     bool refused = refusesInitialisation || userSig.empty();
     auto answer = refused ? "onInitialFailed" : _initialised ? "onInitialRepeat" : "onInitialSucceed";

@@ -33,6 +33,8 @@ public:
     void Tell(std::string method, HostValues arguments = {}, std::string_view call = {});
     // Without a network the room is being connected to again.
     void OnNetworkChanged(bool online);
+    // In the background nothing of the room is heard.
+    void OnFocusChanged(bool focused);
 
     bool refusesInitialisation = false, refusesToConnect = false;
     // With the command's id and its data: what the game has sent to the room.
