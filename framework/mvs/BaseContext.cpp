@@ -54,12 +54,13 @@ void BaseContext::Start() {
 void BaseContext::Destroy() {
     auto self = Self();
     ClearAllCommands();
+    // Also what it has kept before it was ever started: a game may be replaced as soon as it is launched.
+    Subscription letGo([this] { _kept.Dispose(); });
     if (_status != STATUS_STARTED) return;
     _status = STATUS_DESTROYED;
     for (auto& items : {_models.Values(), _services.Values()}) {
         for (auto& item : items) Guard([&] { item->End(); });
     }
-    Subscription letGo([this] { _kept.Dispose(); });
     OnDestroy();
 }
 

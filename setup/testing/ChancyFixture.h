@@ -7,6 +7,7 @@
 #include "engine/scene/audio/AudioSource.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
+#include "engine/ui/input/Input.h"
 #include "setup/testing/GameFixture.h"
 #include "setup/testing/OpenViews.h"
 #include "setup/testing/Witness.h"
@@ -113,6 +114,7 @@ protected:
         EXPECT_TRUE(game.expired());
         EXPECT_EQ(Tweens::Count(), _tweens);
         EXPECT_EQ(frame.TimeScale(), 1);
+        EXPECT_TRUE(Input::MultiTouchEnabled());
         EXPECT_THAT(world.host.voice.audio.Sources(), testing::IsEmpty());
         EXPECT_EQ(world.host.voice.RoomId(), "");
         for (auto& line : Setup::DescribeVisibleObjects()) EXPECT_FALSE(line.contains("View [")) << line;

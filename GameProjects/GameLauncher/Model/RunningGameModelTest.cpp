@@ -10,6 +10,7 @@
 #include "engine/io/Encoding.h"
 #include "engine/render/Screen.h"
 #include "engine/testing/Settings.h"
+#include "engine/ui/input/Input.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpRequestException.h"
 #include "kit/net/HttpService.h"
@@ -35,6 +36,7 @@ void Note(const std::string& event) {
 }
 
 struct NotingGame : GameBase::GameBaseContext {
+    using GameBaseContext::UseSingleTouch;
     void Note(const std::string& hook) { ::Note(Name().front() + ("." + hook)); }
     void OnLauncher() override {
         GameBaseContext::OnLauncher();
@@ -269,6 +271,22 @@ TEST_F(HostsWishes, NoEventOfTheHostReachesAGameThatIsGone) {
     Wish("- |");
     tellAll();
     EXPECT_EQ(told, 3);
+}
+
+TEST_F(HostsWishes, HoweverFarAGameHasGotASecondFingerCountsAfterIt) {
+    // As a command does that is still at work.
+    std::vector<Held<BaseContext>> held;
+    auto useSingleTouch = [&] {
+        held.push_back(Launcher::GameContext());
+        held.back().As<NotingGame>()->UseSingleTouch();
+    };
+    for (auto wishes : {"+T +Z", "+T | +Z", "+T - +Z |"}) {
+        meanwhile = {{"T.launch", useSingleTouch}, {"Z.launch", useSingleTouch}};
+        Wish(wishes);
+        EXPECT_FALSE(Input::MultiTouchEnabled()) << wishes;
+        Wish("- |");
+        EXPECT_TRUE(Input::MultiTouchEnabled()) << wishes;
+    }
 }
 
 TEST_F(HostsWishes, AGameThatIsReplacedLeavesNoSceneToTheNext) {
