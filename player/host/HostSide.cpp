@@ -2,13 +2,13 @@
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/media/SoundOutput.h"
 #include "engine/render/Compositor.h"
 #include "engine/tasks/Frame.h"
 #include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/CanvasLayers.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Pointers.h"
-#include "standins/games/GameStandIn.h"
 #include <algorithm>
 
 namespace Player {
@@ -40,6 +40,8 @@ void HostSide::Follow(World& world, const std::vector<std::string>& games) {
     Keep(host.State().SubscribeChanges([this](auto) { ShowStatus(); }));
     Keep(host.Online().Subscribe([this](bool online) { Network->SetSelected(online); }));
     Keep(host.Focused().Subscribe([this](bool focused) { Focus->SetSelected(focused); }));
+
+    Keep(SoundOutput::HasDevice().Subscribe([this](bool hasDevice) { Silence->SetActive(!hasDevice); }));
 
     Keep(CloseKey->Clicked.Subscribe([&host] { host.CloseGame(); }));
     Keep(BackKey->Clicked.Subscribe([&host] { host.PressBack(); }));
@@ -96,11 +98,23 @@ void HostSide::ShowSituations() {
         auto button = SituationKeys[index];
         button->Owner()->SetActive(index < keys.size());
         if (index >= keys.size()) continue;
-        auto label = _host->Say(keys[index].english, keys[index].chinese);
-        LabelOf(*button)->SetText(label);
-        _situationPresses +=
-            button->Clicked.Subscribe([this, label, words = keys[index].words] { CallUp(label, words); });
+        LabelOf(*button)->SetText(_host->Say(keys[index].english, keys[index].chinese));
+        _situationPresses += button->Clicked.Subscribe([this, key = keys[index]] { Press(key); });
     }
+}
+
+void HostSide::Press(const GameStandIn::Key& key) {
+    auto label = _host->Say(key.english, key.chinese);
+    if (!key.isCostly) return CallUp(label, key.words);
+    auto question = _host->Say("\"{}\" writes over what you have won in {}. Nothing brings it back.",
+                               "“{}”会覆盖你在 {} 里赢得的一切，无法恢复。");
+    HostDialog dialog{Format(question, label, _host->Game().Value()), _host->Say("Go ahead", "继续"),
+                      _host->Say("Keep it", "保留"), true};
+    // A second press asks nothing new.
+    if (_host->screen.Asks(dialog)) return;
+    _host->screen.ShowDialog(dialog, [this, label, words = key.words](bool sure) {
+        if (sure) CallUp(label, words);
+    });
 }
 
 void HostSide::CallUp(const std::string& label, const std::vector<std::string>& words) try {

@@ -5,6 +5,7 @@
 #include "engine/ui/text/Text.h"
 #include "player/PlayerModule.h"
 #include "standins/World.h"
+#include "standins/games/GameStandIn.h"
 
 namespace Player {
 
@@ -35,6 +36,8 @@ public:
     Ref<Camera> SideCamera;
     Ref<Text> Status;
     Ref<Image> Lamp;
+    // Shown while there is nothing to play the sound on.
+    Ref<SceneObject> Silence;
     // StartKey is copied for each game.
     Ref<Button> StartKey, CloseKey, BackKey, Network, Focus, NextDayKey;
     // In the order of HostLanguage.
@@ -43,8 +46,8 @@ public:
     Ref<Transform> SituationGrid;
     std::vector<Ref<Button>> SituationKeys;
     std::vector<CallRow> Calls;
-    FIELDS(SideCamera, Status, Lamp, StartKey, CloseKey, BackKey, Network, Focus, NextDayKey, Languages, SituationGrid,
-           SituationKeys, Calls)
+    FIELDS(SideCamera, Status, Lamp, Silence, StartKey, CloseKey, BackKey, Network, Focus, NextDayKey, Languages,
+           SituationGrid, SituationKeys, Calls)
 
 private:
     void Update() override;
@@ -53,6 +56,8 @@ private:
     void ChangeLanguage(StandIns::HostLanguage language);
     void ShowStatus();
     void ShowSituations();
+    // Asks first whether what the key costs may go.
+    void Press(const StandIns::GameStandIn::Key& key);
     // The label is what the toast says when the situation has nothing to say itself.
     void CallUp(const std::string& label, const std::vector<std::string>& words);
     void ShowCall(std::string_view line);

@@ -2,10 +2,12 @@
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Format.h"
 #include "engine/interop/HostObject.h"
+#include "engine/io/Application.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/tasks/Frame.h"
+#include "engine/testing/Folders.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/text/TextSettings.h"
@@ -52,6 +54,20 @@ TEST(BootTest, AGameThatIsNotInTheProgramIsRefusedRatherThanAwaited) {
     AddTypes();
     EXPECT_THROW(Boot({.game = "Chess", .packedFolder = Testing::PackedContent()}, world), Error);
     frame.Shutdown();
+}
+
+TEST(BootTest, TheLanguageThatIsChosenLastsAndOneThatIsAskedForCountsOnce) {
+    using enum StandIns::HostLanguage;
+    Testing::TempFolder home;
+    AddTypes();
+    for (auto [asked, expected] : {std::pair{"", English}, {"", Japanese}, {"ko", Korean}, {"", Japanese}}) {
+        Application::SetHomeFolder(home.Path());
+        StandIns::World world({.contentFolder = Testing::PackedContent()});
+        Boot({.language = asked, .packedFolder = Testing::PackedContent()}, world);
+        EXPECT_EQ(world.host.language.Value(), expected);
+        if (expected == English) world.host.language.Set(Japanese);
+        frame.Shutdown();
+    }
 }
 
 TEST_F(HostViewsTest, EachCardStartsItsGameAndTheChoiceComesBackInTheHostsLanguage) {
@@ -183,6 +199,18 @@ TEST_F(HostSideTest, ItsKeysCallUpSituations) {
     int today = world.calendar.Today();
     Click("NextDayKey");
     EXPECT_EQ(world.calendar.Today(), today + 1);
+}
+
+TEST_F(HostSideTest, AKeyAsksBeforeItWritesOverWhatTheUserHasWon) {
+    host.StartGame("Tovrin");
+    for (bool sure : {false, true}) {
+        Click("Situation2");
+        Click("Situation2");
+        Play({"see HostDialog", sure ? "tap Go ahead" : "tap Keep it", "gone HostDialog"});
+        EXPECT_EQ(host.screen.Toast().Value(), sure ? "26 stars" : "");
+    }
+    Click("Situation3");
+    EXPECT_EQ(host.screen.Toast().Value(), "5 tickets");
 }
 
 TEST_F(HostSideTest, ItsPictureFollowsTheHostAndTheSize) {

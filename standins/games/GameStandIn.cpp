@@ -17,6 +17,11 @@ void GameStandIn::AddKey(std::string english, std::string chinese, const std::st
     _keys.push_back({std::move(english), std::move(chinese), SplitWords(WithName(words))});
 }
 
+void GameStandIn::AddCostlyKey(std::string english, std::string chinese, const std::string& words) {
+    AddKey(std::move(english), std::move(chinese), words);
+    _keys.back().isCostly = true;
+}
+
 void GameStandIn::ReplaceUser(std::function<void()> prepare) {
     world.host.WhileClosed(_name, [this, prepare = std::move(prepare)] {
         ForgetUser();

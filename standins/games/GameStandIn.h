@@ -19,6 +19,8 @@ public:
         std::string english, chinese;
         // All of them, for world.situations.
         std::vector<std::string> words;
+        // Whether they write over what the user has won.
+        bool isCostly = false;
     };
 
     GameStandIn(const GameStandIn&) = delete;
@@ -48,6 +50,8 @@ protected:
 
     // A key that says these words, without the game's name. There is room for six.
     void AddKey(std::string english, std::string chinese, const std::string& words);
+    // For words that write over what the user has won: the key asks first.
+    void AddCostlyKey(std::string english, std::string chinese, const std::string& words);
     // Closes the game if it runs, forgets the user here and on the device, runs `prepare` and starts the game again.
     void ReplaceUser(std::function<void()> prepare = {});
 

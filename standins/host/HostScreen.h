@@ -2,6 +2,7 @@
 #include "engine/core/Color.h"
 #include "engine/core/Property.h"
 #include "standins/host/HostPage.h"
+#include <algorithm>
 #include <deque>
 #include <optional>
 
@@ -45,6 +46,8 @@ public:
     // Dialogs show one at a time, oldest first.
     const Property<std::optional<HostDialog>>& Dialog() const { return _dialog; }
     void ShowDialog(HostDialog dialog, std::function<void(bool sure)> onAnswer);
+    // Whether it shows or waits.
+    bool Asks(const HostDialog& dialog) const { return std::ranges::count(_dialogs, dialog, &Queued::dialog) > 0; }
     // Presses a button of the dialog that shows. False when none does.
     bool AnswerDialog(bool sure);
     // Each is answered with no.

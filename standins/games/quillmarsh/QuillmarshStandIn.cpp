@@ -49,10 +49,10 @@ void QuillmarshStandIn::AddSituations() {
     AddWords("shop on|off", "whether acorns can be bought, from the next start",
              [this](const Words& words) { _shopIsOpen = words.Flag(0); });
 
-    AddKey("New user", "新用户", "user new");
-    AddKey("Level 4", "第 4 关", "user level 4");
-    AddKey("Level 10", "第 10 关", "user level 10");
-    AddKey("Level 20", "第 20 关", "user level 20");
+    AddCostlyKey("New user", "新用户", "user new");
+    AddCostlyKey("Level 4", "第 4 关", "user level 4");
+    AddCostlyKey("Level 10", "第 10 关", "user level 10");
+    AddCostlyKey("Level 20", "第 20 关", "user level 20");
     AddKey("A postcard", "来一张明信片", "postcards 1");
     AddKey("Tap the card", "点开明信片", "postcard open");
 }

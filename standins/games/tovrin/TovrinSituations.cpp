@@ -29,6 +29,10 @@ void TovrinStandIn::AddRecordWords() {
     AddWords("set tickets N", "the tickets left", [this](const Words& words) {
         ChangeRecord([&](Career& user) { user.tickets.Set(CountIn(words), world.calendar.Now()); });
     });
+    AddWords("give tickets N", "so many more", [this](const Words& words) {
+        ChangeRecord(
+            [&](Career& user) { user.tickets.Set(user.tickets.count + CountIn(words), world.calendar.Now()); });
+    });
     AddWords("set plays N", "the duels played; at 0 the game shows its guides", [this](const Words& words) {
         ChangeRecord([&](Career& user) {
             user.playNum = CountIn(words);

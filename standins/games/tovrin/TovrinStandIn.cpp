@@ -8,10 +8,10 @@ TovrinStandIn::TovrinStandIn(World& world) : GameStandIn(world, "Tovrin") {
     AddRecordWords();
     AddDuelWords();
 
-    AddKey("New user", "新用户", "user new");
-    AddKey("26 stars", "26 颗星", "set points 2600");
-    AddKey("5 tickets", "5 张门票", "set tickets 5");
-    AddKey("Next season", "下个赛季", "season next");
+    AddCostlyKey("New user", "新用户", "user new");
+    AddCostlyKey("26 stars", "26 颗星", "set points 2600");
+    AddKey("5 tickets", "5 张门票", "give tickets 5");
+    AddCostlyKey("Next season", "下个赛季", "season next");
     AddKey("Rival leaves", "对手离开", "rival leaves");
     AddKey("Lucky skills", "技能必中", "luck always");
 }

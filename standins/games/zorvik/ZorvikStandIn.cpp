@@ -11,8 +11,8 @@ ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameNam
     AddSituations();
     fights.isGathering = [this](int64_t roomId) { return teams.HasPairedFor(roomId); };
 
-    AddKey("New user", "新用户", "user new");
-    AddKey("Veteran", "老玩家", "user veteran");
+    AddCostlyKey("New user", "新用户", "user new");
+    AddCostlyKey("Veteran", "老玩家", "user veteran");
     AddKey("Count a win", "记一场胜利", "win");
     AddKey("Juniper invites", "Juniper 来邀请", "invite");
     AddKey("Partner leaves", "队友离开", "partner leaves");
