@@ -61,6 +61,18 @@ void ShowLayout(const std::string& path) {
     layout->Instantiate(isScene ? nullptr : MakeCanvas())->SetActive(true);
 }
 
+struct ChosenLanguage {
+    StandIns::HostLanguage language = StandIns::HostLanguage::English;
+    FIELDS(language)
+};
+
+// What a person chooses stays for the next start; what an option says counts for this one.
+void SetUpLanguage(const std::string& asked, StandIns::HostApp& host) {
+    auto chosen = std::make_shared<StandIns::Kept<ChosenLanguage>>("Language", host.settings.user);
+    asked.empty() ? host.language.Set((*chosen)->language) : StandIns::RunHostCommand(host, {"language", asked});
+    host.language.SubscribeChanges([chosen](auto language) { chosen->Replace({language}); }).Detach();
+}
+
 } // namespace
 
 void AddTypes() {
@@ -74,7 +86,6 @@ void AddTypes() {
 }
 
 void Boot(const Options& options, StandIns::World& world) {
-    if (!options.homeFolder.empty()) Application::SetHomeFolder(options.homeFolder);
     Random::Common() = world.settings.RandomFor("device", world.settings.visit);
     Application::SetPackagedFolder(options.packedFolder);
     if (!options.show.empty()) return ShowLayout(options.show);
@@ -82,7 +93,7 @@ void Boot(const Options& options, StandIns::World& world) {
     // The dictionary takes longer to load than a frame may.
     Forget(RunInBackground([] { StandIns::ToTraditionalCharacters({}); }));
     Setup::ConfigureFor(world);
-    StandIns::RunHostCommand(world.host, {"language", options.language});
+    SetUpLanguage(options.language, world.host);
     if (options.offline) world.host.SetOnline(false);
     Setup::BootLauncher();
     ShowHostOverlay(world);

@@ -29,7 +29,7 @@ host, the karaoke app that they live in. Escape is the back key.
   --patience SECONDS      with --script: tries a command that fails again for so long, in the game's time
   --size WxH              the display, in pixels: 750x1624 unless this says otherwise; a window shrinks to fit
   --game NAME             goes straight into Zorvik, Tovrin, Quillmarsh, Voskar or TestGame, past the choice
-  --language CODE         the host's language: en, unless this says zh, zh-tw, zh-hk, ja or ko
+  --language CODE         the host's language: zh, zh-tw, zh-hk, en, ja or ko; else the one that was chosen last
   --seed N                decides every chance: without it a window plays anew each time, and a script as with 1
   --offline               starts with the network off
   --start-panel           starts games from the developers' panel, past the host and its bridge
@@ -37,7 +37,8 @@ host, the karaoke app that they live in. Escape is the back key.
   --pack                  only packs the content and checks its layouts
   --content FOLDER        other sources than content/
   --packed FOLDER         where to pack them to
-  --home FOLDER           where saves and caches go: else ~/.local/share/ostrel, or without a window a temporary folder
+  --home FOLDER           where saves, caches and logs go: else ~/.local/share/ostrel, or without a window a temporary
+                          folder. One player at a time can use it
   --help                  this text
 )";
 

@@ -25,8 +25,8 @@ struct Options {
     DisplaySize size;
     // What the host starts at once; empty to offer the choice.
     std::string game;
-    // The host's language, as the console's "host language" takes it.
-    std::string language = "en";
+    // The host's language, as the console's "host language" takes it. Empty for the one that was chosen last.
+    std::string language;
     // Decides every chance. Without it a window plays anew each time, and a script always alike.
     std::optional<int64_t> seed;
     bool offline = false;

@@ -1,8 +1,12 @@
 #include "player/Program.h"
 #include "engine/assets/packing/PackContent.h"
+#include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/io/Application.h"
 #include "engine/io/DateTime.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
 #include "engine/io/SystemClock.h"
 #include "engine/media/SoundOutput.h"
 #include "engine/render/Screen.h"
@@ -37,6 +41,20 @@ PackReport Pack(const Options& options, std::ostream& errors) {
     PackReport report = PackContent(packing);
     for (auto& error : report.errors) errors << error << '\n';
     return report;
+}
+
+// Two programs with one home would write over what is won in the other. However a program ends, its lock ends with it.
+std::unique_ptr<FileWriter> LockHome() {
+    auto home = Paths::Folder(Application::DataFolder());
+    try {
+        return std::make_unique<FileWriter>(Paths::Join(home, "lock"));
+    } catch (const FileError& error) {
+        if (error.Code() == EBUSY)
+            throw Error(
+                Format("Another player is open and uses {}.\nClose it first, or give this one --home FOLDER.", home));
+        EngineLog::Warning(error.what());
+        return nullptr;
+    }
 }
 
 StandIns::WorldSettings SettingsFor(const Options& options) {
@@ -103,7 +121,17 @@ void RunConsole(const Options& options, std::istream& in, std::ostream& out) {
     RunHeadless(options, errors, [&](Console& console, Hand&, ScriptClock&) { console.Serve(in, out); });
 }
 
-void RunInWindow(const Options& options) {
+// The rest is in the log file.
+Subscription PrintOnlyErrors(std::ostream& terminal) {
+    EngineLog::SetPrinting(false);
+    return EngineLog::Listen([&terminal](const LogEntry& entry) {
+        if (entry.type != LogType::Log && entry.type != LogType::Warning)
+            terminal << Format("[{}] {}\n", entry.type, entry.text) << std::flush;
+    });
+}
+
+void RunInWindow(const Options& options, std::ostream& errors) {
+    auto printing = PrintOnlyErrors(errors);
     bool hasSide = options.show.empty();
     StandIns::World world(SettingsFor(options));
     Window window(options.size, hasSide);
@@ -122,6 +150,8 @@ int Run(const Options& options, std::istream& in, std::ostream& out, std::ostrea
         out << Usage;
         return 0;
     }
+    if (!options.homeFolder.empty()) Application::SetHomeFolder(options.homeFolder);
+    auto lock = options.packOnly || !options.show.empty() ? nullptr : LockHome();
     AddTypes();
     PackReport report = Pack(options, errors);
     if (options.packOnly) {
@@ -133,7 +163,7 @@ int Run(const Options& options, std::istream& in, std::ostream& out, std::ostrea
     else if (options.headless)
         RunConsole(options, in, out);
     else
-        RunInWindow(options);
+        RunInWindow(options, errors);
     return 0;
 } catch (const std::exception& error) {
     errors << error.what() << '\n';

@@ -183,6 +183,15 @@ TEST_F(ProgramTest, WhatCannotStartSaysWhy) {
         EXPECT_THROW(ParseOptions(arguments), Error);
 }
 
+TEST_F(ProgramTest, ASecondPlayerLeavesTheHomeOfTheFirstAlone) {
+    {
+        FileWriter first(folder / "home/lock");
+        EXPECT_EQ(Play({"--headless", "--home", folder / "home"}), 1);
+        EXPECT_THAT(errors, testing::AllOf(HasSubstr("Another player"), HasSubstr(folder / "home")));
+    }
+    EXPECT_EQ(Play({"--headless", "--show", "Demo/Form", "--home", folder / "home"}), 0);
+}
+
 TEST_F(ProgramTest, PackingFailsForALayoutWithAnError) {
     EXPECT_EQ(Play({"--pack"}), 0);
     Files::Write(folder / "content/Demo/layouts/Bad.xml",
