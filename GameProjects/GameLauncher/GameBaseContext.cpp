@@ -2,6 +2,8 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/GameScope.h"
+#include "GameLauncher/Common/Storage.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/Numbers.h"
@@ -32,7 +34,8 @@ void GameBaseContext::OnLauncher() {
 void GameBaseContext::ShowErrorExitGame() {
     using namespace GameLauncher;
     if (std::exchange(_isShowErrorExitGame, true)) return;
-    Forget(Launcher::Command<AppErrorShowDialogCommand>()->Execute(CommonLanguages::Get(ELanguageKey::ConnectionError),
+    auto reason = IsStorageFull() ? ELanguageKey::StorageFull : ELanguageKey::ConnectionError;
+    Forget(Launcher::Command<AppErrorShowDialogCommand>()->Execute(CommonLanguages::Get(reason),
                                                                    CommonLanguages::Get(ELanguageKey::Confirm)));
 }
 
@@ -82,6 +85,10 @@ void GameBaseContext::AddSaveData(const std::string& folder, const std::string& 
     auto user = std::to_string(Launcher::Model<GameStartParamsModel>()->UserId());
     auto saves = std::make_shared<Kesto::Kit::SaveData::SaveDataService>();
     saves->SetSaveDataConfig(folder, gameName, true, true, user);
+    Keep(saves->OnSaveFailed.Subscribe([] {
+        using namespace GameLauncher;
+        if (IsStorageFull()) ShowToast(CommonLanguages::Get(ELanguageKey::StorageFull));
+    }));
     AddService(saves);
 }
 

@@ -107,7 +107,10 @@ bool SaveDataService::Contains(const std::string& key, const std::string& fileNa
 
 bool SaveDataService::Save(const std::string& fileName) {
     auto& name = NameOrDefault(fileName);
-    return _cache.contains(name) && Guard([&] { CatchUp(name); }) && FolderOf(name).Save(name, _cache[name]);
+    if (!_cache.contains(name)) return false;
+    bool isSaved = Guard([&] { CatchUp(name); }) && FolderOf(name).Save(name, _cache[name]);
+    if (!isSaved) OnSaveFailed();
+    return isSaved;
 }
 
 bool SaveDataService::Load(const std::string& fileName) {
@@ -124,6 +127,7 @@ bool SaveDataService::GetFileLegalStatus(const std::string& fileName) {
 void SaveDataService::OnDestroy() {
     _cache.clear();
     OnMd5ManifestFileError.Clear();
+    OnSaveFailed.Clear();
 }
 
 bool SaveDataService::ReadValue(const std::string& text, const ValueType& type, void* value, const std::string& key,

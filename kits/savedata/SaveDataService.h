@@ -15,6 +15,8 @@ class SaveDataService : public Orbel::Kit::MVS::BaseService {
 public:
     // When a save finds that a manifest is no record.
     Event<> OnMd5ManifestFileError;
+    // What should have been saved is only in memory.
+    Event<> OnSaveFailed;
 
     SaveDataService();
 

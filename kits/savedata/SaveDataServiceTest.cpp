@@ -163,7 +163,11 @@ TEST_F(SaveDataServiceTest, SurvivesDamageToAFileOrItsManifestButNotDeletion) {
 
     // Room for the old file, but not for the new one.
     auto full = FaultyDisk::Full(root.Path(), 100);
-    EXPECT_FALSE(Open()->SetData("long", std::string(200, 'x'), "one"));
+    auto service = Open();
+    int failures = 0;
+    auto listening = service->OnSaveFailed.Subscribe([&] { failures++; });
+    EXPECT_FALSE(service->SetData("long", std::string(200, 'x'), "one"));
+    EXPECT_EQ(failures, 1);
     full.Dispose();
     EXPECT_FALSE(Open()->Contains("a", "one"));
 }

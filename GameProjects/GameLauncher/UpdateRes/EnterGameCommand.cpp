@@ -3,6 +3,7 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/MessageBox/OpenCommonMessgeBoxCommand.h"
+#include "GameLauncher/Common/Storage.h"
 #include "GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/TopView/TopView.h"
@@ -10,9 +11,7 @@
 #include "GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
 #include "GameLauncher/Views/InitLoadingView/StartSceneView.h"
 #include "engine/assets/Assets.h"
-#include "engine/io/Application.h"
 #include "engine/io/Device.h"
-#include "engine/io/Files.h"
 #include "engine/tasks/Wait.h"
 
 namespace GameLauncher {
@@ -22,9 +21,8 @@ namespace {
 constexpr float DownloadShare = 0.9f;
 
 const char* WhyItFailed() {
-    constexpr int64_t LeastRoom = 1 << 20;
     if (Device::Network() == Reachability::NotReachable) return ELanguageKey::NoNetwork;
-    if (Files::FreeSpace(Application::CacheFolder()) < LeastRoom) return ELanguageKey::StorageFull;
+    if (IsStorageFull()) return ELanguageKey::StorageFull;
     return ELanguageKey::LoadFailedRetry;
 }
 

@@ -1,9 +1,12 @@
 #include "GameLauncher/UpdateRes/EnterGameCommand.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 #include "GameLauncher/Views/MessageBoxView/CommonMessgeBoxMediator.h"
 #include "engine/io/Application.h"
+#include "engine/io/FaultyDisk.h"
 #include "engine/io/Files.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/LauncherFixture.h"
@@ -67,6 +70,14 @@ TEST_F(EnteringAGame, AGameTakesItsOwnWayOutAndLosesItsCacheOnlyWhenTheUpdateCan
     Launcher::Model<GameConfigModel>()->SetGameConfig({.IsBridge = true});
     ExpectTheErrorExit();
     EXPECT_TRUE(isCached("Common") && !isCached("TestGame"));
+}
+
+TEST_F(EnteringAGame, AFullDiskIsNoFaultOfTheConnection) {
+    auto full = FaultyDisk::Full(Application::CacheFolder());
+    world.host.StartGame("TestGame");
+    auto& dialog = world.host.screen.Dialog();
+    ASSERT_TRUE(Testing::StepUntil([&] { return dialog.Value().has_value(); }, 120));
+    EXPECT_EQ(dialog.Value()->message, CommonLanguages::Get(ELanguageKey::StorageFull));
 }
 
 TEST_F(EnteringAGame, AnOpeningThatBreaksOffAsCancelledHasFailed) {
