@@ -99,14 +99,14 @@ TEST_F(Reports, EventsArriveAndNeitherServerLearnsATokenAKeyOrAName) {
     for (bool bridge : {true, false}) {
         http->SetIsBridge(bridge);
         world.server.RenewToken();
-        auto exit = [&] {
-            return Testing::Await(game->GetCommand<RequestExitGameCommand>()->Execute(EGameName::Zorvik));
+        auto ask = [] {
+            return Testing::Await(Launcher::Command<RequestUserBackpackCommand>()->Execute("gift", -1, -1));
         };
-        EXPECT_TRUE(exit().IsSuccess());
+        EXPECT_TRUE(ask().IsSuccess());
         secrets.insert(secrets.end(), {http->AuthorizeToken(), world.host.requests.Token()});
         for (ServerFault fault : {ServerFault{.cutAfter = 5}, {.instead = ServerReply{"<html>"}}}) {
-            world.server.http.Inject("*", fault, 1);
-            EXPECT_FALSE(exit().IsSuccess());
+            world.server.http.Inject("*", fault, 2);
+            EXPECT_FALSE(ask().IsSuccess());
         }
     }
     secrets.push_back("a-token-that-names-no-user");

@@ -70,7 +70,7 @@ TEST_F(SettlementTest, ARoomThatCannotBeReturnedToIsLeft) {
     BeginFightAsMatched();
     PlayToTheSettlement();
     hand.Wait(3);
-    world.server.http.Inject("/v3/api/zorvik/match/sync", {.cutAfter = 0}, 3);
+    world.server.http.Inject("/v3/api/zorvik/match/sync", {.cutAfter = 0}, 6);
     Refuse("match");
     world.host.PressBack();
     hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);

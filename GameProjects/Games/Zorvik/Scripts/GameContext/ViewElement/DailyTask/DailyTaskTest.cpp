@@ -44,7 +44,7 @@ TEST_F(ZorvikFixture, AClaimWhoseAnswerIsLostIsPaidAndShown) {
     Start();
     ASSERT_TRUE(Run<GetTasksCommand>().IsSuccess());
     world.server.http.Inject("/v3/api/zorvik/task/rewards/receive", {.cutAfter = 0}, 1);
-    world.server.http.Inject("/v3/api/zorvik/tasks", {.cutAfter = 0}, 1);
+    world.server.http.Inject("/v3/api/zorvik/tasks", {.cutAfter = 0}, 2);
     EXPECT_FALSE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess());
     EXPECT_TRUE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess()) << "the refusal is about the first try";
     WaitFor<ReceiveAwardMediator>();

@@ -66,7 +66,7 @@ TEST_F(ShopDataTest, APurchaseWhoseAnswerIsLostIsFoundAmongTheProducts) {
 
     // Nor does the player pay twice by trying again after a longer silence.
     world.server.http.Inject("/v3/api/zorvik/product", {.cutAfter = 0}, 1);
-    world.server.http.Inject("/v3/api/zorvik/products", {.cutAfter = 0}, 1);
+    world.server.http.Inject("/v3/api/zorvik/products", {.cutAfter = 0}, 2);
     EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_EQ(shop->DriedFish().Value(), 100);
