@@ -2,7 +2,7 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Json.h"
-#include "engine/tasks/Wait.h"
+#include "engine/tasks/TaskSource.h"
 #include "foundation/Log.h"
 #include "kit/bridge/app/AppBridgeService.h"
 
@@ -14,12 +14,12 @@ ECheckVersionResult CheckResVersionCommand::ExecuteCore(const ResVersionStruct& 
 }
 
 Task<std::optional<SeasonLevelResource>> GetSeasonLevelResourceCommand::ExecuteCore(int levelId) {
-    auto answer = std::make_shared<std::optional<std::string>>();
+    TaskSource<std::string> source;
+    auto answer = Attach(source.Task(), Token());
     try {
         Game::Service<GameBridgeService>()->GetSeasonLevelResource(
-            levelId, [answer](std::string json) { *answer = std::move(json); });
-        co_await Wait::Until([answer] { return answer->has_value(); }, Token());
-        co_return ReadJson<std::optional<SeasonLevelResource>>(**answer);
+            levelId, [source = std::exchange(source, nullptr)](std::string json) { source.Complete(std::move(json)); });
+        co_return ReadJson<std::optional<SeasonLevelResource>>(co_await answer);
     } catch (const std::exception& error) {
         Log::Exception(error);
         co_return std::nullopt;

@@ -26,7 +26,7 @@ class CheckResVersionCommand : public BaseCommandResult<ECheckVersionResult, con
     ECheckVersionResult ExecuteCore(const ResVersionStruct& versions) override;
 };
 
-// Resumes in the frame after the host's answer, which may never come. None for an unknown level or a bad answer.
+// None for an unknown level or a bad answer. Cancelled when the host is silent.
 class GetSeasonLevelResourceCommand : public BaseCommandResultAsync<std::optional<SeasonLevelResource>, int> {
     Task<std::optional<SeasonLevelResource>> ExecuteCore(int levelId) override;
 };

@@ -21,22 +21,29 @@ void GameBridgeService::OnDestroy() {
 template <class... A>
 std::shared_ptr<HostProxy> GameBridgeService::Answering(const char* method, std::function<void(A...)> callback) const {
     auto proxy = HostProxy::Create("com.zv.libostrel.callback.IOstrelToAppSongQuizCallback");
-    proxy->On(method, [callback, token = Token()](A... answer) {
+    proxy->On(method, [weak = std::weak_ptr(proxy), callback, token = Token()](A... answer) {
+        if (auto answered = weak.lock()) answered->Disconnect();
         if (callback && !token.IsCancelled()) callback(answer...);
     });
     return proxy;
 }
 
-void GameBridgeService::OpenEmotionPanel(std::function<void(std::string)> callback) const {
-    Call("openEmotionPanel", Answering("onEmotionSelected", std::move(callback)));
+void GameBridgeService::OpenEmotionPanel(std::function<void(std::string)> callback) {
+    auto answer = Answering("onEmotionSelected", std::move(callback));
+    _panel.Ask(answer);
+    Call("openEmotionPanel", answer);
 }
 
-void GameBridgeService::OpenShortcutPanel(std::function<void(std::string, std::string)> callback) const {
-    Call("openShortcutPanel", Answering("onShortcutSelected", std::move(callback)));
+void GameBridgeService::OpenShortcutPanel(std::function<void(std::string, std::string)> callback) {
+    auto answer = Answering("onShortcutSelected", std::move(callback));
+    _panel.Ask(answer);
+    Call("openShortcutPanel", answer);
 }
 
 void GameBridgeService::GetSeasonLevelResource(int levelId, std::function<void(std::string)> callback) const {
-    Call("getSeasonLevelResource", levelId, Answering("onSeasonLevelResourceReceived", std::move(callback)));
+    auto answer = Answering("onSeasonLevelResourceReceived", std::move(callback));
+    answer->DisconnectAfter(int(AnswerLimit::Description));
+    Call("getSeasonLevelResource", levelId, answer);
 }
 
 ECheckVersionResult GameBridgeService::CheckResVersion(const ResVersionStruct& versions) const {

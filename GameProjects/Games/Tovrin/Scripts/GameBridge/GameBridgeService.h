@@ -3,8 +3,9 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"
-#include "engine/interop/HostProxy.h"
 #include "framework/mvs/ContextItem.h"
+#include "kit/bridge/app/AnswerLimit.h"
+#include "kit/bridge/app/HostQuestion.h"
 
 namespace Tovrin {
 
@@ -43,10 +44,11 @@ public:
     void OpenSeasonSchedule() const { Call("openSeasonSchedule"); }
     void OpenDailyTaskPanel() const { Call("openDailyTaskPanel"); }
     void OpenSeasonRewardPanel(int seasonId) const { Call("openSeasonRewardPanel", seasonId); }
-    // A panel that is dismissed answers nothing.
-    void OpenEmotionPanel(std::function<void(std::string emotionJson)> callback) const;
-    void OpenShortcutPanel(std::function<void(std::string text, std::string groupName)> callback) const;
+    // A panel that is dismissed answers nothing. The next one takes its place.
+    void OpenEmotionPanel(std::function<void(std::string emotionJson)> callback);
+    void OpenShortcutPanel(std::function<void(std::string text, std::string groupName)> callback);
 
+    // The callback is let go of unanswered when the host is silent.
     void GetSeasonLevelResource(int levelId, std::function<void(std::string json)> callback) const;
     ECheckVersionResult CheckResVersion(const ResVersionStruct& versions) const;
 
@@ -61,12 +63,13 @@ private:
     template <class... A> void Call(std::string_view method, const A&... arguments) const {
         if (_plugin) _plugin.Call(method, arguments...);
     }
-    // The result interface for one call, whose answer is dropped once the game has closed.
+    // The result interface for one call. Only its first answer counts, and none once the game has closed.
     template <class... A>
     std::shared_ptr<HostProxy> Answering(const char* method, std::function<void(A...)> callback) const;
 
     HostObject _plugin;
     std::shared_ptr<HostProxy> _listener;
+    HostQuestion _panel;
 };
 
 } // namespace Tovrin

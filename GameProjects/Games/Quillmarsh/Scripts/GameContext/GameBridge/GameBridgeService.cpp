@@ -17,10 +17,11 @@ void GameBridgeService::OnDestroy() {
     if (auto plugin = std::exchange(_plugin, {})) plugin.Call("release");
 }
 
-Task<bool> GameBridgeService::SharePostcard(int id) const {
+Task<bool> GameBridgeService::SharePostcard(int id) {
     TaskSource<bool> answer;
     auto callback = HostProxy::Create("com.zv.libostrel.callback.IOstrelToAppFendrelCallback");
     callback->On("onShareResult", [answer](bool isSent) { answer.Complete(isSent); });
+    _sharing.Ask(callback);
     try {
         _plugin.Call("sharePostcard", id, callback);
     } catch (const std::exception& error) {

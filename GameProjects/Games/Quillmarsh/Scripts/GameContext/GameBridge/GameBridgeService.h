@@ -3,7 +3,7 @@
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"
-#include "engine/interop/HostProxy.h"
+#include "kit/bridge/app/HostQuestion.h"
 
 namespace Quillmarsh {
 
@@ -18,8 +18,10 @@ public:
         OnAppOpenPostCardEvent = std::move(handler);
     }
 
-    // Takes the id of a copy. The host asks whom it is for and sends it; resumes when it says whether it has.
-    Task<bool> SharePostcard(int id) const;
+    // Takes the id of a copy. The host asks whom it is for and sends it; resumes when it says whether it has. That may
+    // never be, and is cancelled by the next such question, or when this one is withdrawn.
+    Task<bool> SharePostcard(int id);
+    void WithdrawPostcard() { _sharing.Withdraw(); }
     void OpenRanking() const;
 
 private:
@@ -28,6 +30,7 @@ private:
 
     HostObject _plugin;
     std::shared_ptr<HostProxy> _listener;
+    HostQuestion _sharing;
 };
 
 class SharePostcardCommand : public ServiceCall<&GameBridgeService::SharePostcard> {};

@@ -4,6 +4,7 @@
 #include "Quillmarsh/Scripts/LanguageKey.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/core/Format.h"
+#include "engine/tasks/Patience.h"
 #include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
 #include "kits/downloads/DownloadCollectionService.h"
@@ -99,7 +100,11 @@ Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool i
     auto levels = LevelConfigHelper::Ins();
     int mapid = levels->GetChangeMusicId(played->style, played->level, isGuide, played->mapid);
     auto map = std::make_shared<MapStruct>(played->style, played->level, mapid, 0);
-    bool isLoaded = co_await Download(map, Token());
+    auto game = Token();
+    auto wait = CancellationSource::Linked({game});
+    auto limit = Patience(LongestWait, [wait] { wait.Cancel(); });
+    bool isLoaded = (co_await Quiet(Download(map, wait.Token()))).Value;
+    game.ThrowIfCancelled();
     _changeMusicMap = isLoaded ? map : nullptr;
     if (isLoaded)
         levels->AddNewFitlerInfo(map->mapid, map->style);

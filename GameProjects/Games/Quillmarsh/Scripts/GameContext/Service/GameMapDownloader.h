@@ -9,6 +9,9 @@ namespace Quillmarsh {
 // Chooses the levels' maps, downloads them with their postcards, and keeps a few of each style in memory.
 class GameMapDownloader : public GameService<GameMapDownloader> {
 public:
+    // In seconds, for a player who waits for a level.
+    static constexpr int LongestWait = 30;
+
     // What a screen awaits before it starts the style's current level; true at once when all is there. It does
     // whatever is still to do: chooses the map (the record's, if that names one), asks about the postcard, downloads,
     // and takes the files in. False when any of it fails or the map is damaged; the caller tells the player.
@@ -24,7 +27,7 @@ public:
     void PreloadingPostcard(StyleType style, int levelId, int mapid = -1);
 
     // Downloads a map with another song for the level of the one that is played, and notes it as played. When that
-    // fails it tells the player and gives false. `isGuide` is for the prop's tutorial.
+    // fails, or takes too long, it tells the player and gives false. `isGuide` is for the prop's tutorial.
     Task<bool> ReplaceCurrentLevel(Held<MapStruct> played, bool isGuide);
 
     // Empty when it is not held; one that is may be incomplete. The replacement is there if the last

@@ -31,9 +31,9 @@ Task<> HomeMediator::ContinueLevelStartPopup(CancellationToken token) {
 }
 
 Task<> HomeMediator::LevelPanelPopup() {
-    constexpr double TimeoutSeconds = 30;
     // A second tap does not put the timeout off.
-    if (!_downloadTimeout) _downloadTimeout = Timer::After(TimeoutSeconds, [this] { CancelLevelPanelPopupDownload(); });
+    if (!_downloadTimeout)
+        _downloadTimeout = Timer::After(GameMapDownloader::LongestWait, [this] { CancelLevelPanelPopupDownload(); });
     auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
     bool isLoaded = co_await GameMapDownloader::Ins()->LoadCurrentLevel(style, _download.Renew({Token()}));
     _downloadTimeout.Dispose();

@@ -87,9 +87,7 @@ void TaskMediator::RefreshList() {
 void TaskMediator::AddRow() {
     auto row = _rows.emplace_back(Instantiate(View()->TaskTemplate, View()->TaskListContent));
     OnClick(row->Btn_Receive, [this, row] { OnClickClaim(row->Data().taskId, {row->Data()}); });
-    OnClick(row->Btn_Go, [this, row] {
-        if (_leaving.Finished()) _leaving = GoTo(row->Data(), Token());
-    });
+    OnClick(row->Btn_Go, [this, row] { Forget(GoTo(row->Data(), _leaving.Renew({Token()}))); });
 }
 
 ItemCounts TaskMediator::GetAward() const { return ReadyRewards(_dataList); }

@@ -36,11 +36,12 @@ private:
     Task<> Receive(int taskId, std::vector<TaskData> tasks, CancellationToken token);
     Task<> GoTo(TaskData task, CancellationToken token);
 
-    CancellationSource _pull;
+    // The host may never say whether the player wants to leave, so a second tap asks anew.
+    CancellationSource _pull, _leaving;
     std::vector<TaskData> _dataList;
     std::vector<Ref<TaskItem>> _rows;
     // A claim lasts until the list after it has come: what is shown until then is out of date.
-    Task<> _claim = CompletedTask(), _leaving = CompletedTask();
+    Task<> _claim = CompletedTask();
 };
 
 } // namespace Quillmarsh

@@ -76,9 +76,12 @@ Task<> HomeMediator::OnClickMatchBtnAsync() {
     if (View()->IsMasked() || !CheckSeasonOpen()) co_return;
     if (Game::Model<UserGameModel>()->CurrentTickets() <= 0) co_return Forget(ShowTicketNotEnoughTip());
 
+    // The host may never answer for the person, who may turn elsewhere meanwhile, or tap again: that ends this wait.
     auto token = Token();
-    auto mask = View()->HoldMask();
     if (!co_await Game::Command<RequestMicPermissionCommand>(token)->Execute()) co_return;
+    if (View()->IsMasked() || !View()->NaviBtn_Home->IsSelect()) co_return;
+
+    auto mask = View()->HoldMask();
     if (!co_await IsClientCurrent(token)) co_return;
     if (!co_await DoesServerAdmit(token)) co_return;
 

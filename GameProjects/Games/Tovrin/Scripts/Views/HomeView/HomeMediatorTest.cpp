@@ -211,8 +211,8 @@ TEST_F(TovrinHome, MatchingNeedsTheMicrophoneAndACurrentClient) {
     StartAsRegular();
     world.host.common.allowsMicrophone = false;
     Tap("Btn_Match");
-    hand.WaitUntil([] { return !Home()->View()->IsMasked(); }, "the home stays masked");
-    EXPECT_EQ(Toast(), CommonLanguages::Get(ELanguageKey::MicrophoneNeeded));
+    hand.WaitUntil([&] { return Toast() == CommonLanguages::Get(ELanguageKey::MicrophoneNeeded); },
+                   "nothing tells why there is no match");
     world.host.common.allowsMicrophone = true;
 
     Say("tovrin update app");

@@ -3,6 +3,7 @@
 #include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/Data/GameEvents.h"
+#include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
@@ -168,7 +169,9 @@ Task<> PostcardDetailMediator::SavePostcardScreenShot() {
     Game::Toast(isSaved ? LanguageKey::PictureSaved : LanguageKey::PictureNotSaved);
 }
 
+// The host may never say whether it has sent the copy. Asking again puts an end to that wait, but to nothing else.
 void PostcardDetailMediator::SendPostcard() {
+    Game::Service<GameBridgeService>()->WithdrawPostcard();
     if (_sending.Finished()) _sending = Send(CurCardData(), Token());
 }
 

@@ -2,7 +2,6 @@
 #include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
-#include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
 namespace Tovrin {
@@ -29,13 +28,12 @@ Task<> RankMedalMediator::ShowIncrement(std::vector<RankMedalLevel> levels, Canc
 }
 
 Task<std::optional<SeasonLevelResource>> RankMedalMediator::GetResUnified(int levelId, CancellationToken token) {
-    auto asking = CancellationSource::Linked({token, Token()});
-    auto request = Game::Command<GetSeasonLevelResourceCommand>(asking.Token())->Execute(levelId);
-    bool isAnswered = co_await Wait::Any({request, Wait::Seconds(HostPatienceSeconds, asking.Token())}) == 0;
-    asking.Cancel();
-    if (isAnswered && request.Result()) co_return request.Result();
-    Log::Error("获取 SeasonLevelResource 失败");
-    co_return std::nullopt;
+    auto unwanted = CancellationSource::Linked({token, Token()}).Token();
+    auto resource = (co_await Quiet(Game::Command<GetSeasonLevelResourceCommand>(unwanted)->Execute(levelId))).Value;
+    // The answer may come in the very frame in which the view goes.
+    if (unwanted.IsCancelled() || !View()) throw CancelledError();
+    if (!resource) Log::Error("获取 SeasonLevelResource 失败");
+    co_return resource;
 }
 
 } // namespace Tovrin

@@ -15,8 +15,6 @@ public:
     Task<> ShowIncrement(std::vector<RankMedalLevel> levels, CancellationToken token);
 
 private:
-    static constexpr double HostPatienceSeconds = 5;
-
     Task<std::optional<SeasonLevelResource>> GetResUnified(int levelId, CancellationToken token);
 };
 

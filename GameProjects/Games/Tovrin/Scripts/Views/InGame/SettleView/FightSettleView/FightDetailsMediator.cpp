@@ -72,11 +72,12 @@ Task<> FightDetailsMediator::OnClickShareBtn() {
     co_await _sharing;
 }
 
-Task<bool> FightDetailsMediator::ShareScreen() {
+Task<> FightDetailsMediator::ShareScreen() {
     auto token = Token();
     auto encoding = RunInBackground([screen = View()->CaptureScreen()] { return EncodePng(screen); });
     auto image = co_await Attach(encoding, token);
-    co_return co_await Game::Command<ShareRecordImageCommand>()->Execute(image, _playId, _qrCodeLink, "");
+    Forget(Game::Command<ShareRecordImageCommand>()->Execute(image, _playId, _qrCodeLink, ""));
+    co_await Wait::RealSeconds(ShareRecordImageCommand::KeyRests, token);
 }
 
 // If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.

@@ -18,14 +18,14 @@ private:
     Task<> ShowOwnSprite(int spriteId, EGameResult gameResult, CancellationToken token);
     Task<> OnClickAttentionBtn();
     Task<> OnClickShareBtn();
-    Task<bool> ShareScreen();
+    Task<> ShareScreen();
     void OnClickReturnBtn();
 
     User _otherUser;
     std::string _playAudioName, _playId, _qrCodeLink;
     // Share and return wait for the entrance's end.
     bool _isPlayingTween = false;
-    Task<bool> _sharing;
+    Task<> _sharing;
 };
 
 } // namespace Tovrin
