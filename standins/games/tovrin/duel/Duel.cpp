@@ -9,7 +9,7 @@ namespace {
 // In seconds. The game confirms the pick by itself when the time is up, and its request needs a moment.
 constexpr double PickTime = 16, PickGrace = 2, AfterLastPick = 0.5, VersusIntro = 6;
 // From the round's start.
-constexpr double UntilAnswerStart = 6, UntilCardsOpen = 7, AnswerGrace = 0.5;
+constexpr double UntilAnswerStart = 5, UntilCardsOpen = 6, AnswerGrace = 0.5;
 // A game that has lost a message only notices at the next, so the server never waits for it without a limit.
 constexpr double LongestCountUp = 12, RevealTime = 4.5;
 
@@ -68,14 +68,14 @@ void Duel::BeginRound() {
     SendEvents({NewEvent("RoundStart", 0, OpeningSkills())});
     _talk.OnRoundStart(_scores.Round(), start);
 
-    RivalsAnswer answer(_meeting.rival, CurrentQuestion(), _rivalsMind);
+    _rivalsAnswer.emplace(_meeting.rival, CurrentQuestion(), _rivalsMind);
     _agenda.After(start + UntilAnswerStart, [this] {
         auto event = NewEvent("AnswerStart", 0);
         event.Set("answerMaskEndTime", _cardsOpenAt);
         SendEvents({event});
     });
     _agenda.After(start + UntilCardsOpen, [this] { _phase = Phase::Answers; });
-    _agenda.After(start + UntilCardsOpen + answer.Seconds(), [this, answer] { LetRivalAnswer(answer); });
+    _agenda.After(start + UntilCardsOpen + _rivalsAnswer->Seconds(), [this] { LetRivalAnswer(false); });
     _agenda.After(start + UntilCardsOpen + AnswerMs / 1000.0 + AnswerGrace, [this] { CallTime(); });
 }
 
@@ -95,13 +95,14 @@ Json Duel::Answer(const ApiRequest& request) {
     auto verdict = Judge(card == CurrentQuestion().rightCard, request.Number("duration"));
     _verdicts[UserSeat] = verdict;
     _agenda.After(0, [this, card] { Score(UserSeat, card); });
+    _agenda.After(_rivalsAnswer->SecondsAfterUser(), [this] { LetRivalAnswer(true); });
     return Json::Object{{"answerResult", EnumName(verdict)}, {"subjectId", SubjectId()}, {"answer", RightAnswer()}};
 }
 
-void Duel::LetRivalAnswer(const RivalsAnswer& answer) {
-    auto card = answer.Card(_meeting.rival.answering);
-    if (!card) return;
-    _verdicts[RivalSeat] = Judge(card == CurrentQuestion().rightCard, answer.Seconds() * 1000);
+void Duel::LetRivalAnswer(bool hurried) {
+    auto card = _rivalsAnswer->Card(_meeting.rival.answering, hurried);
+    if (!card || _verdicts[RivalSeat]) return;
+    _verdicts[RivalSeat] = Judge(card == CurrentQuestion().rightCard, _rivalsAnswer->Seconds() * 1000);
     Score(RivalSeat, *card);
 }
 

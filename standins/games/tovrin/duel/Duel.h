@@ -52,7 +52,7 @@ private:
     void OnPickIsFinal(Seat seat);
     void EndPick();
     void BeginRound();
-    void LetRivalAnswer(const RivalsAnswer& answer);
+    void LetRivalAnswer(bool hurried);
     void CallTime();
     void Score(Seat seat, int card);
     void Reveal();
@@ -103,6 +103,7 @@ private:
 
     // Of the present round. An answer has its verdict a moment before it is scored.
     std::array<std::optional<Verdict>, 2> _verdicts;
+    std::optional<RivalsAnswer> _rivalsAnswer;
     int64_t _cardsOpenAt = 0;
     bool _scoresShown = false;
 

@@ -1,5 +1,6 @@
 #include "standins/games/tovrin/duel/Matchmaker.h"
 #include "engine/core/Format.h"
+#include "engine/io/DateTime.h"
 #include "standins/LanguageTip.h"
 
 namespace StandIns::SongQuiz {
@@ -34,10 +35,11 @@ Matchmaker::Matchmaker(World& world, KeptCareer& career, std::function<void(Meet
 void Matchmaker::Check(const ApiRequest& request) {
     if (_career.status != SeasonStatus::running)
         throw ApiError(NoSeason, request.Say("No season is running", "赛季尚未开启"));
-    if (auto left = _career->barredUntil - _world.calendar.Now(); left > 0)
-        throw ApiError(Barred, Format(request.Say("You left a duel. You can match again in {} s.",
-                                                  "你中途退出了对决，{} 秒后才能再次匹配。"),
-                                      (left + 999) / 1000));
+    // The game shows the text for as long as the user likes, so it names no time that runs down.
+    if (auto until = _career->barredUntil; until > _world.calendar.Now())
+        throw ApiError(Barred, Format(request.Say("You left a duel. You can match again at {}.",
+                                                  "你中途退出了对决，{} 起可以再次匹配。"),
+                                      DateTime::Local(_world.calendar.ToClock(until + 999)).Text("HH:mm:ss")));
     if (_career->tickets.count < 1) throw OutOfTickets(request);
 }
 

@@ -1,5 +1,6 @@
 #include "standins/games/tovrin/rules/Rival.h"
 #include <algorithm>
+#include <cmath>
 
 namespace StandIns::SongQuiz {
 namespace {
@@ -60,6 +61,8 @@ Rival Rival::Draw(const Career& career, Random random) {
 RivalsAnswer::RivalsAnswer(const Rival& rival, const Question& question, Random& random)
     : _seconds(random.Range(rival.fastest, rival.slowest)), _rightCard(question.rightCard) {
     constexpr int TriosHelp = 8;
+    constexpr double Soonest = 0.5, Latest = 2;
+    _secondsAfterUser = std::lerp(Soonest, Latest, (_seconds - rival.fastest) / (rival.slowest - rival.fastest));
     bool hasTrio = rival.sprite == SpriteId::Trio;
     std::vector<int> wrongCards;
     for (int card = 1; card <= Question::CardCount; ++card)
@@ -71,9 +74,9 @@ RivalsAnswer::RivalsAnswer(const Rival& rival, const Question& question, Random&
     _byItself = random.Range(0, 100) < chance ? Answering::right : miss;
 }
 
-std::optional<int> RivalsAnswer::Card(Answering told) const {
+std::optional<int> RivalsAnswer::Card(Answering told, bool hurried) const {
     auto answering = told == Answering::usual ? _byItself : told;
-    if (answering == Answering::late) return std::nullopt;
+    if (answering == Answering::late && (told == Answering::late || !hurried)) return std::nullopt;
     return answering == Answering::right ? _rightCard : _wrongCard;
 }
 

@@ -34,12 +34,15 @@ class RivalsAnswer {
 public:
     RivalsAnswer(const Rival& rival, const Question& question, Random& random);
 
+    // The time by which it is scored.
     double Seconds() const { return _seconds; }
-    // None when it lets the time run out.
-    std::optional<int> Card(Answering told) const;
+    // It keeps nobody waiting: once the user has answered, it does so after this time.
+    double SecondsAfterUser() const { return _secondsAfterUser; }
+    // None when it lets the time run out. Hurried by the user's answer it guesses instead, and wrongly.
+    std::optional<int> Card(Answering told, bool hurried = false) const;
 
 private:
-    double _seconds;
+    double _seconds, _secondsAfterUser;
     int _rightCard, _wrongCard;
     Answering _byItself;
 };

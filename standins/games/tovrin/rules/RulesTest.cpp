@@ -223,5 +223,21 @@ TEST(QuizRivals, ABeginnerMissesHardQuestionsAndTrioAvoidsTheCoveredCard) {
     EXPECT_EQ(chosen[3], 0);
 }
 
+TEST(QuizRivals, AnswerSoonAfterTheUserAndThenGuessWhereTheyWouldBeLate) {
+    Rival rival{.ear = Ear::Beginner, .fastest = 5, .slowest = 12};
+    Question question{.kind = QuestionKind::overlapped, .rightCard = 2};
+    Random random(1);
+    int late = 0;
+    for (int round = 0; round < 200; ++round) {
+        RivalsAnswer answer(rival, question, random);
+        EXPECT_LE(answer.SecondsAfterUser(), 2);
+        EXPECT_EQ(answer.Card(Answering::late, true), std::nullopt);
+        auto byItself = answer.Card(Answering::usual), hurried = answer.Card(Answering::usual, true);
+        late += !byItself;
+        EXPECT_TRUE(byItself ? hurried == byItself : hurried && hurried != question.rightCard);
+    }
+    EXPECT_GT(late, 0);
+}
+
 } // namespace
 } // namespace StandIns::SongQuiz
