@@ -18,6 +18,11 @@ void HomeDressUp::Awake() {
     if (Game::Context()) Init();
 }
 
+void HomeDressUp::OnRectSizeChanged() {
+    float zoom = std::max(1.f, GetTransform()->Size().x / SceneWidth);
+    DressUpNodeContent->SetLocalScale({zoom, zoom, 1});
+}
+
 void HomeDressUp::Init() {
     auto tables = Game::Model<Tables>();
     BuildLayers(*tables);

@@ -55,6 +55,9 @@ private:
     using Places = std::map<int, SpriteShowData>;
 
     void Awake() override;
+    void OnEnable() override { OnRectSizeChanged(); }
+    // Where the screen is wider than the square, that is shown larger.
+    void OnRectSizeChanged() override;
     void Init();
     void BuildLayers(const Tables& tables);
     void BuildEffectPool();
