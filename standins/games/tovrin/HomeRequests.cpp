@@ -119,9 +119,12 @@ void TovrinStandIn::SetPoints(int64_t points) {
 }
 
 void TovrinStandIn::UpdateHome() {
-    if (!IsRunning() || _seasonTold == 0 || CurrentDuel() || _matchmaker.RoomId()) return;
+    if (!IsRunning() || _seasonTold == 0) return;
     int season = _career->season.id;
-    if (season == _seasonTold) return world.host.Tell("refreshHomePage");
+    if (season == _seasonTold) {
+        if (!CurrentDuel() && !_matchmaker.RoomId()) world.host.Tell("refreshHomePage");
+        return;
+    }
     auto tips = LanguageTip("A new season has begun! Open the game again to join it.", "新赛季开始啦！请重新进入游戏。",
                             "새 시즌이 시작됐어요! 게임에 다시 들어와 주세요.", world.host.LanguageCode());
     world.server.rooms.SendToUser(SongQuiz::Action("SEASON_START"), Json::Object{{"seasonId", season}, {"tips", tips}});

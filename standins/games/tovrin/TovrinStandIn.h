@@ -39,7 +39,7 @@ private:
     Json Home(const ApiRequest& request);
     Json SeasonInfo(const SongQuiz::Season& season, SongQuiz::SeasonStatus status) const;
     void SetPoints(int64_t points);
-    // Tells a game that is open, and in no room, of what has changed behind its back.
+    // Tells a game that is open of what has changed behind its back; in a room, only of a new season.
     void UpdateHome();
 
     // DuelRequests.cpp

@@ -125,6 +125,18 @@ TEST_F(BattleLifeTest, ANewSeasonIsAnnouncedAndClosesTheGame) {
     hand.WaitUntil([] { return !Game::Context(); }, "the game has not closed");
 }
 
+TEST_F(BattleLifeTest, ANewSeasonDisturbsNoDuelAndIsNoNewsToTheHomeAfterIt) {
+    BeginAnswering();
+    Say("tovrin season next");
+    hand.Wait(2);
+    EXPECT_EQ(world.host.calls.Count("showDialog"), 0);
+    Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame));
+    AwaitHome();
+    hand.Wait(3);
+    EXPECT_EQ(world.host.calls.Count("showDialog"), 0);
+    EXPECT_TRUE(Game::Context());
+}
+
 TEST_F(BattleLifeTest, ASnapshotWithoutPlayersKeepsWhatIsKnownOfThem) {
     BeginAnswering();
     Battle()->RequestSwitchVoiceCommand();

@@ -2,6 +2,7 @@
 #include "GameLauncher/Common/BaseNotice/NoticeData.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "framework/mvs/ContextItem.h"
+#include <set>
 
 namespace Tovrin {
 
@@ -21,6 +22,8 @@ public:
     bool IsNewSeason() const { return _data.isNewSeason > 0; }
     const Tovrin::SeasonInfo& LastSeasonInfo() const { return _data.lastSeasonInfo; }
     const Tovrin::SeasonInfo& SeasonInfo() const { return _data.seasonInfo; }
+    // Notes a season of which the server has sent word. False when it has done so before.
+    bool AnnounceSeason(int seasonId) { return _announcedSeasons.insert(seasonId).second; }
     const Tovrin::SeasonReward& SeasonReward() const { return _data.seasonReward; }
     // The allowance, up to which tickets come back.
     int DefineTickets() const { return _data.defineTickets; }
@@ -43,6 +46,7 @@ private:
     bool _isFirstEnter = true;
     UserGameResponseData _data;
     NoticeListData _notices;
+    std::set<int> _announcedSeasons;
 };
 
 } // namespace Tovrin

@@ -18,6 +18,7 @@
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"
 
@@ -192,17 +193,23 @@ void HomeMediator::CheckDelayShow() {
         Keep(Game::Model<AppMsgListenerModel>()->OnAppNoticeIsHome().Subscribe(
             [this](bool isHome) { PlayBGM(isHome); }));
 
-    auto user = Game::Model<UserGameModel>();
-    if (user->SeasonInfo().seasonStatus.IsRunning() && user->IsNewUser()) return ShowMatchGuide();
+    if (NeedsMatchGuide()) return Forget(ShowMatchGuide(Token()));
     ViewHelper::RemoveSubView<GuideMediator>(Self());
     ShowPopUpWindow();
 }
 
-void HomeMediator::ShowMatchGuide() {
-    if (GetSubView<GuideMediator>()) return;
-    Forget(Game::Command<ShowGuideCommand>(Token())->Execute(GuideMediator::EGuideType::HomeClickMatch,
+bool HomeMediator::NeedsMatchGuide() {
+    auto user = Game::Model<UserGameModel>();
+    return user->SeasonInfo().seasonStatus.IsRunning() && user->IsNewUser();
+}
+
+// It covers the tabs, so under a page of the host there would be no way back.
+Task<> HomeMediator::ShowMatchGuide(CancellationToken token) {
+    co_await Wait::Until([this] { return IsSquareSeen(); }, token);
+    if (GetSubView<GuideMediator>() || !NeedsMatchGuide()) co_return;
+    co_await Game::Command<ShowGuideCommand>(token)->Execute(GuideMediator::EGuideType::HomeClickMatch,
                                                              View()->Btn_Match->Owner(), Self(),
-                                                             [this] { Forget(OnClickMatchBtnAsync()); }));
+                                                             [this] { Forget(OnClickMatchBtnAsync()); });
 }
 
 void HomeMediator::ShowRankLevel() {

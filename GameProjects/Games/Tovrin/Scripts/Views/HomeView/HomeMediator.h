@@ -16,6 +16,8 @@ public:
     // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
     // toast tells: the last reply goes on showing.
     void RefreshData();
+    // Whether the player sees the square, and the last reply that was asked for has come.
+    bool IsSettled() const { return IsSquareSeen() && _refresh.Finished(); }
     // What needs the host's page: the medal, the music, and the guide or else the pop-ups.
     void CheckDelayShow();
     void ShowRankLevel();
@@ -66,7 +68,8 @@ private:
     void ShowTickets();
     void ShowSeason();
     void ShowSquare();
-    void ShowMatchGuide();
+    static bool NeedsMatchGuide();
+    Task<> ShowMatchGuide(CancellationToken token);
     // False when it was selected already.
     bool SelectTab(Ref<HomeNavigationBtn> tab);
     void OnClickNavigationBtnBefore();

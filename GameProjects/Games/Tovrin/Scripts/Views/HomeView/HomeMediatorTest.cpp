@@ -43,6 +43,19 @@ TEST_F(TovrinHome, ANewUserIsLedToMatchingByOneGuideAndNoPopUp) {
     EXPECT_FALSE(ViewHelper::GetMediator<GuideMediator>());
 }
 
+TEST_F(TovrinHome, ANewUserWhoLooksAtTheRankingWhenASeasonOpensIsNotLockedInByTheGuide) {
+    Say("tovrin season disabled");
+    world.server.On("GET", "/v3/api/tovrin/notice",
+                    [](const StandIns::ApiRequest&) { return Json::Parse(R"({"notices": []})"); });
+    Start();
+    Tap("NaviBtn_Rank");
+    Say("tovrin season running");
+    Settle();
+    EXPECT_FALSE(ViewHelper::GetMediator<GuideMediator>());
+    Tap("NaviBtn_Home");
+    hand.See("Tap here to find a rival!");
+}
+
 TEST_F(TovrinHome, NewsIsToldOnceAndInOrderThoughTheHostRefreshes) {
     Say("tovrin set plays 1");
     Say("tovrin set points 350");

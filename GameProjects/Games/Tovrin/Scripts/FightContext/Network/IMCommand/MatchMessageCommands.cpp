@@ -10,10 +10,12 @@
 #include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
+#include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
+#include "framework/view/ViewHelper.h"
 #include "kit/bridge/im/TIMService.h"
 
 namespace Tovrin {
@@ -118,14 +120,24 @@ void SelectSpriteCommand::Apply(const IM_SELECTSPRITE& pick) {
 }
 
 void SeasonStartCommand::OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) {
-    int known = Game::Model<UserGameModel>()->SeasonInfo().seasonId;
-    if (known < season.seasonId) return Forget(Announce(season.tips.GetTip()));
-    Log::Error(this, "服务器下发新赛季开始，赛季Id <= 本地Id, seasonId:", season.seasonId, "  localSeasonId:", known);
+    auto user = Game::Model<UserGameModel>();
+    if (int known = user->SeasonInfo().seasonId; known >= season.seasonId)
+        return Log::Error(this, "服务器下发新赛季开始，赛季Id <= 本地Id, seasonId:", season.seasonId,
+                          "  localSeasonId:", known);
+    if (user->AnnounceSeason(season.seasonId)) Forget(Announce(season));
 }
 
-Task<> SeasonStartCommand::Announce(std::string tips) {
+Task<> SeasonStartCommand::Announce(IM_SEASONSTART season) {
+    co_await Wait::Until(
+        [] {
+            auto home = ViewHelper::GetMediator<HomeMediator>();
+            return home && home->IsSettled();
+        },
+        Game::Token());
+    if (Game::Model<UserGameModel>()->SeasonInfo().seasonId >= season.seasonId) co_return;
     try {
-        co_await Game::Command<ShowDialogCommand>()->Execute(tips, false, Game::Text(LanguageKey::GotIt), "");
+        co_await Game::Command<ShowDialogCommand>()->Execute(season.tips.GetTip(), false,
+                                                             Game::Text(LanguageKey::GotIt), "");
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

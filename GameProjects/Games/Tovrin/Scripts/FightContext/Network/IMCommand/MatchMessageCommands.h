@@ -33,10 +33,11 @@ private:
     void OnMessage(const IM_SELECTSPRITE& pick, const TIMServerMessage& envelope) override;
 };
 
-// Tells of the new season, and closes the game.
+// Tells of the new season, and closes the game. That waits for the home, for a duel would be lost, and lapses when the
+// home has heard of the season itself.
 class SeasonStartCommand : public RoomMessageCommand<IM_SEASONSTART> {
     void OnMessage(const IM_SEASONSTART& season, const TIMServerMessage&) override;
-    Task<> Announce(std::string tips);
+    Task<> Announce(IM_SEASONSTART season);
 };
 
 } // namespace Tovrin
