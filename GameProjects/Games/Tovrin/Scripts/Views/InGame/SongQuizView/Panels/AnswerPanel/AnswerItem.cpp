@@ -32,7 +32,7 @@ void AnswerItem::ResetView() {
     auto cover = HiddenAnswerOptions->Get<CanvasGroup>();
     Tweens::Kill(cover);
     cover->SetAlpha(1);
-    Board::Hide({cover, AnswerDesTextContent, LeftPortraitView, RightPortraitView});
+    Board::Hide({cover, AnswerDesTextContent, LeftPortraitView, RightPortraitView, SpareTick});
     Content->GetTransform()->SetLocalPosition({});
     Content->SetAlpha(1);
     _isCorrect = _isGuide = false;
@@ -103,6 +103,7 @@ void AnswerItem::UpdateAnswerPortraitResult(int64_t userId) {
     auto player = FightManager::ViewModel()->TopPanelData->GetPlayerInfoUiDataByUserId(userId);
     if (!player) return;
     Board::Show(player->IsSelf() ? LeftPortraitView : RightPortraitView);
+    if (!player->IsSelf()) Board::Show(SpareTick);
     auto& portrait = player->IsSelf() ? _userPortrait : _rivalPortrait;
     if (!portrait.url.empty()) return;
     portrait.url = player->Portrait;

@@ -13,13 +13,15 @@ public:
 
     Ref<CanvasGroup> Content;
     Ref<Image> DisableOptions, EnableOptions, GrayOptions, ErrorOptions, GreenOptions;
+    // Takes the place of the other one when the rival's portrait covers that.
+    Ref<Image> SpareTick;
     // A skill's cover over a wrong answer. Its group fades it.
     Ref<Image> HiddenAnswerOptions;
     // Holds a text for each of the two lines.
     Ref<Transform> AnswerDesTextContent;
     Ref<UserPortraitView> LeftPortraitView, RightPortraitView;
-    FIELDS(Content, DisableOptions, EnableOptions, GrayOptions, ErrorOptions, GreenOptions, HiddenAnswerOptions,
-           AnswerDesTextContent, LeftPortraitView, RightPortraitView)
+    FIELDS(Content, DisableOptions, EnableOptions, GrayOptions, ErrorOptions, GreenOptions, SpareTick,
+           HiddenAnswerOptions, AnswerDesTextContent, LeftPortraitView, RightPortraitView)
 
     void Init(std::function<void(int answerId)> onChooseAnswerCallBack);
     void ResetView();
