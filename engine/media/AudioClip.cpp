@@ -47,15 +47,40 @@ struct MemoryFile {
     }
 };
 
-Held<AudioClip> MakeClip(std::vector<int16_t> samples, int channels, int sampleRate) {
-    if (samples.empty()) throw Error("The sound is empty");
-    samples.shrink_to_fit();
-    return std::make_shared<AudioClip>(std::move(samples), channels, sampleRate);
-}
+// What has been decoded so far. Stereo that has grown too long for a clip goes on as mono.
+class Recording {
+public:
+    explicit Recording(int channels) : _given(channels), _kept(channels) {}
 
-void CheckLength(size_t samples) {
-    if (samples > AudioClip::MaxSamples) throw Error("The sound is too long");
-}
+    // Of whole frames.
+    void Add(std::span<const int16_t> block) {
+        if (_kept == 2 && _samples.size() + block.size() > AudioClip::MaxSamples) MixDown();
+        if (_samples.size() + block.size() / _given * _kept > AudioClip::MaxSamples)
+            throw Error("The sound is too long");
+        if (_kept == _given)
+            _samples.insert(_samples.end(), block.begin(), block.end());
+        else
+            for (size_t i = 0; i < block.size(); i += 2) _samples.push_back(Mean(&block[i]));
+    }
+
+    Held<AudioClip> Finish(int sampleRate) {
+        if (_samples.empty()) throw Error("The sound is empty");
+        _samples.shrink_to_fit();
+        return std::make_shared<AudioClip>(std::move(_samples), _kept, sampleRate);
+    }
+
+private:
+    static int16_t Mean(const int16_t* frame) { return int16_t((frame[0] + frame[1]) / 2); }
+
+    void MixDown() {
+        _kept = 1;
+        for (size_t i = 0; i < _samples.size() / 2; ++i) _samples[i] = Mean(&_samples[2 * i]);
+        _samples.resize(_samples.size() / 2);
+    }
+
+    std::vector<int16_t> _samples;
+    int _given, _kept;
+};
 
 bool IsMp3(const SF_INFO& info) { return (info.format & SF_FORMAT_TYPEMASK) == SF_FORMAT_MPEG; }
 
@@ -79,14 +104,14 @@ Held<AudioClip> ReadMp3(std::string_view bytes) {
     mpg123_format_none(decoder);
     mpg123_format(decoder, rate, channels, encoding);
 
-    std::vector<int16_t> samples, block(FramesAtOnce * channels);
+    Recording recording(channels);
+    std::vector<int16_t> block(FramesAtOnce * channels);
     for (int result = MPG123_OK; result == MPG123_OK || result == MPG123_NEW_FORMAT;) {
         size_t size = 0;
         result = mpg123_read(decoder, block.data(), block.size() * sizeof(int16_t), &size);
-        samples.insert(samples.end(), block.begin(), block.begin() + size / sizeof(int16_t));
-        CheckLength(samples.size());
+        recording.Add(std::span(block).first(size / sizeof(int16_t)));
     }
-    return MakeClip(std::move(samples), channels, int(rate));
+    return recording.Finish(int(rate));
 }
 
 // Reads to the real end, since the length in a header may be a guess or a lie. Reads floats, since lossy formats
@@ -94,18 +119,20 @@ Held<AudioClip> ReadMp3(std::string_view bytes) {
 Held<AudioClip> ReadClip(const SoundFile& file, const SF_INFO& info) {
     if (!file) throw Error("The data is no sound in a known format");
     int channels = std::min(info.channels, 2);
+    Recording recording(channels);
     std::vector<float> block(FramesAtOnce * info.channels);
     std::vector<int16_t> samples;
     for (sf_count_t frames; (frames = sf_readf_float(file.get(), block.data(), FramesAtOnce)) > 0;) {
-        CheckLength(samples.size() + frames * channels);
+        samples.clear();
         for (sf_count_t frame = 0; frame < frames; ++frame) {
             for (int channel = 0; channel < channels; ++channel) {
                 float sample = block[frame * info.channels + channel] * 32768;
                 samples.push_back(int16_t(sample > -32768 ? std::min(sample, 32767.f) : -32768));
             }
         }
+        recording.Add(samples);
     }
-    return MakeClip(std::move(samples), channels, info.samplerate);
+    return recording.Finish(info.samplerate);
 }
 
 int FormatCode(AudioFormat format) {

@@ -11,7 +11,8 @@ ENUM(AudioFormat, Wav, Ogg, Mp3)
 // A sound in memory, mono or stereo. It never changes, and any thread may make one.
 class AudioClip : public Asset {
 public:
-    // 64 MB, which holds a whole song: six minutes of stereo. Silence needs next to no room in a file.
+    // 64 MB, which holds six minutes of stereo. A longer song is mixed down to mono, of which twelve fit. Silence needs
+    // next to no room in a file.
     static constexpr size_t MaxSamples = 1 << 25;
 
     // The channels take turns in `samples`. Raises an Error for a rate or a number of channels that cannot be played.

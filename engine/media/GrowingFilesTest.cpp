@@ -100,7 +100,7 @@ TEST(GrowingFiles, ASmallFileTakesNoMoreMemoryThanAPhoneCanSpare) {
                  {"JPEG in passes", JpegInPasses(), picture},
                  {"WebP", WebPOfLargeSize(), picture},
                  {"SVGA", Repeated("\x22\0"s, 100'000), Svga::ReadMessage},
-                 {"FLAC", Silence(7), AudioClip::Decode}};
+                 {"FLAC", Silence(13), AudioClip::Decode}};
     for (auto& [name, bytes, read] : files) {
         EXPECT_LT(bytes.size(), Megabyte / 2) << name;
         Testing::HeapWatch heap;
@@ -112,7 +112,13 @@ TEST(GrowingFiles, ASmallFileTakesNoMoreMemoryThanAPhoneCanSpare) {
     }
 }
 
-TEST(GrowingFiles, AWholeSongIsStillASound) { EXPECT_EQ(AudioClip::Decode(Silence(5))->Length(), 300); }
+TEST(GrowingFiles, AWholeSongIsStillASoundAndALongOneIsMono) {
+    for (auto [minutes, channels] : {std::pair(5, 2), {12, 1}}) {
+        auto song = AudioClip::Decode(Silence(minutes));
+        EXPECT_EQ(song->Length(), 60 * minutes);
+        EXPECT_EQ(song->Channels(), channels);
+    }
+}
 
 TEST(GrowingFiles, ALargePhotoIsHadSmallForLittle) {
     Bitmap photo(4000, 3000, {0, 0, 255, 255});
