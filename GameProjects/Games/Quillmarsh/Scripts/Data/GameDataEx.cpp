@@ -40,9 +40,12 @@ int64_t GameDataEx::GetPowerRecoverRemaining(BaseData& data) {
     int64_t unit = GlobalConfig::Ins()->PowerRecoverUnit;
     int64_t remaining = unit > 0 ? data.RecoveryPowerTime() - now : 0;
     int64_t pending = remaining > 0 ? (remaining + unit - 1) / unit : 0;
-    int64_t due = std::max<int64_t>(BaseData::MaxEnergy - pending, 0);
-    if (due != data.PowerN) AlterCurrency(data, EconomyType::Power, due - data.PowerN, {.isRefreshTime = false});
-    return remaining;
+    int64_t due = BaseData::MaxEnergy - pending;
+    if (due > data.PowerN) AlterCurrency(data, EconomyType::Power, due - data.PowerN, {.isRefreshTime = false});
+    if (due >= data.PowerN) return remaining;
+    // The device's clock was set back. Time never takes energy.
+    data.SetRecoveryPowerTime(now + (BaseData::MaxEnergy - data.PowerN) * unit);
+    return data.RecoveryPowerTime() - now;
 }
 
 int64_t GameDataEx::GetPowerInfiniteRemaining(const BaseData& data) {

@@ -21,7 +21,7 @@ void AlterCurrency(BaseData& data, EconomyType type, int64_t change, CurrencyEff
 void SetCurrency(BaseData& data, EconomyType type, int64_t value);
 
 // Credits the energy that has come back, which nothing else does, and gives the seconds until it is full: 0 or less
-// when it is. A device clock that was set back takes energy away until it has caught up.
+// when it is. When the device's clock was set back, that time is counted anew from the energy that there is.
 int64_t GetPowerRecoverRemaining(BaseData& data);
 // Seconds; below 0 once it is over.
 int64_t GetPowerInfiniteRemaining(const BaseData& data);
