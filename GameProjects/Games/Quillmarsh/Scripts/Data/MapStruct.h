@@ -29,8 +29,8 @@ public:
     // The recording's id and the song's name, by which repeats are avoided.
     std::string beats, beatsName;
 
-    // Whether the level can be played, and its postcard shown.
-    bool IsAllLoad() const { return lyrics && audio && !pcInfo->NeedDownloadResource(); }
+    // Whether the level can be played.
+    bool IsAllLoad() const { return lyrics && audio; }
 
     void SetDownloadClip(Held<DownloadData> download) { _downloadClip.Take(download, audio); }
     // Clears the download. A map that cannot be played is logged, and not taken.

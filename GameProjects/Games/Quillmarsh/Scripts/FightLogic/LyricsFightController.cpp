@@ -34,8 +34,7 @@ Task<> LyricsFightController::DownloadGameMap(CancellationToken token) {
     if (maps->IsStyleLevelDownloadSuccess(style)) co_return OpenLyricsGameView();
     _run.Cancel();
     Game::ToastLoadFailed();
-    auto map = maps->GetCurrentLevel(style);
-    Log::Error(this, map && map->pcInfo->NeedRequest() ? "预下载明信片数据失败, result = " : "预下载地图资源失败");
+    Log::Error(this, "预下载地图资源失败");
 }
 
 void LyricsFightController::OpenLyricsGameView() {

@@ -4,7 +4,7 @@
 
 namespace Quillmarsh {
 
-// The postcard that a level wins. It is fetched with the level's map, to be shown at once after the pass.
+// The postcard that a level wins. It is fetched beside the level's map, to be shown at once after the pass.
 class PreloadPostcard {
 public:
     explicit PreloadPostcard(int64_t id = 0) : postcardId(id) {}
@@ -15,6 +15,8 @@ public:
     std::optional<HttpPostcardInfoResponse> info;
     Held<AudioClip> clip;
     Held<Texture> texture;
+    // Two downloads of one file would delete each other's.
+    Task<> loading = CompletedTask();
 
     bool NeedRequest() const { return postcardId > 0 && (!info || info->beat.snippetUrl.empty()); }
     bool NeedDownloadResource() const { return postcardId > 0 && (!clip || !texture); }

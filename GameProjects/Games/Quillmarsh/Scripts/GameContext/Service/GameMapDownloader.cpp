@@ -25,24 +25,18 @@ struct MapFiles {
           lyrics(std::make_shared<DownloadData>(row.Url, ResourceType::Text)) {
         map->beats = row.GetUUID();
         map->beatsName = row.BeatName;
-        if (auto& card = *map->pcInfo; card.NeedDownloadResource() && card.info) {
-            picture = std::make_shared<DownloadData>(card.info->postcardPic, ResourceType::Texture);
-            snippet = std::make_shared<DownloadData>(card.info->beat.snippetUrl, ResourceType::AudioClip);
-        }
     }
 
-    Downloads All() const { return picture ? Downloads{audio, lyrics, picture, snippet} : Downloads{audio, lyrics}; }
+    Downloads All() const { return {audio, lyrics}; }
 
     bool TakeIn() const {
         map->SetDownloadClip(audio);
         map->SetDownloadLyrics(lyrics);
-        map->pcInfo->SetDownloadTexture(picture);
-        map->pcInfo->SetDownloadClip(snippet);
         return map->IsAllLoad();
     }
 
     Held<MapStruct> map;
-    Held<DownloadData> audio, lyrics, picture, snippet;
+    Held<DownloadData> audio, lyrics;
 };
 
 } // namespace
@@ -54,6 +48,7 @@ Task<bool> GameMapDownloader::LoadCurrentLevel(StyleType style, CancellationToke
 }
 
 Task<bool> GameMapDownloader::RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token) {
+    LoadPostcard(map);
     if (map->IsAllLoad()) return CompletedTask(true);
     auto& [source, task] = _loads[map.get()];
     if (!task || task.Finished()) task = Load(map, source.Renew({Token()}));
@@ -71,12 +66,6 @@ void GameMapDownloader::PreloadingPostcard(StyleType style, int levelId, int map
 
 Task<bool> GameMapDownloader::Load(Held<MapStruct> map, CancellationToken token) {
     try {
-        if (map->pcInfo->NeedRequest()) {
-            auto reply = co_await Context()->GetCommand<GetPostcardInfoCommand>(token)->Execute(map);
-            if (reply.IsSuccess()) map->pcInfo->info = reply.Value();
-        }
-        if (map->pcInfo->NeedRequest()) co_return false;
-
         auto levels = LevelConfigHelper::Ins();
         if (!levels->HasStyleMapID(map->style, map->mapid)) map->mapid = levels->GetMapID(map->style, map->level);
         if (levels->HasStyleMapID(map->style, map->mapid)) co_return co_await Download(map, token);
@@ -94,6 +83,27 @@ Task<bool> GameMapDownloader::Download(Held<MapStruct> map, CancellationToken to
     MapFiles files(map, *row);
     auto batch = co_await Game::Service<DownloadCollectionService>()->DownloadSequence(files.All(), {}, token);
     co_return batch->IsAllSuccess(true) && files.TakeIn();
+}
+
+void GameMapDownloader::LoadPostcard(Held<MapStruct> map) {
+    auto& card = *map->pcInfo;
+    if (card.NeedDownloadResource() && card.loading.Finished()) card.loading = DownloadPostcard(map, Token());
+}
+
+Task<> GameMapDownloader::DownloadPostcard(Held<MapStruct> map, CancellationToken token) {
+    auto card = map->pcInfo;
+    if (card->NeedRequest()) {
+        auto reply = co_await Context()->GetCommand<GetPostcardInfoCommand>(token)->Execute(map);
+        if (reply.IsSuccess()) card->info = reply.Value();
+    }
+    if (card->NeedRequest()) co_return;
+    auto picture = std::make_shared<DownloadData>(card->info->postcardPic, ResourceType::Texture);
+    auto snippet = std::make_shared<DownloadData>(card->info->beat.snippetUrl, ResourceType::AudioClip);
+    Downloads files{picture, snippet};
+    auto batch = co_await Game::Service<DownloadCollectionService>()->DownloadSequence(files, {}, token);
+    if (!batch->IsAllSuccess(true)) co_return;
+    card->SetDownloadTexture(picture);
+    card->SetDownloadClip(snippet);
 }
 
 Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool isGuide) {

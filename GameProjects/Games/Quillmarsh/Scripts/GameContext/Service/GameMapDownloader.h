@@ -13,9 +13,9 @@ public:
     static constexpr int LongestWait = 30;
 
     // What a screen awaits before it starts the style's current level; true at once when all is there. It does
-    // whatever is still to do: chooses the map (the record's, if that names one), asks about the postcard, downloads,
-    // and takes the files in. False when any of it fails or the map is damaged; the caller tells the player.
-    // Callers share one download, and the token ends only the wait.
+    // whatever is still to do: chooses the map (the record's, if that names one), downloads, and takes the files in.
+    // False when any of it fails or the map is damaged; the caller tells the player. Callers share one download, and
+    // the token ends only the wait. It also begins LoadPostcard, for which no level waits.
     Task<bool> LoadCurrentLevel(StyleType style, CancellationToken token = {});
     // The same for any map.
     Task<bool> RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token = {});
@@ -25,6 +25,9 @@ public:
     // The same in the background, for a level that comes soon; -1 has its map chosen. A level that does not exist is
     // logged as an error.
     void PreloadingPostcard(StyleType style, int levelId, int mapid = -1);
+
+    // Fetches what is still missing of the postcard that the level wins, in the background.
+    void LoadPostcard(Held<MapStruct> map);
 
     // Downloads a map with another song for the level of the one that is played, and notes it as played. When that
     // fails, or takes too long, it tells the player and gives false. `isGuide` is for the prop's tutorial.
@@ -59,6 +62,7 @@ private:
     std::vector<std::string> Cached(StyleType style, std::string MapStruct::* name) const;
     Task<bool> Load(Held<MapStruct> map, CancellationToken token);
     Task<bool> Download(Held<MapStruct> map, CancellationToken token);
+    Task<> DownloadPostcard(Held<MapStruct> map, CancellationToken token);
 
     std::map<StyleType, std::map<int, Held<MapStruct>>> _mapInfos;
     Held<MapStruct> _changeMusicMap;

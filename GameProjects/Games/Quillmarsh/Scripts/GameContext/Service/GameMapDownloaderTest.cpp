@@ -34,10 +34,28 @@ TEST_F(Maps, ALevelComesWithItsPostcardInOneDownloadForAllWhoAsk) {
     EXPECT_TRUE(Load());
     auto map = Downloader().GetCurrentLevel(Style);
     EXPECT_EQ(map->lyrics->ID, 2072);
+    hand.WaitUntil([&] { return map->pcInfo->clip && map->pcInfo->texture; }, "the postcard does not come");
     EXPECT_EQ(map->pcInfo->info->id, 202);
-    EXPECT_TRUE(map->pcInfo->clip && map->pcInfo->texture);
     auto isItsAudio = [](auto& request) { return request.path.ends_with("/2072.mp3"); };
     EXPECT_EQ(std::ranges::count_if(world.cdn.http.Requests(), isItsAudio), 1);
+}
+
+TEST_F(Maps, ALevelDoesNotWaitForThePostcardThatItWins) {
+    StartAtLevel(7);
+    hand.Wait(1);
+    Refuse("postcard/info");
+    EXPECT_TRUE(Load());
+    auto& card = *Downloader().GetCurrentLevel(Style)->pcInfo;
+    hand.WaitUntil([&] { return card.loading.Finished(); }, "the refusal takes for ever");
+    auto picture = Await(PostcardApiService::Ins()->GetPostcardInfo(202)).postcardPic;
+    AllowError(Url::Parse(picture)->FileName());
+    world.pictures.http.Inject(picture.substr(world.pictures.http.Address().size()), {.instead = ServerReply{"Fog"}},
+                               1);
+    EXPECT_TRUE(Load());
+    hand.WaitUntil([&] { return card.loading.Finished(); }, "the picture takes for ever");
+    EXPECT_FALSE(card.texture);
+    EXPECT_TRUE(Load());
+    hand.WaitUntil([&] { return bool(card.texture); }, "the postcard is not asked for again");
 }
 
 TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
@@ -47,13 +65,6 @@ TEST_F(Maps, AFailureOrADamagedFileLeavesTheLevelToBeTriedAgain) {
     auto row = LevelConfigHelper::Ins()->GetMapConfig(Style, 2071);
     auto pathOf = [&](const std::string& url) { return url.substr(world.cdn.Address().size()); };
 
-    Refuse("postcard/info");
-    EXPECT_FALSE(Load());
-    auto picture = Await(PostcardApiService::Ins()->GetPostcardInfo(202)).postcardPic;
-    AllowError(Url::Parse(picture)->FileName());
-    world.pictures.http.Inject(picture.substr(world.pictures.http.Address().size()), {.instead = ServerReply{"Fog"}},
-                               1);
-    EXPECT_FALSE(Load());
     ExpectError("has no lines");
     world.cdn.http.Inject(pathOf(row->Url), {.instead = ServerReply{"{}"}}, 1);
     EXPECT_FALSE(Load());
