@@ -72,18 +72,24 @@ public:
     void StopAllAudio();
 
 private:
-    void Update() override;
+    void Start() override;
+    void Update() override { PauseWhileAway(); }
     void OnDestroy() override { _run.Cancel(); }
 
     Task<> DownloadGameMap(CancellationToken token);
     void OpenLyricsGameView();
+    void PauseWhileAway();
     bool CanPause() const;
 
+    // False when the player was told that it is locked or banned here, or would do nothing.
+    bool IsPropOfUse(const ItemDataConfig& config) const;
     void OnFinishAction(ItemTypeEnum type, const PropUse& use);
     void OnStopAction();
     Task<> BuyAndUse(ItemTypeEnum itemType, int price, Held<BaseMediator> popup, CancellationToken token);
 
     CancellationSource _run;
+    // The last one, while IsToolPlaying.
+    ItemTypeEnum _propInUse = ItemTypeEnum::None;
 };
 
 } // namespace Quillmarsh

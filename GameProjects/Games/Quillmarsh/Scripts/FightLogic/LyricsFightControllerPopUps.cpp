@@ -1,4 +1,6 @@
 #include "GameLauncher/Common/BasePanel/Seen.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "Quillmarsh/Scripts/Data/items/ItemDataHelper.h"
 #include "Quillmarsh/Scripts/FightLogic/GameView/LyricsMediator.h"
 #include "Quillmarsh/Scripts/FightLogic/GameView/SubView/GameExitPopupView/GameExitPopupMediator.h"
@@ -7,6 +9,7 @@
 #include "Quillmarsh/Scripts/FightLogic/GameView/SubView/TimeOverPopupView/TimeOverPopupMediator.h"
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightManager.h"
+#include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
 #include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "Quillmarsh/Scripts/Views/PurchasePropView/PurchasePropMediator.h"
 #include "framework/view/ViewHelper.h"
@@ -41,8 +44,15 @@ bool LyricsFightController::CanPlay() const {
     return !isHeld && Game::IsInFront() && IsSeen(LevelScreen());
 }
 
-// Play that begins or resumes while the app is away waits for the player, too.
-void LyricsFightController::Update() {
+// A phone stops the frames as the app leaves, so the player may be back before the next Update. That one is for play
+// that begins or resumes while the app is away.
+void LyricsFightController::Start() {
+    auto pause = [this](bool) { PauseWhileAway(); };
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges(pause));
+    Keep(Game::Context().As<QuillmarshContext>()->IsIOSBackground.SubscribeChanges(pause));
+}
+
+void LyricsFightController::PauseWhileAway() {
     if (Game::IsInFront() || !LevelScreen()) return;
     if (LevelScreen()->SubViewsCount() == 0) OpenGamePausePopupView(true);
 }

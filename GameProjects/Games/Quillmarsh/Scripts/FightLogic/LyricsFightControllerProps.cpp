@@ -30,28 +30,36 @@ bool OwnsItem(ItemTypeEnum type) {
 
 } // namespace
 
+// A reason that lasts is told before one that passes in a moment.
 bool LyricsFightController::IsCanUseProp(const ItemDataConfig& config, bool ignoreTest) {
     auto game = LyricsFightManager::Instance();
     auto data = GameDataHander::Ins();
     auto type = config.PropId;
-    auto action = ProUsingHelper::Ins()->ActionOf(type);
-    if (game->IsToolPlaying) return RefuseProp(LanguageKey::TooFast);
     if (game->IsGuide || data->IsGameOver) {
         Log::Info(this, game->IsGuide ? "新手引导中,无法主动使用道具" : "游戏已结束,无法主动使用道具");
         return false;
     }
-    if (action->row.actsOn == PropTarget::Line && LevelScreen()->View()->WordGridStagePanel->IsEliminating())
-        return RefuseProp(LanguageKey::TooFast);
-    if (ignoreTest) return true;
+    if (!ignoreTest && !IsPropOfUse(config)) return false;
 
-    if (!std::ranges::count(data->GameData().UnlockItems, type) && data->CurEnterLevel().LevelId < config.UnlockLevel)
-        return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
-    if (std::ranges::count(game->GameViewData.ForbidItems, type))
-        return RefuseProp(LanguageKey::PropForbidden, Game::Text(config.PropNameLanguageId));
-    if (action->IsAtWork()) return RefuseProp(LanguageKey::PropNotNeeded, Game::Text(config.PropNameLanguageId));
-    if (OwnsItem(type)) return true;
+    // A double tap asks for one.
+    if (game->IsToolPlaying && _propInUse == type) return false;
+    bool isLineClearing = LevelScreen()->View()->WordGridStagePanel->IsEliminating();
+    if (game->IsToolPlaying || (Prop::Find(type)->actsOn == PropTarget::Line && isLineClearing))
+        return RefuseProp(LanguageKey::TooFast);
+    if (ignoreTest || OwnsItem(type)) return true;
     OpenPurchasePropView(true, type);
     return false;
+}
+
+bool LyricsFightController::IsPropOfUse(const ItemDataConfig& config) const {
+    auto data = GameDataHander::Ins();
+    auto type = config.PropId;
+    if (!std::ranges::count(data->GameData().UnlockItems, type) && data->CurEnterLevel().LevelId < config.UnlockLevel)
+        return RefuseProp(LanguageKey::PropLocked, config.UnlockLevel);
+    if (std::ranges::count(LyricsFightManager::Instance()->GameViewData.ForbidItems, type))
+        return RefuseProp(LanguageKey::PropForbidden, Game::Text(config.PropNameLanguageId));
+    return !ProUsingHelper::Ins()->ActionOf(type)->IsAtWork() ||
+           RefuseProp(LanguageKey::PropNotNeeded, Game::Text(config.PropNameLanguageId));
 }
 
 void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataConfig& config, const PropUse& use) {
@@ -64,6 +72,7 @@ void LyricsFightController::ExecuteUsePropsCommand(Vec2 start, const ItemDataCon
     bool isFree = game->IsGuide;
 
     game->IsToolPlaying = true;
+    _propInUse = type;
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::UseItemSuccess, type);
 
     // Of a level, or a game, that has been left meanwhile nothing is heard.

@@ -301,6 +301,17 @@ TEST_F(LyricsFightTest, TheClockWaitsForAPlayerWhoIsAwayAsPlayBeginsOrResumes) {
     EXPECT_LT(time.nowTime, time.totalTime);
 }
 
+TEST_F(LyricsFightTest, WhoIsCalledAwayAndBackWithinAFrameFindsThePause) {
+    StartAtLevel(12);
+    Enter();
+    world.host.SetFocus(false);
+    world.host.SetFocus(true);
+    int before = Rules()->GameTimeData.nowTime;
+    hand.See("PausePopupView", 0.5);
+    hand.Wait(2);
+    EXPECT_EQ(Rules()->GameTimeData.nowTime, before);
+}
+
 TEST_F(LyricsFightTest, ALongFrameTakesAllItsSecondsAndTheBackgroundNone) {
     StartAtLevel(12);
     Enter();
@@ -404,6 +415,9 @@ TEST_F(LyricsFightTest, APropThatCannotBeUsedSaysWhy) {
     UseProp(ItemTypeEnum::MarkPen);
     hand.Wait(0.1);
     EXPECT_EQ(Toast(), "Not so fast! Try again in a moment");
+    EXPECT_FALSE(Controller()->IsCanUseProp(late, false));
+    hand.Wait(0.1);
+    EXPECT_EQ(Toast(), "Unlocks at level 11") << "a moment would not help";
 
     WaitForTurn();
     GameDataEx::AddItem(Data().GameData(), ItemTypeEnum::MarkPen, -3);
@@ -453,13 +467,14 @@ TEST_F(LyricsFightTest, TheLastLineCanBeSkippedAndPaysOnce) {
 }
 
 TEST_F(LyricsFightTest, ALevelWhoseFilesDoNotComeLeavesTheHomeAsItWas) {
-    Refuse("postcard/info", -1);
-    ExpectError("预下载明信片数据失败");
+    ExpectError("预下载地图资源失败");
+    AllowError("/quillmarsh/maps/");
+    world.cdn.http.Inject("/quillmarsh/maps/*", {.instead = ServerReply{.status = 404}});
     StartAtLevel(12);
     Controller()->InitController();
     hand.WaitUntil([this] { return !Toast().empty(); }, "nothing is said");
     EXPECT_FALSE(Setup::IsVisible("LyricsView"));
-    Refuse("postcard/info", 0);
+    world.cdn.http.ClearFaults();
     Enter();
 }
 

@@ -37,12 +37,12 @@ void MagnifierAction::PlayIconToTargetAnimation(Ref<FlyIconItem> icon, Vec3 targ
 }
 
 void MagnifierAction::OnMagnifierTargetAction() {
-    if (auto tile = FirstTile()) tile->ChangeState(WordState::Tip_Magnifier);
+    if (auto tile = FirstTile()) tile->Mark();
 }
 
 bool MagnifierAction::IsAtWork() const {
     auto tile = FirstTile();
-    return tile && tile->State() == WordState::Tip_Magnifier;
+    return tile && tile->IsMarked();
 }
 
 Task<> MagnifierAction::Explain(CancellationToken token) {

@@ -95,6 +95,38 @@ TEST_F(PropsTest, TheMagnifierMarksTheFirstTileUnlessTheLineIsMatchedBefore) {
     EXPECT_EQ(CellsIn(WordState::Tip_Magnifier), std::vector{first.x * 10 + first.y});
 }
 
+TEST_F(PropsTest, TheMagnifiersMarkOutlastsEveryDragButTheRightOne) {
+    EnterLevel(12);
+    auto first = Rules()->GameViewData.curSentence.ALyric.front().Position;
+    int marked = first.x * 10 + first.y, beside = 0;
+    for (int place : {marked - 10, marked + 10, marked - 1, marked + 1})
+        if (Tile(place / 10, place % 10)) beside = place;
+    UseProp(Magnifier);
+    hand.Wait(1);
+    hand.Press(Cell(beside));
+    WaitForProp();
+    EXPECT_EQ(Tile(first.x, first.y)->State(), WordState::Tip);
+    hand.Lift();
+    hand.Wait(0.3);
+    EXPECT_EQ(CellsIn(WordState::Tip_Magnifier), std::vector{marked});
+    hand.Drag({Cell(marked), Cell(beside)}, 0.1);
+    hand.Wait(0.3);
+    EXPECT_EQ(CellsIn(WordState::Tip_Magnifier), std::vector{marked});
+    DragLine();
+    hand.Wait(1);
+    EXPECT_EQ(CellsIn(WordState::Tip_Magnifier), std::vector<int>{});
+}
+
+TEST_F(PropsTest, ASecondTapOnABroomSaysNothing) {
+    EnterLevel(20);
+    UseProp(Broom);
+    hand.Wait(0.3);
+    UseProp(Broom);
+    WaitForProp();
+    EXPECT_EQ(Toast(), "");
+    EXPECT_EQ(Owned(Broom), 2);
+}
+
 TEST_F(PropsTest, TheBroomUncoversItsOwnLineOnly) {
     EnterLevel(20);
     UseProp(Broom);

@@ -18,6 +18,7 @@ void WordItem::SetData(const Lyric& lyric, int displayLayerNum) {
     Body->SetAnchoredPosition({0, edges * RiseOfALayer});
     Body->SetLocalScale({1, 1, 1});
     Content->SetAlpha(1);
+    _isMarked = false;
     SetState(WordState::Normal);
     SetEnableRayCasts(true);
     auto [x, y, z] = lyric.GetPosition();
@@ -37,8 +38,13 @@ void WordItem::SetState(WordState state) {
 }
 
 void WordItem::ChangeState(WordState state) {
-    if (IsCleared() || state == _state) return;
-    if (state != WordState::Tip_Magnifier || _state == WordState::Normal) SetState(state);
+    if (state == WordState::Normal && _isMarked) state = WordState::Tip_Magnifier;
+    if (!IsCleared() && state != _state) SetState(state);
+}
+
+void WordItem::Mark() {
+    _isMarked = true;
+    if (_state == WordState::Normal) SetState(WordState::Tip_Magnifier);
 }
 
 void WordItem::EliminateDestroy(bool isLastWord) {

@@ -23,13 +23,17 @@ public:
     WordState State() const { return _state; }
     bool IsCleared() const { return _state == WordState::Destroy || _state == WordState::Destroy_1; }
     bool IsInPool() const { return _state == WordState::None; }
+    // The magnifier has found it. It then shows its mark whenever it is at rest.
+    bool IsMarked() const { return _isMarked; }
 
     // `displayLayerNum` tiles lie beneath it.
     void SetData(const Lyric& lyric, int displayLayerNum);
     // Hides it, and frees it for the next board.
     void ClearWithDestroy();
-    // A cleared tile stays so, and only a plain one takes the magnifier's mark.
+    // A cleared tile stays so.
     void ChangeState(WordState state);
+    // The same in every state: under the finger, too.
+    void Mark();
     void EliminateDestroy(bool isLastWord);
     // It pops up with a new board, or fades in when the tile above has gone.
     void ShowDealAnimation(double delay);
@@ -42,6 +46,7 @@ private:
     Lyric _lyric;
     TilePosition _position;
     WordState _state = WordState::None;
+    bool _isMarked = false;
 };
 
 } // namespace Quillmarsh
