@@ -14,8 +14,11 @@ inline constexpr int Marker = 22, Magnifier = 24, MagnifierDoes = 25, Broom = 26
 inline constexpr int LevelNumber = 2, New = 3, ChangeStyle = 5, StylePassed = 9, PassesNeeded = 45, StyleLocked = 46,
                      PickStyle = 58;
 
+// Each level begins with the next of these tips.
+inline constexpr int FirstStartTip = 317, StartTips = 7;
+
 // Energy, acorns and tasks.
-inline constexpr int NextPointIn = 1, EnergyFullIn = 49, EnergyIsFull = 50, EnergyIsUnlimited = 52, Minutes = 61,
+inline constexpr int NextPointIn = 1, EnergyBackIn = 49, EnergyIsFull = 50, EnergyIsUnlimited = 52, Minutes = 61,
                      Hours = 62, DailyTasks = 93, TasksGiveAcorns = 103, TooFewAcorns = 110;
 
 // A level.

@@ -8,6 +8,7 @@
 #include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/LanguageKey.h"
 #include "Quillmarsh/Scripts/Views/Common/EnergyBarView/EnergyBarMediator.h"
 #include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "Quillmarsh/Scripts/Views/MaskView/MaskMediator.h"
@@ -46,7 +47,9 @@ void StartGameMediator::RefreshState() {
     view->Img_InfiniteEnergy->SetActive(isFree);
     view->Text_Consume->SetText(Format("-{0}", CurrentLevelCost()));
     view->Text_Consume->Owner()->SetActive(!isFree);
-    view->Text_Title->SetText(HomeMediator::LevelLabel(GameDataHander::Ins()->CurEnterLevel().LevelId));
+    int level = GameDataHander::Ins()->CurEnterLevel().LevelId;
+    view->Text_Title->SetText(HomeMediator::LevelLabel(level));
+    view->Text_Tip->SetText(Game::Text(LanguageKey::FirstStartTip + level % LanguageKey::StartTips));
 }
 
 void StartGameMediator::OnClickCloseBtn() {
@@ -76,7 +79,7 @@ Task<bool> StartGameMediator::SpendEnergy(int cost, CancellationToken token) {
     // What has come back since the bar was hidden counts too.
     GameDataEx::GetPowerRecoverRemaining(owned);
     if (owned.PowerN >= cost)
-        return Game::Command<AlterCurrencyCommand>(token)->Execute(EconomyType::Power, cost, EconomyType::None, 0);
+        return Game::Command<ChangeKeyItemsCommand>(token)->Execute({.power = -cost, .isProvisional = true});
     if (auto shop = ViewHelper::LoadSubView<PurchaseEnergyMediator>(Self())) shop->SetData({.isAutoOpen = true});
     return CompletedTask(false);
 }

@@ -1,5 +1,6 @@
 #include "Quillmarsh/Scripts/Views/PurchaseEnergyView/PurchaseEnergyMediator.h"
 #include "Quillmarsh/Scripts/Config/GlobalConfig.h"
+#include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/Data/GameEvents.h"
@@ -18,11 +19,16 @@
 namespace Quillmarsh {
 namespace {
 
-std::string DescribeEnergy(bool isUnlimited, int64_t secondsUntilFull) {
+// Until there is enough for the level that is due, that is what the player waits for.
+std::string DescribeEnergy(bool isUnlimited, int64_t energy, int64_t secondsUntilFull) {
     if (isUnlimited) return Game::Text(LanguageKey::EnergyIsUnlimited);
     if (secondsUntilFull < 1) return Game::Text(LanguageKey::EnergyIsFull);
-    return Game::Text(LanguageKey::EnergyFullIn, BaseData::MaxEnergy) + "\n<color=#E5804B><size=36>" +
-           Helper::ScendsTo_mmss(secondsUntilFull) + "</size></color>";
+    auto& due = GameDataHander::Ins()->CurEnterLevel();
+    int cost = LevelConfigHelper::Ins()->GetRequiredPower(due.styleType, due.LevelId);
+    int goal = energy < cost ? std::min(cost, BaseData::MaxEnergy) : BaseData::MaxEnergy;
+    int64_t seconds = secondsUntilFull - int64_t(BaseData::MaxEnergy - goal) * GlobalConfig::Ins()->PowerRecoverUnit;
+    return Game::Text(LanguageKey::EnergyBackIn, goal) + "\n<color=#E5804B><size=36>" + Helper::ScendsTo_mmss(seconds) +
+           "</size></color>";
 }
 
 void ReportAddedEnergy(const char* source, int added, int acornsPaid) {
@@ -88,7 +94,7 @@ void PurchaseEnergyMediator::RefreshState() {
     view->Texst_LevelTime->SetText(Helper::ScendsTo_mmss(unlimited));
     view->Progress->SetFillAmount(EnergyBarMediator::EnergyFill(energy));
     view->Texst_ProgressValue->SetText(EnergyBarMediator::EnergyText(energy));
-    view->Text_Desc->SetText(DescribeEnergy(unlimited > 0, untilFull));
+    view->Text_Desc->SetText(DescribeEnergy(unlimited > 0, energy, untilFull));
 }
 
 Task<> PurchaseEnergyMediator::Buy(Ref<EnergyItem> row, CancellationToken token) {
