@@ -1,4 +1,5 @@
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/OpenPostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
@@ -94,6 +95,24 @@ TEST_F(PostcardScreens, ACardThatTheServerHearsOfLateShowsInTheOpenCollection) {
     hand.See("0/Card", 10);
 }
 
+TEST_F(PostcardScreens, ACardThatArrivesShowsInTheOpenPostboxWithoutMovingTheOthers) {
+    StartAtLevel(4);
+    Open();
+    Tap("ReceiveMenuBtn");
+    hand.See("The postbox is empty");
+    Say("quillmarsh postcards 25");
+    Reach("ReceiveList/Content/0");
+    auto list = Collection()->ReceiveList->Get<RecyclingList>();
+    list->ScrollTo(19);
+    list->Scroll()->DragEnded();
+    hand.WaitUntil([] { return ReceivedCount() == 25; }, "the second page does not come");
+    int seen = list->FirstIndexInView();
+    Say("quillmarsh postcards 1");
+    hand.WaitUntil([] { return ReceivedCount() == 26; }, "the new card does not show");
+    EXPECT_EQ(list->FirstIndexInView(), seen);
+    EXPECT_EQ(Collection()->ReceiveMenuBtn->Progress->GetText(), "26");
+}
+
 TEST_F(PostcardScreens, ReceivedCardsComePageByPageAndEachOnce) {
     StartAtLevel(4);
     Say("quillmarsh postcards 45");
@@ -181,6 +200,19 @@ TEST_F(PostcardScreens, TheCopyThatWasSwipedToIsSentAndPaysOnce) {
     hand.See("1/2");
     Restart();
     EXPECT_EQ(Acorns(), 210);
+}
+
+TEST_F(PostcardScreens, TheHomeTellsThatSendingACardWasATask) {
+    OpenFirstCard(11);
+    Await(TaskService::Ins()->PostDailyTasksReceive(1));
+    Await(Game::Command<GetDailyTasksRedCommand>()->Execute());
+    ASSERT_FALSE(UserRedModel::Ins()->IsTaskRed.Value());
+    hand.Tap("SendButton");
+    AnswerHost(true);
+    Tap("GetItemView/Btn_Close");
+    Tap("PostcardSeriesDetailView/Frame/Panel/CloseKey");
+    Tap("BackButton");
+    hand.See("BtnTaskRed");
 }
 
 TEST_F(PostcardScreens, LeavingWhileTheServerAnswersLosesNoReward) {

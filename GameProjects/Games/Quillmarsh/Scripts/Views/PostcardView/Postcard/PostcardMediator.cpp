@@ -4,7 +4,9 @@
 #include "Quillmarsh/Scripts/Data/GameEvents.h"
 #include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
+#include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
@@ -27,6 +29,10 @@ void PostcardMediator::OnLoaded() {
     OnClick(view->ReceiveMenuBtn->Btn, [this] { SelectTab(false); });
     Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
         if (_isSelectedSeries) Forget(LoadSeries());
+    }));
+    // A card that arrives is announced by the host, and counted for the home.
+    Keep(UserRedModel::Ins()->ReceiveNum.SubscribeChanges([this](int64_t) {
+        if (Visible()) Forget(_isSelectedSeries ? LoadSeries() : LoadReceived());
     }));
     Game::SetSmoothScrolling(true);
 }
@@ -51,6 +57,8 @@ void PostcardMediator::Close() {
     ViewHelper::Remove(Self(), false);
     LoadBridgeImagePool::Instance()->DestroyAllImage(false);
     Forget(Game::Command<PostcardDotCommand>(Game::Token())->Execute());
+    // Sending a card is a task.
+    Forget(Game::Command<GetDailyTasksRedCommand>(Game::Token())->Execute());
     DataEventListener::Hander()->Sender(MaskBlurEvent{.isOpen = false});
 }
 
@@ -93,7 +101,7 @@ Task<> PostcardMediator::LoadSeries() {
     auto reply = co_await Game::Command<GetPostcardSeriesCommand>(_load.Renew({Token()}))->Execute();
     if (!reply.IsSuccess()) {
         Log::Error("PostcardMediator", "加载明信片系列列表失败！result = ", "null");
-        co_return SetCurPanel(PostcardPanel::LoadSeriesFail);
+        co_return ShowFailure(PostcardPanel::LoadSeriesFail);
     }
     ShowCounts(reply.Value());
     if (reply.Value().unlock < 1) co_return SetCurPanel(PostcardPanel::NotUnlockSeries);
@@ -106,12 +114,20 @@ Task<> PostcardMediator::LoadReceived() {
     auto reply = co_await Game::Command<GetPostcardReceiveCommand>(_load.Renew({Token()}))->Execute(0);
     if (!reply.IsSuccess()) {
         Log::Error("PostcardMediator", "加载我收到的明信片失败！result = ", "null");
-        co_return SetCurPanel(PostcardPanel::LoadReceiveFail);
+        co_return ShowFailure(PostcardPanel::LoadReceiveFail);
     }
     ShowCounts(reply.Value());
     if (reply.Value().received < 1) co_return SetCurPanel(PostcardPanel::NotReceive);
     SetCurPanel(PostcardPanel::ReceiveData);
-    View()->ReceiveList->Show(std::exchange(_firstEnter, false), reply.Value());
+    if (std::exchange(_firstEnter, false))
+        View()->ReceiveList->Show(reply.Value());
+    else
+        View()->ReceiveList->Refresh(reply.Value());
+}
+
+// A list that is shown stays.
+void PostcardMediator::ShowFailure(PostcardPanel panel) {
+    if (_firstEnter) SetCurPanel(panel);
 }
 
 void PostcardMediator::ShowCounts(const auto& reply) {

@@ -28,6 +28,7 @@ private:
     void ReloadSeriesList();
     Task<> LoadSeries();
     Task<> LoadReceived();
+    void ShowFailure(PostcardPanel panel);
     void ShowCounts(const auto& reply);
     void ShowMaskAndDelayRemove(double seconds);
 

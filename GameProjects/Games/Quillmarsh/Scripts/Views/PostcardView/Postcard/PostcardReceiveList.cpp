@@ -4,6 +4,7 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/ReceiveCardItem.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 
@@ -23,13 +24,21 @@ void PostcardReceiveList::OnEnable() {
         DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) { Grid()->Refresh(); });
 }
 
-void PostcardReceiveList::Show(bool firstEnter, const HttpPostcardReceivedResponse& page) {
+void PostcardReceiveList::Show(const HttpPostcardReceivedResponse& page) {
     _paging.Renew({PostcardMediator::ScreenToken()});
     _total = page.received;
     _rows.clear();
     Append(page);
     Grid()->SetCount(int(_rows.size()));
-    if (firstEnter && !_rows.empty()) PlayListAnimate();
+    if (!_rows.empty()) PlayListAnimate();
+}
+
+void PostcardReceiveList::Refresh(const HttpPostcardReceivedResponse& page) {
+    auto known = std::ranges::find(page.list, _rows.empty() ? 0 : _rows.front()->id, &HttpReceivedData::id);
+    if (known == page.list.end()) return Show(page);
+    _total = page.received;
+    while (known != page.list.begin()) _rows.insert(_rows.begin(), std::make_shared<HttpReceivedData>(*--known));
+    Grid()->Refresh(int(_rows.size()));
 }
 
 void PostcardReceiveList::Append(const HttpPostcardReceivedResponse& page) {

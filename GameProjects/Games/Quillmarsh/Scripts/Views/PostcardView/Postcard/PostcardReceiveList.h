@@ -7,8 +7,10 @@ namespace Quillmarsh {
 // The collection's second tab: the cards that others have sent. It fetches the next page when its end is reached.
 class PostcardReceiveList : public PostcardGrid {
 public:
-    // Starts again from this first page; `firstEnter` plays the entrance.
-    void Show(bool firstEnter, const HttpPostcardReceivedResponse& page);
+    // Starts from this first page, and plays the entrance.
+    void Show(const HttpPostcardReceivedResponse& page);
+    // The first page has been fetched again: what is new on it comes before the rest, which stays where it is.
+    void Refresh(const HttpPostcardReceivedResponse& page);
 
 private:
     void Awake() override;
