@@ -1,5 +1,4 @@
 #include "engine/core/Format.h"
-#include "engine/core/Numbers.h"
 #include "engine/tasks/Timer.h"
 #include "standins/games/quillmarsh/QuillmarshStandIn.h"
 #include "standins/games/quillmarsh/rules/Styles.h"
@@ -139,11 +138,9 @@ Json QuillmarshStandIn::CardInfo(const ApiRequest& request) {
     return info;
 }
 
-// It never refuses: the game would send that card for ever, and all later ones would wait.
 Json QuillmarshStandIn::WinCard(const ApiRequest& request) {
-    auto* named = request.parameters.Find("postcardId");
-    auto card = Postcard::Of(named ? ParseInt64(*named).value_or(0) : 0);
-    return Json::Object{{"id", card ? _user.Change([&](auto& user) { return user.album.Win(*card); }) : 0}};
+    auto card = CardNamedIn(request);
+    return Json::Object{{"id", _user.Change([&](auto& user) { return user.album.Win(card); })}};
 }
 
 Json QuillmarshStandIn::ViewCard(const ApiRequest& request) {

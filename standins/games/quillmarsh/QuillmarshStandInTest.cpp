@@ -134,6 +134,7 @@ TEST_F(MarshServer, APassCountsOnceEvenWithAnOvertakenRecord) {
     EXPECT_EQ(save(R"({"TotalDataVersion":5})", R"([{"id":1,"styleId":1}])"), 0);
     EXPECT_EQ(save(R"({"TotalDataVersion":4})", R"([{"id":1,"styleId":1},{"id":1,"styleId":2}])"), 0);
     EXPECT_EQ(save(R"({"TotalDataVersion":6})", "[{"), 400);
+    EXPECT_EQ(save(R"({"TotalDataVersion":6})", R"([{"id":2,"styleId":1},{"id":99,"styleId":1}])"), 400);
     Restart();
     EXPECT_EQ(Stored("BaseData"), R"({"TotalDataVersion":5})");
     EXPECT_EQ(TaskRow(2)["finished"], 2);
@@ -173,7 +174,7 @@ TEST_F(MarshServer, TasksAreDoneByPlayingAndByTheAppsPages) {
 }
 
 TEST_F(MarshServer, ACardIsWonSentThroughTheHostAndAnswered) {
-    EXPECT_EQ(Post("postcard/postcard", {{"postcardId", "999"}}), 0);
+    EXPECT_EQ(Post("postcard/postcard", {{"postcardId", "999"}}), 400);
     EXPECT_EQ(Ask("GET", "postcard/details", {{"postcardId", "101"}}).number, 400);
     EXPECT_EQ(Post("postcard/postcard", {{"postcardId", "101"}}), 0);
     EXPECT_FALSE(Share(1, false));

@@ -36,13 +36,15 @@ Marsh::RecordKey RecordKeyOf(const ApiRequest& request) {
     throw ApiError(ApiError::BadRequest, "There is no record with this key");
 }
 
-// The game sends a pass again until it has seen a reply. One that cannot be is passed over: refusing it would refuse
-// all later saves with it.
+// The game sends a pass again until it has seen a reply.
 void TakePasses(Marsh::UserFile& user, const PassReport& report, int week) {
-    for (auto& level : Marsh::AllLevels()) {
-        bool reported = std::ranges::count(report.stages, PassReport::Stage{level.number, level.style});
-        if (!reported || std::ranges::count(user.passed, level.Id())) continue;
-        user.passed.push_back(level.Id());
+    auto levels = Marsh::AllLevels();
+    for (auto& stage : report.stages) {
+        auto level =
+            std::ranges::find_if(levels, [&](auto& row) { return stage == PassReport::Stage{row.number, row.style}; });
+        if (level == levels.end()) throw ApiError(ApiError::BadRequest, "There is no such level");
+        if (std::ranges::count(user.passed, level->Id())) continue;
+        user.passed.push_back(level->Id());
         user.tasks.Count(Marsh::Chore::PassLevels);
     }
     if (report.ranks.empty()) return;

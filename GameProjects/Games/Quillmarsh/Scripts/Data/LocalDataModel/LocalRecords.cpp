@@ -97,6 +97,12 @@ void PostcardData::SetCopiesBefore(std::optional<int64_t> copies) {
     PlayerInfoPrefs::Write(*this);
 }
 
+// How many copies there were is then asked anew: another device may win the same card meanwhile.
+void PostcardData::PutLast(int64_t postcardId) {
+    RemoveFailPostcard(postcardId);
+    AddFailPostcard(postcardId);
+}
+
 void PostcardData::RemoveFailPostcard(int64_t postcardId) {
     auto found = std::ranges::find(failPostcards, postcardId);
     if (found == failPostcards.end()) return;

@@ -79,6 +79,8 @@ struct PostcardData {
     void SetCopiesBefore(std::optional<int64_t> copies);
     // One of them.
     void RemoveFailPostcard(int64_t postcardId);
+    // The server has refused it, and may still take the others.
+    void PutLast(int64_t postcardId);
 };
 
 } // namespace Quillmarsh

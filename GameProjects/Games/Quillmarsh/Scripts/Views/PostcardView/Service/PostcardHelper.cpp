@@ -6,11 +6,12 @@
 #include "engine/io/DateTime.h"
 #include "foundation/Common/TimerManager.h"
 #include "foundation/Log.h"
+#include <algorithm>
 
 namespace Quillmarsh {
 namespace {
 constexpr auto SendTimer = "RealSendAttainPostcard";
-constexpr double SendPeriod = 5;
+constexpr double LongestPause = 60;
 
 // None when the server does not say.
 Task<std::optional<int64_t>> CountCopies(int64_t postcardId) {
@@ -33,28 +34,42 @@ void PostcardHelper::SendAttainPostcard(int64_t postcardId) {
 }
 
 void PostcardHelper::StartSendPostcardTimer() {
-    auto tick = [] {
-        if (auto helper = Ins(); helper && !helper->_isSending) Forget(helper->RealSendAttainPostcard());
-    };
-    TimerManager::Register(SendTimer, SendPeriod, tick, false);
+    if (auto helper = Ins()) helper->SendIn(helper->_pause = SendPeriod);
 }
 
-Task<> PostcardHelper::RealSendAttainPostcard() {
+void PostcardHelper::SendIn(double seconds) {
+    TimerManager::UnRegister(SendTimer);
+    TimerManager::Register(SendTimer, seconds, [] {
+        if (auto helper = Ins(); helper && !helper->_isSending) Forget(helper->SendNext());
+    });
+}
+
+Task<> PostcardHelper::SendNext() {
     int64_t postcardId = PlayerInfoPrefs::PostcardData().GetNextFailPostcard();
-    if (postcardId < 1) co_return TimerManager::UnRegister(SendTimer);
+    if (postcardId < 1) co_return;
+    auto game = Game::Token();
     _isSending = true;
     Subscription sending([this] { _isSending = false; });
+    // A request that took too long ends as cancelled.
+    bool isThere = (co_await Quiet(RealSendAttainPostcard(postcardId))).Value;
+    game.ThrowIfCancelled();
+    if (isThere) _pause = SendPeriod;
+    SendIn(_pause);
+    if (!isThere) _pause = std::min(_pause * 2, LongestPause);
+}
+
+Task<bool> PostcardHelper::RealSendAttainPostcard(int64_t postcardId) {
     if (!co_await HasArrived(postcardId)) {
         auto report = co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId);
-        // Another device may win the same card before the next try.
-        if (!report.IsSuccess() && !report.IsUnanswered()) PlayerInfoPrefs::PostcardData().SetCopiesBefore({});
-        if (!report.IsSuccess()) co_return;
+        if (!report.IsSuccess() && !report.IsUnanswered()) PlayerInfoPrefs::PostcardData().PutLast(postcardId);
+        if (!report.IsSuccess()) co_return false;
     }
     PlayerInfoPrefs::PostcardData().RemoveFailPostcard(postcardId);
     if (auto& guide = GameDataHander::Ins()->GameData().guidePostcardId; guide == 0) guide = postcardId;
     DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
     // The card may have filled its series.
     Forget(Context()->GetCommand<PostcardDotCommand>()->Execute());
+    co_return true;
 }
 
 Task<bool> PostcardHelper::HasArrived(int64_t postcardId) {

@@ -7,7 +7,8 @@ namespace Quillmarsh {
 class PostcardHelper : public GameService<PostcardHelper> {
 public:
     // Writes the win to the device inside the call. Every five seconds the oldest is sent, until the server has all,
-    // in this run or a later one. The first that arrives makes the postcard tutorial pending.
+    // in this run or a later one. One that it refuses goes last, and while nothing gets through the pauses grow. The
+    // first that arrives makes the postcard tutorial pending.
     static void SendAttainPostcard(int64_t postcardId);
     // For the wins of an earlier run. Harmless while it runs.
     static void StartSendPostcardTimer();
@@ -22,12 +23,18 @@ public:
     static std::string CardDetailDate(const std::string& date);
 
 private:
-    Task<> RealSendAttainPostcard();
+    static constexpr double SendPeriod = 5;
+
+    void SendIn(double seconds);
+    Task<> SendNext();
+    // Whether the server has the oldest win now.
+    Task<bool> RealSendAttainPostcard(int64_t postcardId);
     // Whether an earlier report of the oldest win has got through, and only its answer was lost. The reports name no
     // win, so the number of the card's copies tells.
     Task<bool> HasArrived(int64_t postcardId);
 
     bool _isSending = false;
+    double _pause = SendPeriod;
 };
 
 } // namespace Quillmarsh

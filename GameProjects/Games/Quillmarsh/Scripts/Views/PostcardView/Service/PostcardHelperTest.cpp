@@ -9,7 +9,7 @@ namespace {
 
 using PostcardRequests = QuillmarshFixture;
 
-TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart) {
+TEST_F(PostcardRequests, WonCardsReachTheServerThroughFailuresAndARestart) {
     StartAtLevel(4);
     Data().GameData().guidePostcardId = 0;
     Data().Save();
@@ -23,9 +23,19 @@ TEST_F(PostcardRequests, WonCardsReachTheServerInOrderThroughFailuresAndARestart
 
     std::vector<int64_t> sent;
     for (auto& request : Requests("postcard/postcard")) sent.push_back(request.Number("postcardId"));
-    EXPECT_THAT(sent, testing::ElementsAre(102, 102, 101, 101));
-    EXPECT_EQ(Data().GameData().guidePostcardId, 102);
+    EXPECT_THAT(sent, testing::ElementsAre(102, 101, 101, 102));
+    EXPECT_EQ(Data().GameData().guidePostcardId, 101);
     EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, 101)).Value().list.size(), 2);
+}
+
+TEST_F(PostcardRequests, ACardThatTheServerDoesNotKnowHoldsUpNoOther) {
+    StartAtLevel(4);
+    AllowError("There is no such postcard");
+    for (int card : {999, 101}) PostcardHelper::SendAttainPostcard(card);
+    hand.WaitUntil([&] { return !ServerUser().album.OwnCopies({1, 1}).empty(); }, "the known card waits", 15);
+    hand.Wait(60);
+    EXPECT_EQ(Data().PostcardData().GetNextFailPostcard(), 999);
+    EXPECT_LT(Requests("postcard/postcard").size(), 7u);
 }
 
 TEST_F(PostcardRequests, TheHomeTellsOfAFullSeriesAsSoonAsItsLastCardIsReported) {
