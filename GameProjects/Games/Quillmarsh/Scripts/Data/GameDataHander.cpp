@@ -58,19 +58,20 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
 }
 
 bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
-    std::optional<KeyItemsData> newest;
+    std::optional<KeyItemsData> remote;
     try {
-        if (!keyItemsStr.empty()) newest = ReadJson<std::optional<KeyItemsData>>(keyItemsStr);
+        if (!keyItemsStr.empty()) remote = ReadJson<std::optional<KeyItemsData>>(keyItemsStr);
     } catch (const JsonError& error) {
         Log::Error(Format("InitKeyItemsData() {} error:{}\n{}", keyItemsStr, error.what(), Origin(error)));
         return false;
     }
     auto local = PlayerInfoPrefs::Read<KeyItemsData>();
-    if (local && (!newest || local->Version >= newest->Version)) newest = local;
+    auto newest = local && (!remote || local->Version >= remote->Version) ? local : remote;
     if (!_userData || !newest) return true;
 
-    if (newest->Version < _userData->Version) Forget(PostKeyItems({}));
+    bool isServerBehind = newest != remote || newest->Version < _userData->Version;
     if (newest->Version > _userData->Version) Adopt(*newest);
+    if (isServerBehind) Forget(PostKeyItems({}));
     return true;
 }
 

@@ -35,7 +35,8 @@ TEST(LevelData, AStyleThatBeganLockedIsNewOnceItIsChosen) {
 TEST_F(PlayerRecord, TheNewestCopyWinsAndATieGoesToTheDevice) {
     StartAtLevel(5);
     PlayerInfoPrefs::Write(UserData{.BaseData = {.AcornN = 1, .GoldN = 9}, .Version = 2, .TotalDataVersion = 5});
-    // Another holder, for the screens keep what the game's own has.
+    // Another holder, for the screens keep what the game's own has. It has no way to the server.
+    AllowError("The BaseContext is absent");
     auto data = std::make_shared<GameDataHander>();
     auto acornsAgainst = [&](int version) {
         data->InitUserData(Format(R"({{"BaseData":{{"AcornN":2}},"TotalDataVersion":{}}})", version), true);
@@ -83,16 +84,18 @@ TEST_F(PlayerRecord, EnergyKeepsItsClock) {
     EXPECT_EQ(data.PowerN, 30);
 }
 
-TEST_F(PlayerRecord, AClockThatIsSetBackCostsOnlyTheEnergyOfThatTime) {
+TEST_F(PlayerRecord, AClockThatIsSetBackTakesNoEnergy) {
     StartAtLevel(5);
     hand.See("ResBarView");
-    GameDataEx::AlterCurrency(Data().BaseData(), EconomyType::Power, -5);
-    SystemClock::Advance(-10);
+    auto& goods = Data().BaseData();
+    GameDataEx::AlterCurrency(goods, EconomyType::Power, -15);
+    SystemClock::Advance(-24 * 3600);
     hand.Wait(3);
-    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 24);
-    SystemClock::Advance(10);
-    hand.Wait(1);
-    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 25);
+    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 15);
+    GameDataEx::AlterCurrency(goods, EconomyType::Power, 5);
+    hand.Wait(3);
+    EXPECT_EQ(UserGameModel::Ins()->Power.Value(), 20);
+    EXPECT_NEAR(GameDataEx::GetPowerRecoverRemaining(goods), 10 * GlobalConfig::Ins()->PowerRecoverUnit, 10);
 }
 
 TEST_F(PlayerRecord, ARewardIsKeptThoughTheServerHasNeverTakenKeyItems) {

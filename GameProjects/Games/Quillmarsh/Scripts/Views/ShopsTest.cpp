@@ -8,6 +8,7 @@
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/Common/FlyItemView/FlyItemMediator.h"
 #include "Quillmarsh/Scripts/Views/GetItemView/GetItemMediator.h"
@@ -255,6 +256,63 @@ TEST_F(Shops, AnOpenPurchaseIsNotOverwrittenAndArrivesOnce) {
     hand.Wait(1);
     EXPECT_EQ(Acorns(), 1857);
     EXPECT_EQ(world.wallet.Gold(), 0);
+}
+
+TEST_F(Shops, APurchaseThatTheServerMakesLateIsCreditedAndHoldsUpNoLevel) {
+    world.wallet.SetGold(100);
+    auto shop = Open<PurchaseAcornMediator>();
+    LoseRequest("product");
+    hand.Tap("Pack1/Btn_Purchase");
+    SeeFailure();
+    EXPECT_TRUE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
+    EXPECT_EQ(Energy(), 19);
+
+    // It arrives after the question, and before the next save.
+    auto receipt = Claims::Open(ClaimKind::Purchase).at(0).keyItems;
+    Await(UserDataService::Ins()->PostBuyProduct(1, receipt));
+    Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(Data().UserData()->KeyItems())));
+    EXPECT_EQ(Acorns(), 50);
+    GameDataEx::Grant({{ItemTypeEnum::Acorn, 7}});
+    hand.WaitUntil([] { return Acorns() == 657; }, "the acorns are lost");
+    Restart();
+    hand.Wait(1);
+    EXPECT_EQ(Acorns(), 657);
+    EXPECT_EQ(Energy(), 19);
+    EXPECT_EQ(world.wallet.Gold(), 40);
+}
+
+TEST_F(Shops, APurchaseThatIsTriedAgainIsPaidOnceAndAnotherPackWaits) {
+    world.wallet.SetGold(500);
+    Open<PurchaseAcornMediator>();
+    LoseRequest("product");
+    hand.Tap("Pack1/Btn_Purchase");
+    SeeFailure();
+    auto first = Claims::Open(ClaimKind::Purchase).at(0).keyItems;
+    hand.Tap("Pack2/Btn_Purchase");
+    SeeFailure();
+    EXPECT_EQ(Requests("product").size(), 0u);
+    hand.Tap("Pack1/Btn_Purchase");
+    hand.See("650");
+    auto late = UserDataService::Ins()->PostBuyProduct(1, first);
+    hand.WaitUntil([&] { return late.Finished(); }, "the server does not answer");
+    EXPECT_EQ(world.wallet.Gold(), 440);
+}
+
+TEST_F(Shops, APurchaseThatIsGivenUpIsRefusedWhenItComesAfterAll) {
+    world.wallet.SetGold(100);
+    Open<PurchaseAcornMediator>();
+    LoseRequest("product");
+    hand.Tap("Pack1/Btn_Purchase");
+    SeeFailure();
+    auto receipt = Claims::Open(ClaimKind::Purchase).at(0).keyItems;
+    AOT::TimeHelper::VerifyTime(AOT::TimeHelper::TimestampMs() + 61'000, 0);
+    Claims::Ins()->SettleAll();
+    hand.WaitUntil([] { return Claims::Open(ClaimKind::Purchase).empty(); }, "the purchase stays open");
+    hand.Wait(0.5);
+    auto late = UserDataService::Ins()->PostBuyProduct(1, receipt);
+    hand.WaitUntil([&] { return late.Finished(); }, "the server does not answer");
+    EXPECT_EQ(late.Status(), TaskStatus::Faulted);
+    EXPECT_EQ(world.wallet.Gold(), 100);
 }
 
 TEST_F(Shops, ATaskThatAnotherDeviceHasClaimedPaysNothing) {

@@ -18,20 +18,26 @@ HttpCompleteData ReportPass(const UserData& record, const LevelInfos& level) {
     return {{rank}, waiting.GetDataList()};
 }
 
-Task<> SendKeyItems(KeyItemsData items) {
-    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) throw Error("A purchase of acorns is still open");
+Task<> SendPasses(std::string record, HttpCompleteData report) {
+    co_await UserDataService::Ins()->PostSaveUserData(record, WriteJson(report));
+    // Only those that were sent: another level may have been passed meanwhile.
+    for (auto& stage : report.stages)
+        PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(stage.styleId, stage.id);
+}
+
+Task<> PostKeyItems(KeyItemsData items) {
+    // Its receipt may be there by now. Nothing waits for that: the server keeps it until it is credited.
+    Forget(Claims::Ins()->Settle(ClaimKind::Purchase));
     co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(items));
 }
 
-Task<bool> IsConfirmed(Task<> request) {
-    try {
-        co_await request;
-        co_return true;
-    } catch (const std::exception& error) {
-        Game::ToastLoadFailed();
-        Log::Exception(error);
-        co_return false;
-    }
+// Tells the player if not. Whoever waits is cancelled when the game closes.
+Task<bool> IsTaken(KeyItemsData items) {
+    auto game = Game::Token();
+    auto sent = (co_await Quiet(Game::Command<SendKeyItemsCommand>()->Execute(items))).Value;
+    game.ThrowIfCancelled();
+    if (!sent.IsSuccess()) Game::ToastLoadFailed();
+    co_return sent.IsSuccess();
 }
 
 bool CanAfford(const UserData& record, const KeyItemsChange& change) {
@@ -47,9 +53,7 @@ void Apply(UserData& record, const KeyItemsChange& change) {
     if (change.power)
         GameDataEx::AlterCurrency(record.BaseData, EconomyType::Power, change.power, {.needRefresh = change.power < 0});
     for (auto& [type, count] : change.items) GameDataEx::AddItem(record.GameData, type, count);
-    record.Version++;
     record.TotalDataVersion++;
-    PlayerInfoPrefs::Write(record.KeyItems());
 }
 
 } // namespace
@@ -66,23 +70,44 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
 Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
     record->TotalDataVersion++;
     PlayerInfoPrefs::Write(*record);
-    auto report = passedLevel ? ReportPass(*record, *passedLevel) : HttpCompleteData();
-    co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), passedLevel ? WriteJson(report) : "");
-    // Only those that were sent: another level may have been passed meanwhile.
-    for (auto& stage : report.stages)
-        PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(stage.styleId, stage.id);
-    co_return Success();
+    PlayerInfoPrefs::Write(record->KeyItems());
+    auto text = WriteJson(*record);
+    if (!passedLevel) {
+        co_await UserDataService::Ins()->PostSaveUserData(text, "");
+        co_return Success();
+    }
+    auto report = ReportPass(*record, *passedLevel);
+    auto sent = co_await Attempt(SendPasses(text, report));
+    if (sent.Status == TaskStatus::Succeeded) co_return Success();
+    if (sent.Status == TaskStatus::Faulted && !IsUnanswered(sent)) {
+        // One pass that the server does not take holds up neither the others nor the record.
+        for (auto& stage : report.stages)
+            if (report.stages.size() > 1) co_await Attempt(SendPasses(text, {report.ranks, {stage}}));
+        co_await UserDataService::Ins()->PostSaveUserData(text, "");
+    }
+    if (!sent.Exception) throw CancelledError();
+    std::rethrow_exception(sent.Exception);
 }
 
 Task<CommonResult<>> PostKeyItemsDataCommand::Request(Held<UserData> record) {
     PlayerInfoPrefs::Write(record->KeyItems());
-    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) co_return Failure(0, "A purchase of acorns is open");
-    co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(record->KeyItems()));
+    co_await PostKeyItems(record->KeyItems());
     co_return Success();
 }
 
-// The record's version rises only with the change itself. Were it saved higher without the change, the next start
-// would not see that the server's key items are newer, and a purchase cut off by a close would be lost.
+Task<CommonResult<>> SendKeyItemsCommand::Request(KeyItemsData items) {
+    co_await PostKeyItems(items);
+    co_return Success();
+}
+
+Task<CommonResult<>> SendKeyItemsCommand::LookUp(KeyItemsData items) {
+    auto stored = co_await UserDataService::Ins()->GetKeyItemsData();
+    co_return stored.userData == WriteJson(items) ? Success() : CommonResult<>();
+}
+
+// Only the server could take what is paid here without giving anything for it, by an answer that is lost. So until the
+// change is known to be made, the device's key items say that it is not, and are as new as those that are sent: the next
+// start goes by them, and a later save takes the place of what the server may still get.
 Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     auto data = GameDataHander::Ins();
     auto record = data->UserData();
@@ -91,11 +116,16 @@ Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     LoadingHold loading(this, 0.4);
 
     auto copy = change.AppliedToCopyOf(*record);
-    if (!co_await IsConfirmed(SendKeyItems(copy))) co_return false;
-    Apply(*record, change);
+    record->Version = copy.Version;
+    PlayerInfoPrefs::Write(record->KeyItems());
+    bool isTaken = co_await IsTaken(copy);
+    if (isTaken) Apply(*record, change);
     // Something else was saved meanwhile, so the server's text lacks one of the two changes.
-    if (record->Version != copy.Version) Forget(Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(record));
-    co_return true;
+    if (!isTaken || record->Version != copy.Version)
+        data->AddVersion(true);
+    else if (!change.isProvisional)
+        PlayerInfoPrefs::Write(record->KeyItems());
+    co_return isTaken;
 }
 
 Task<bool> AlterCurrencyCommand::ExecuteCore(EconomyType consumeType, int consumeValue, EconomyType addType,
@@ -113,7 +143,7 @@ Task<bool> AddUserDataVersionCommand::ExecuteCore(bool isPostKeyItems, KeyItemsD
         record->TotalDataVersion++;
     }
     if (!isPostKeyItems) co_return true;
-    if (!co_await IsConfirmed(SendKeyItems(keyItemsData))) co_return false;
+    if (!co_await IsTaken(keyItemsData)) co_return false;
     PlayerInfoPrefs::Write(keyItemsData);
     co_return true;
 }

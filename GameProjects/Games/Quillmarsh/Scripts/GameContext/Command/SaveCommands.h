@@ -15,16 +15,24 @@ class PostSaveUserDataCommand
     Task<CommonResult<>> Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
 };
 
-// The currencies and items, under the version that they have. Like every post of them, it first settles a purchase of
-// acorns that is open, whose receipt it would overwrite, and fails if that cannot be done.
+// The currencies and items, under the version that they have. Like every post of them, it also asks about a purchase of
+// acorns that is open.
 class PostKeyItemsDataCommand : public LoggedRequest<RequestKind::Changes, void, Held<UserData>> {
     Task<CommonResult<>> Request(Held<UserData> record) override;
+};
+
+// The given key items. When the answer is lost, the server is asked whether it has them.
+class SendKeyItemsCommand : public LoggedRequest<RequestKind::Changes, void, KeyItemsData> {
+    Task<CommonResult<>> Request(KeyItemsData items) override;
+    Task<CommonResult<>> LookUp(KeyItemsData items) override;
 };
 
 // What a purchase or a use adds; what it costs is negative.
 struct KeyItemsChange {
     int64_t power = 0, acorns = 0;
     ItemCounts items;
+    // For a payment whose worth is yet to begin: if the game ends before the next save, it is undone.
+    bool isProvisional = false;
 
     // The record's key items as they would be after it, under the next version.
     KeyItemsData AppliedToCopyOf(const UserData& record) const;
@@ -34,8 +42,8 @@ struct KeyItemsChange {
 //     co_await Game::Command<ChangeKeyItemsCommand>(Token())->Execute({.acorns = -60, .items = {{MarkPen, 1}}})
 // Behind the loading overlay it sends a changed copy. Only when that is taken does it change the record, tell the
 // screens and write to the device, and it does so even if the caller's token was cancelled meanwhile. A failure is
-// logged, toasted, and changes nothing. It gives false without a word when the player cannot afford the change, and
-// while another is on its way.
+// toasted, and changes nothing, here or on the server. It gives false without a word when the player cannot afford the
+// change, and while another is on its way.
 class ChangeKeyItemsCommand : public BaseCommandResultAsync<bool, KeyItemsChange> {
     Task<bool> ExecuteCore(KeyItemsChange change) override;
 };

@@ -1,5 +1,6 @@
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
+#include "Quillmarsh/Scripts/FightLogic/LyricsFightController.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
@@ -22,6 +23,10 @@ protected:
     }
     static Task<CommonResult<>> SavePass(int level) {
         return Game::Command<PostSaveUserDataCommand>()->Execute(Data().UserData(), LevelInfos{.LevelId = level});
+    }
+    KeyItemsData ServerItems() {
+        auto& text = ServerUser().saved.Text(StandIns::Marsh::RecordKey::KeyItems);
+        return text.empty() ? KeyItemsData{BaseData()} : ReadJson<KeyItemsData>(text);
     }
     using Counts = std::array<int64_t, 3>;
 };
@@ -51,6 +56,46 @@ TEST_F(Saving, WhatIsRefusedOrTooDearChangesNothing) {
     EXPECT_EQ(Owned(), (Counts{30, 6, 3}));
     Restart();
     EXPECT_EQ(Owned(), (Counts{30, 6, 3}));
+}
+
+TEST_F(Saving, APaymentWhoseAnswerIsLostIsMadeIfTheServerHasIt) {
+    StartAtLevel(5, 30, 100);
+    LoseAnswer("user/data");
+    EXPECT_TRUE(Await(Change({.power = -5})));
+    EXPECT_EQ(Owned(), (Counts{25, 100, 3}));
+    EXPECT_EQ(Toast(), "");
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{25, 100, 3}));
+}
+
+TEST_F(Saving, APaymentThatNobodyCanAskAboutIsUndoneOnTheServerToo) {
+    StartAtLevel(5, 30, 100);
+    for (bool isClosed : {false, true}) {
+        LoseAnswer("user/data");
+        auto paying = Change({.power = -5});
+        hand.WaitUntil([&] { return ServerItems().BaseData->PowerN == 25; }, "the server has not taken it");
+        Refuse("user/data", -1);
+        if (isClosed) Close();
+        if (!isClosed) EXPECT_FALSE(Await(paying));
+        if (!isClosed) Close();
+        Refuse("user/data", 0);
+        Start();
+        EXPECT_EQ(Owned(), (Counts{30, 100, 3}));
+        hand.WaitUntil([&] { return ServerItems().BaseData->PowerN == 30; }, "the server keeps what was undone");
+    }
+}
+
+TEST_F(Saving, WhatIsPaidForALevelIsHadBackWhenTheGameEndsBeforeIt) {
+    StartAtLevel(5, 30, 100);
+    EXPECT_TRUE(Await(Change({.power = -5, .isProvisional = true})));
+    EXPECT_EQ(Owned(), (Counts{25, 100, 3}));
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{30, 100, 3}));
+    EXPECT_TRUE(Await(Change({.power = -5, .isProvisional = true})));
+    LyricsFightController::Instance()->InitController();
+    hand.Wait(0.5);
+    Restart();
+    EXPECT_EQ(Owned(), (Counts{25, 100, 3}));
 }
 
 TEST_F(Saving, APurchaseWhoseReplyACloseCutsOffArrivesWithTheNextStart) {
@@ -99,6 +144,18 @@ TEST_F(Saving, PassesWaitUntilTheServerHasConfirmedThem) {
     EXPECT_TRUE(Await(saving).IsSuccess());
     EXPECT_EQ(ServerUser().passed.size(), passedBefore + 2);
     EXPECT_EQ(Data().TobeUploadLevelData().GetDataList(), (std::vector<HttpStageData>{{7, 1, 0}}));
+}
+
+TEST_F(Saving, APassThatTheServerDoesNotTakeHoldsUpNeitherTheOthersNorTheRecord) {
+    StartAtLevel(5);
+    AllowError("There is no such level");
+    size_t passedBefore = ServerUser().passed.size();
+    Data().TobeUploadLevelData().AddClearStageData(1, 99, 0);
+    Data().BaseData().AcornN = 77;
+    Await(SavePass(5));
+    EXPECT_EQ(ServerUser().passed.size(), passedBefore + 1);
+    EXPECT_EQ(Data().TobeUploadLevelData().GetDataList(), (std::vector<HttpStageData>{{99, 1, 0}}));
+    EXPECT_EQ(ReadJson<UserData>(Await(UserDataService::Ins()->GetUserData()).userData).BaseData.AcornN, 77);
 }
 
 } // namespace

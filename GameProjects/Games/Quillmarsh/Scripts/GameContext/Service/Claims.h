@@ -29,13 +29,20 @@ struct Claim {
 
 // Sees to it that what the server has granted is credited once. A claim outlives its screen, and is noted on the device
 // until its outcome is known: if the answer is lost, or the game ends before it comes, the server is asked what became
-// of it, and asked again when it may just be late. A refusal ends it, unless an earlier try may have been granted.
-// Claims of one kind take turns.
+// of it, and for a minute asked again, since it may still have the request before it. A refusal ends it, unless an
+// earlier try may have been granted. Claims of one kind take turns.
+//
+// The server takes the coins for a purchase, and stores its key items, or does neither. Until the outcome is known this
+// text must not be overwritten, for it is the receipt. So a purchase has a version far ahead of the record's, and what
+// is saved meanwhile stays below, where the server passes it over. Once it is settled the record goes on above that
+// version, and a purchase that comes later still is refused.
 class Claims : public GameService<Claims> {
 public:
     using Request = std::function<Task<CommonResult<>>()>;
     // The error code for a request that finds out by itself that nothing is due.
     static constexpr int NotDue = 400;
+    // How far a purchase's version is ahead: more than is saved while it is open.
+    static constexpr int64_t PurchaseLead = 1000;
 
     // Makes one request for these claims, which are of one kind, and credits them. False when the server has not
     // granted them, or cannot say yet.
@@ -45,6 +52,10 @@ public:
     Task<bool> Settle(ClaimKind kind);
     void SettleAll();
 
+    // In this run.
+    bool IsCredited(const Claim& claim) const;
+    // Those whose outcome is unknown.
+    static std::vector<Claim> Open(ClaimKind kind);
     // Whether these key items of the server hold a purchase that is yet to be credited here.
     static bool IsOpenPurchase(const std::string& keyItems);
 
@@ -53,9 +64,10 @@ private:
     // True when the server has granted all.
     Task<bool> Inquire(std::vector<Claim> claims);
     void Credit(const std::vector<Claim>& claims);
+    void GiveUp(const Claim& claim);
 
     std::map<ClaimKind, Task<bool>> _latest;
-    // In this run. A screen that is out of date may still offer them.
+    // A screen that is out of date may still offer them.
     std::vector<Claim> _credited;
 };
 

@@ -7,24 +7,46 @@
 
 namespace Quillmarsh {
 
+namespace {
+
+Claim ClaimFor(const HttpProductListData& product) {
+    auto& record = *GameDataHander::Ins()->UserData();
+    auto bought = KeyItemsChange{.acorns = product.num}.AppliedToCopyOf(record);
+    bought.Version += Claims::PurchaseLead;
+    return {.kind = ClaimKind::Purchase,
+            .id = product.productId,
+            .rewards = {{ItemTypeEnum::Acorn, product.num}},
+            .keyItems = WriteJson(bought)};
+}
+
+} // namespace
+
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
     LoadingHold loading(this, 0.4);
-    auto claims = Claims::Ins();
-    if (!co_await claims->Settle(ClaimKind::Purchase)) co_return false;
     auto& record = *GameDataHander::Ins()->UserData();
-    // What the acorns are added to, should the game end before the answer.
-    PlayerInfoPrefs::Write(record.KeyItems());
-    Claim pack{.kind = ClaimKind::Purchase,
-               .id = data.productId,
-               .rewards = {{ItemTypeEnum::Acorn, data.num}},
-               .keyItems = WriteJson(KeyItemsChange{.acorns = data.num}.AppliedToCopyOf(record))};
     _goldLeft = record.BaseData.GoldN - data.gold;
-    if (!co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); })) co_return false;
-
+    if (!co_await Buy(data)) co_return false;
     GameDataEx::SetCurrency(record.BaseData, EconomyType::Gold, _goldLeft);
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, record.BaseData.AcornN,
                                                  record.BaseData.GoldN, data.gold);
     co_return true;
+}
+
+Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
+    auto claims = Claims::Ins();
+    auto earlier = Claims::Open(ClaimKind::Purchase);
+    bool isAgain = !earlier.empty() && earlier.front().id == data.productId;
+    co_await claims->Settle(ClaimKind::Purchase);
+    // The player tries again what had only seemed to fail.
+    if (isAgain && claims->IsCredited(earlier.front())) co_return true;
+
+    // The server may still have it before it. Made again, it is the same purchase, and paid once; another has to wait.
+    auto open = Claims::Open(ClaimKind::Purchase);
+    if (!open.empty() && !isAgain) co_return false;
+    auto pack = open.empty() ? ClaimFor(data) : open.front();
+    // What the acorns are added to, should the game end before the answer.
+    PlayerInfoPrefs::Write(GameDataHander::Ins()->UserData()->KeyItems());
+    co_return co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); });
 }
 
 Task<CommonResult<>> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {

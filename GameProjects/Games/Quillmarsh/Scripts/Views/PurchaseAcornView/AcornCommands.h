@@ -12,6 +12,7 @@ class PostBuyProductCommand : public ServerCall<&UserDataService::PostBuyProduct
 // credited and saved. A failure is logged.
 class PurchaseAcornCommand : public BaseCommandResultAsync<bool, HttpProductListData> {
     Task<bool> ExecuteCore(HttpProductListData data) override;
+    Task<bool> Buy(HttpProductListData data);
     Task<CommonResult<>> Pay(int64_t productId, std::string keyItems);
 
     int64_t _goldLeft = 0;
