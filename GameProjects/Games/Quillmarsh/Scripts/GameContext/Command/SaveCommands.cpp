@@ -105,9 +105,8 @@ Task<CommonResult<>> SendKeyItemsCommand::LookUp(KeyItemsData items) {
     co_return stored.userData == WriteJson(items) ? Success() : CommonResult<>();
 }
 
-// Only the server could take what is paid here without giving anything for it, by an answer that is lost. So until the
-// change is known to be made, the device's key items say that it is not, and are as new as those that are sent: the next
-// start goes by them, and a later save takes the place of what the server may still get.
+// Until the change is known to be made, the device's key items say that it is not, and are as new as those that are sent.
+// So the next start goes by them if the game ends before the answer, and nothing is paid for what was never had.
 Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     auto data = GameDataHander::Ins();
     auto record = data->UserData();
@@ -115,16 +114,17 @@ Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     Subscription pending([data] { data->_isChangePending = false; });
     LoadingHold loading(this, 0.4);
 
-    auto copy = change.AppliedToCopyOf(*record);
-    record->Version = copy.Version;
-    PlayerInfoPrefs::Write(record->KeyItems());
-    bool isTaken = co_await IsTaken(copy);
+    auto changed = change.AppliedToCopyOf(*record), unchanged = record->KeyItems();
+    int64_t versionBefore = std::exchange(unchanged.Version, changed.Version);
+    PlayerInfoPrefs::Write(unchanged);
+    bool isTaken = co_await IsTaken(changed);
+    // Something else may have been saved meanwhile.
+    bool isServerUpToDate = isTaken && record->Version == versionBefore;
+    record->Version = std::max(record->Version, changed.Version);
     if (isTaken) Apply(*record, change);
-    // Something else was saved meanwhile, so the server's text lacks one of the two changes.
-    if (!isTaken || record->Version != copy.Version)
-        data->AddVersion(true);
-    else if (!change.isProvisional)
-        PlayerInfoPrefs::Write(record->KeyItems());
+    // What the server has, or may still get, gives way to this.
+    if (!isServerUpToDate) data->AddVersion(true);
+    if (isServerUpToDate && !change.isProvisional) PlayerInfoPrefs::Write(record->KeyItems());
     co_return isTaken;
 }
 

@@ -51,6 +51,8 @@ public:
 
 private:
     void Update() override;
+    // It is dimmed while a finger would do nothing: as the pen draws, and as a tutorial's prop is at work.
+    void ShowReadiness();
 
     void ResetView();
     void CreateWordPointBox();

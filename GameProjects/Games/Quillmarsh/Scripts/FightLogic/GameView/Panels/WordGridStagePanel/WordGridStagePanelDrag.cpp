@@ -1,6 +1,8 @@
 #include "Quillmarsh/Scripts/FightLogic/GameView/Panels/WordGridStagePanel/WordGridStagePanel.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/graphics/CanvasGroup.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Input.h"
 #include <algorithm>
@@ -17,7 +19,15 @@ Ref<WordItem> WordGridStagePanel::RaycastForTile(Vec2 screenPosition) {
     return hits.empty() ? nullptr : hits.front()->Get<WordItem>();
 }
 
+void WordGridStagePanel::ShowReadiness() {
+    constexpr float Dimmed = 0.55f, ChangePerSecond = 2;
+    auto look = Get<CanvasGroup>();
+    float aim = TakesPicks() ? 1 : Dimmed, step = ChangePerSecond * float(frame.DeltaTime());
+    look->SetAlpha(std::clamp(aim, look->Alpha() - step, look->Alpha() + step));
+}
+
 void WordGridStagePanel::Update() {
+    ShowReadiness();
     if (!IsEnableInputUpdate) return;
     bool isHeld = Input::MouseHeld(0);
     // A quick finger reaches its last tile in the frame in which it lifts. But a lift begins no chain: it may have
