@@ -113,7 +113,7 @@ TEST(GrowingFiles, ASmallFileTakesNoMoreMemoryThanAPhoneCanSpare) {
 }
 
 TEST(GrowingFiles, AWholeSongIsStillASoundAndALongOneIsMono) {
-    for (auto [minutes, channels] : {std::pair(5, 2), {12, 1}}) {
+    for (auto [minutes, channels] : {std::pair(5, 2), std::pair(12, 1)}) {
         auto song = AudioClip::Decode(Silence(minutes));
         EXPECT_EQ(song->Length(), 60 * minutes);
         EXPECT_EQ(song->Channels(), channels);

@@ -105,8 +105,8 @@ Task<CommonResult<>> SendKeyItemsCommand::LookUp(KeyItemsData items) {
     co_return stored.userData == WriteJson(items) ? Success() : CommonResult<>();
 }
 
-// Until the change is known to be made, the device's key items say that it is not, and are as new as those that are sent.
-// So the next start goes by them if the game ends before the answer, and nothing is paid for what was never had.
+// Until the change is known to be made, the device's key items say that it is not, and are as new as those that are
+// sent. So the next start goes by them if the game ends before the answer, and nothing is paid for what was never had.
 Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     auto data = GameDataHander::Ins();
     auto record = data->UserData();

@@ -216,9 +216,14 @@ TEST_F(Home, UnlimitedEnergyWonInTheLobbyBeginsWhenTheHomeIsUncovered) {
 
 TEST_F(Home, TheStartLapsesWhenThePlayerTurnsElsewhere) {
     StartAtHome(10);
-    SwitchToFaultyMap({.lateSeconds = 1});
-    hand.Tap("Btn_Start");
-    Open("Btn_Task", "TaskView");
+    SwitchToFaultyMap({.held = true});
+    // The hand would wait for the download before each frame.
+    Screen()->View()->Btn_Start->OnPointerClickEvent();
+    frame.Step(0.1);
+    Screen()->View()->Btn_Task->Clicked();
+    world.cdn.http.ClearFaults();
+    world.cdn.http.ReleaseHeld();
+    hand.See("TaskView");
     EXPECT_TRUE(Await(GameMapDownloader::Ins()->LoadCurrentLevel(StyleType::T_90)));
     hand.Wait(1);
     EXPECT_FALSE(Shows("StartGameView"));
