@@ -7,7 +7,9 @@
 #include <AL/alext.h>
 #include <cmath>
 #include <fcntl.h>
+#include <limits>
 #include <map>
+#include <set>
 #include <unistd.h>
 
 namespace Engine {
@@ -16,6 +18,8 @@ namespace {
 
 // Less than this is the device's usual lag; more means that frames have stalled.
 constexpr double MaxDriftSeconds = 0.25;
+// A change of gain takes effect within this.
+constexpr double FadeSeconds = 0.05;
 
 ALint SourceValue(ALuint source, ALenum name) {
     ALint value = 0;
@@ -49,15 +53,28 @@ public:
     }
 
     // 0 when the device has no channel left.
-    ALuint Start(const Held<AudioClip>& clip) {
+    ALuint NewSource(const Held<AudioClip>& clip, double position) {
         ALuint source = 0;
         alGenSources(1, &source);
-        if (source) alSourcei(source, AL_BUFFER, ALint(BufferOf(clip)));
+        if (!source) return 0;
+        alSourcei(source, AL_BUFFER, ALint(BufferOf(clip)));
+        alSourcei(source, AL_SAMPLE_OFFSET, ALint(position * clip->SampleRate()));
+        // In mid-wave it would click, so it begins in silence and swells in the next frame.
+        if (position > 0) _silent.insert(source);
         return source;
     }
-    void RingOut(ALuint source) { _ringing.push_back(source); }
+    void SetGain(ALuint source, float gain) { alSourcef(source, AL_GAIN, _silent.contains(source) ? 0 : gain); }
+    // It goes when it has ended, or after so many seconds.
+    void LetGo(ALuint source, double seconds = std::numeric_limits<double>::infinity()) {
+        _leaving.push_back({source, frame.RealTime() + seconds});
+    }
 
 private:
+    struct Leaving {
+        ALuint source;
+        double until;
+    };
+
     ALuint BufferOf(const Held<AudioClip>& clip) {
         ALuint& buffer = _buffers[clip->Weak()];
         if (buffer) return buffer;
@@ -68,14 +85,16 @@ private:
     }
 
     void Sweep() {
-        std::erase_if(_ringing, [](ALuint source) {
-            if (SourceValue(source, AL_SOURCE_STATE) == AL_PLAYING) return false;
-            alDeleteSources(1, &source);
+        _silent.clear();
+        std::erase_if(_leaving, [](auto& leaving) {
+            if (SourceValue(leaving.source, AL_SOURCE_STATE) == AL_PLAYING && frame.RealTime() < leaving.until)
+                return false;
+            alDeleteSources(1, &leaving.source);
             return true;
         });
         std::erase_if(_buffers, [](auto& entry) {
             if (!entry.first.expired()) return false;
-            // This fails, and is tried again, while the buffer is still ringing out.
+            // This fails, and is tried again, while a source still plays the buffer.
             alDeleteBuffers(1, &entry.second);
             return !alIsBuffer(entry.second);
         });
@@ -84,7 +103,9 @@ private:
     ALCdevice* _device;
     ALCcontext* _context;
     std::map<std::weak_ptr<AudioClip>, ALuint, std::owner_less<>> _buffers;
-    std::vector<ALuint> _ringing;
+    std::vector<Leaving> _leaving;
+    // Those that have begun in mid-wave in this frame.
+    std::set<ALuint> _silent;
     Subscription _sweeping;
 };
 
@@ -126,6 +147,12 @@ void Close() {
     hasDevice.Set(false);
 }
 
+// In the clip, and at its end once the device has played it.
+double HeardPosition(ALuint source, const AudioClip& clip) {
+    bool playing = SourceValue(source, AL_SOURCE_STATE) == AL_PLAYING;
+    return playing ? double(SourceValue(source, AL_SAMPLE_OFFSET)) / clip.SampleRate() : clip.Length();
+}
+
 } // namespace
 
 void SoundOutput::Open() {
@@ -142,32 +169,35 @@ const Property<bool>& SoundOutput::HasDevice() { return hasDevice; }
 
 void SoundChannel::Follow(const Held<AudioClip>& clip, double position, float gain, bool wraps) {
     if (!device) return;
-    bool starts = !_source || _opening != opening;
+    if (_opening != opening) _source = 0;
+    double ahead = _source ? HeardPosition(_source, *clip) - position : 0;
+    if (std::abs(std::remainder(ahead, clip->Length())) >= MaxDriftSeconds) Stop();
+
+    bool starts = !_source;
     if (starts) {
-        _source = device->Start(clip);
+        _source = device->NewSource(clip, position);
         _opening = opening;
         if (!_source) return;
     }
-    alSourcef(_source, AL_GAIN, gain);
-
-    bool playing = SourceValue(_source, AL_SOURCE_STATE) == AL_PLAYING;
-    double heard = playing ? double(SourceValue(_source, AL_SAMPLE_OFFSET)) / clip->SampleRate() : clip->Length();
+    device->SetGain(_source, gain);
     // The device may still be in the round before the last.
-    alSourcei(_source, AL_LOOPING, wraps || (playing && heard - position > clip->Length() / 2));
-    if (!starts && std::abs(std::remainder(heard - position, clip->Length())) < MaxDriftSeconds) return;
-    alSourcei(_source, AL_SAMPLE_OFFSET, ALint(position * clip->SampleRate()));
-    if (!playing) alSourcePlay(_source);
+    alSourcei(_source, AL_LOOPING, wraps || (!starts && ahead > clip->Length() / 2));
+    if (starts) alSourcePlay(_source);
 }
 
 void SoundChannel::Stop() {
-    if (_source && device && _opening == opening) alDeleteSources(1, &_source);
+    if (_source && device && _opening == opening) {
+        // Cut off at once it would click.
+        device->SetGain(_source, 0);
+        device->LetGo(_source, FadeSeconds);
+    }
     _source = 0;
 }
 
 void SoundChannel::RingOut() {
     if (_source && device && _opening == opening) {
         alSourcei(_source, AL_LOOPING, false);
-        device->RingOut(_source);
+        device->LetGo(_source);
     }
     _source = 0;
 }
