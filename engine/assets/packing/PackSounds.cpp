@@ -7,7 +7,7 @@
 namespace Engine {
 
 // Part of every recipe: raise it when the synthesiser should play the same score otherwise.
-static constexpr int SoundRevision = 1;
+static constexpr int SoundRevision = 2;
 
 bool IsScore(const SourceFile& file) { return file.path.ends_with(".score"); }
 

@@ -109,13 +109,15 @@ void AddTrack(Stereo& mix, const Score::Track& track, int rate) {
     }
 }
 
-// Damped echoes side by side, smeared by two all-pass filters. `spread` makes the two ears' rooms differ.
+// Damped echoes side by side, smeared by two all-pass filters. `spread` makes the two ears' rooms differ. It and the
+// delays count samples of a rate of 44100, so that the room is as large at every rate.
 void AddRoom(Samples& sound, float share, size_t spread, int rate) {
+    auto lineOf = [&](size_t delay) { return Samples((delay + spread) * rate / 44100); };
     sound.resize(sound.size() + ToSamples(RoomSeconds * 1.5, rate));
     Samples room(sound.size());
     for (size_t delay : {1117, 1277, 1423, 1559, 1693, 1867}) {
-        Samples line(delay + spread);
-        float feedback = std::pow(0.001f, float(delay) / rate / RoomSeconds), damped = 0;
+        auto line = lineOf(delay);
+        float feedback = std::pow(0.001f, float(line.size()) / rate / RoomSeconds), damped = 0;
         float *echo = line.data(), *end = echo + line.size(), *heard = room.data();
         for (float sample : sound) {
             *heard++ += *echo;
@@ -125,7 +127,7 @@ void AddRoom(Samples& sound, float share, size_t spread, int rate) {
         }
     }
     for (size_t delay : {557, 227}) {
-        Samples line(delay + spread);
+        auto line = lineOf(delay);
         for (size_t i = 0; i < room.size(); ++i) {
             float &held = line[i % line.size()], delayed = held;
             held = room[i] + delayed * 0.5f;
