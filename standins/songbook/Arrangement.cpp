@@ -2,8 +2,10 @@
 #include "engine/core/Error.h"
 #include "engine/core/Format.h"
 #include "standins/songbook/Band.h"
+#include "standins/songbook/Vowels.h"
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 namespace StandIns {
 namespace {
@@ -11,8 +13,9 @@ namespace {
 constexpr int InstrumentsMiddle = 70;
 // It holds all that the band plays, and takes half the usual time to make and to encode.
 constexpr int SampleRate = 22050;
-// A breath before each syllable sets notes of one pitch apart.
-constexpr double BreathSeconds = 0.07, SpokenSeconds = 0.16;
+// A breath before each syllable sets notes of one pitch apart, and a deeper one sets lines apart.
+constexpr double SyllableBreath = 0.07, LineBreath = 0.22;
+constexpr double SpokenSeconds = 0.16;
 
 double MiddleOf(const Song& song) {
     double sum = 0, count = 0;
@@ -26,6 +29,21 @@ double MiddleOf(const Song& song) {
 int OctavesBetween(double from, double to) { return int(std::lround((to - from) / 12)); }
 
 int Milliseconds(double seconds) { return int(std::lround(seconds * 1000)); }
+
+// In both languages the syllable before goes on.
+bool IsHeld(const SongNote& note) { return note.syllable.en.empty() && note.syllable.zh.empty(); }
+
+// A syllable that is held at one pitch becomes one note.
+std::vector<SongNote> JoinHeld(const std::vector<SongNote>& notes) {
+    std::vector<SongNote> joined;
+    for (auto& note : notes) {
+        if (!joined.empty() && IsHeld(note) && note.pitch == joined.back().pitch)
+            joined.back().beats = note.beat + note.beats - joined.back().beat;
+        else
+            joined.push_back(note);
+    }
+    return joined;
+}
 
 } // namespace
 
@@ -48,6 +66,13 @@ std::vector<SongNote> Arrangement::Passage::Notes() const {
     return notes;
 }
 
+Instrument Arrangement::Passage::Lead(char vowel, float pitch) const {
+    auto lead = singer ? VoiceOn(*singer, vowel, pitch) : ReadInstrument(instrument);
+    lead.pan = pan;
+    if (spoken) lead.vibrato = 0;
+    return lead;
+}
+
 Arrangement::Passage Arrangement::PassageOf(const Take& take, const Song& song) const {
     int end = take.firstLine + take.lines;
     if (take.firstLine < 0 || take.lines < 1 || end > Song::LineCount)
@@ -59,7 +84,10 @@ Arrangement::Passage Arrangement::PassageOf(const Take& take, const Song& song) 
 
     auto& singer = SingerOf(take.singer ? take.singer : song.singer);
     bool sung = take.lead == Lead::Singer || take.lead == Lead::Speaker;
-    passage.instrument = sung ? singer.voice : take.lead == Lead::Piano ? "piano volume=1.5" : "chip volume=1.2";
+    if (sung)
+        passage.singer = &singer;
+    else
+        passage.instrument = take.lead == Lead::Piano ? "piano volume=1.5" : "chip volume=1.2";
     passage.spoken = take.lead == Lead::Speaker;
     passage.octaves = OctavesBetween(MiddleOf(song) + _song->key - song.key, sung ? singer.middle : InstrumentsMiddle);
     passage.transpose = _song->key - song.key + _recipe.transpose;
@@ -120,26 +148,41 @@ Timing Arrangement::Times() const {
 
 Score Arrangement::Write() const {
     Score score{.rate = SampleRate, .reverb = 0.1};
-    for (auto& passage : _passages) score.tracks.push_back(Tune(passage));
-    if (_over) score.tracks.push_back(Tune(*_over));
+    for (auto& passage : _passages) AddTune(score, passage);
+    if (_over) AddTune(score, *_over);
     if (_recipe.band)
         for (auto& passage : _passages) AddBand(score, passage);
     return score;
 }
 
-Score::Track Arrangement::Tune(const Passage& passage) const {
-    Score::Track track{.instrument = ReadInstrument(passage.instrument)};
-    track.instrument.pan = passage.pan;
-    if (passage.spoken) track.instrument.vibrato = 0;
+// Up to the breath before the next note, which a rest may give already.
+double Arrangement::SoundingSeconds(const Passage& passage, const SongNote& note, const SongNote* next) const {
+    double start = Seconds(passage, note.beat), length = Seconds(passage, note.beat + note.beats) - start;
+    double breath = next && IsHeld(*next) ? 0 : SyllableBreath;
+    if (next && std::ranges::count(passage.song->lines, next->beat, &SongLine::beat))
+        breath = std::max(breath, start + length + LineBreath - Seconds(passage, next->beat));
+    return std::max(length - breath, length / 2);
+}
+
+void Arrangement::AddTune(Score& score, const Passage& passage) const {
+    // A voice's overtones depend on what it sings, so each vowel has a track for each pitch.
+    std::map<std::pair<char, float>, Score::Track> tracks;
     double middle = MiddleOf(*passage.song);
-    for (auto& note : passage.Notes()) {
-        double start = Seconds(passage, note.beat), length = Seconds(passage, note.beat + note.beats) - start;
-        length = std::max(length - BreathSeconds, length * 0.65);
+    char vowel = 0;
+    auto notes = JoinHeld(passage.Notes());
+    for (size_t i = 0; i < notes.size(); ++i) {
+        auto& note = notes[i];
         float pitch = passage.spoken ? middle + (note.pitch - middle) / 3 : note.pitch;
         pitch += passage.transpose + 12 * passage.octaves;
-        track.notes.push_back({start, passage.spoken ? std::min(length, SpokenSeconds) : length, pitch, pitch, 1});
+        if (!note.syllable.en.empty()) vowel = VowelOf(note.syllable.en);
+        auto& track = tracks[{vowel, pitch}];
+        if (track.notes.empty()) track.instrument = passage.Lead(vowel, pitch);
+
+        double length = SoundingSeconds(passage, note, i + 1 < notes.size() ? &notes[i + 1] : nullptr);
+        if (passage.spoken) length = std::min(length, SpokenSeconds);
+        track.notes.push_back({Seconds(passage, note.beat), length, pitch, pitch, 1});
     }
-    return track;
+    for (auto& [sung, track] : tracks) score.tracks.push_back(std::move(track));
 }
 
 // The band comes in on a bar's first beat, and ends with a chord under the recording's last note.

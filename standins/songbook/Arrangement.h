@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/assets/packing/Score.h"
 #include "standins/songbook/Recipe.h"
+#include "standins/songbook/Singer.h"
 #include "standins/songbook/Songbook.h"
 #include "standins/songbook/Timing.h"
 
@@ -14,7 +15,7 @@ public:
     Arrangement(const Recipe& recipe, const Songbook& songbook);
 
     Timing Times() const;
-    // For the synthesiser. The first track has the tune of the intro, or else of the take.
+    // For the synthesiser. The band's tracks have the names of their instruments, and the tune's have none.
     Score Write() const;
 
 private:
@@ -24,12 +25,15 @@ private:
         double from, to, at = 0;
         // Semitones into the first song's key, and further into the lead's octave.
         int transpose = 0, octaves = 0;
+        // Who has the tune: one of these.
+        const Singer* singer = nullptr;
         std::string_view instrument;
         float pan = 0;
         bool spoken = false, isIntro = false;
 
         std::vector<SongNote> Notes() const;
         double End() const { return at + to - from; }
+        Instrument Lead(char vowel, float pitch) const;
     };
 
     Passage PassageOf(const Take& take, const Song& song) const;
@@ -38,7 +42,8 @@ private:
     void LayOver(Passage passage);
 
     double Seconds(const Passage& passage, double beat) const;
-    Score::Track Tune(const Passage& passage) const;
+    double SoundingSeconds(const Passage& passage, const SongNote& note, const SongNote* next) const;
+    void AddTune(Score& score, const Passage& passage) const;
     void AddBand(Score& score, const Passage& passage) const;
 
     Recipe _recipe;

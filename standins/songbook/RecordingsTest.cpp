@@ -3,6 +3,7 @@
 #include "engine/testing/Stepping.h"
 #include "standins/songbook/Arrangement.h"
 #include <gmock/gmock.h>
+#include <ranges>
 
 namespace StandIns {
 namespace {
@@ -12,11 +13,14 @@ using namespace testing;
 
 class RecordingsTest : public Test {
 protected:
-    std::vector<float> Pitches(const Recipe& recipe, int track = 0) {
-        auto score = Arrangement(recipe, book).Write();
-        std::vector<float> pitches;
-        for (auto& note : score.tracks.at(track).notes) pitches.push_back(note.pitch);
-        return pitches;
+    // Of the tune, in time.
+    std::vector<float> Pitches(const Recipe& recipe) {
+        std::map<double, float> pitches;
+        for (auto& track : Arrangement(recipe, book).Write().tracks)
+            for (auto& note : track.notes)
+                if (track.name.empty()) pitches[note.start] = note.pitch;
+        auto inTime = std::views::values(pitches);
+        return {inTime.begin(), inTime.end()};
     }
 
     Songbook book{PackedContent()};
@@ -70,7 +74,8 @@ TEST_F(RecordingsTest, TakeTheTuneIntoTheKeyAndOctaveThatTheRecipeAsksFor) {
     auto spoken = opening(Lead::Speaker, 0);
     EXPECT_NEAR(spoken[4] - spoken[3], 5. / 3, 1e-3);
     // The second song begins on the fifth of the first one's key.
-    EXPECT_EQ(int(Pitches(Recipe::OneIntoAnother(ode, birthday), 1)[0]) % 12, (ode.key + 7) % 12);
+    auto both = Pitches(Recipe::OneIntoAnother(ode, birthday));
+    EXPECT_EQ(int(both.at(ode.lines[0].notes.size())) % 12, (ode.key + 7) % 12);
 }
 
 TEST_F(RecordingsTest, RefuseWhatDoesNotExist) {
