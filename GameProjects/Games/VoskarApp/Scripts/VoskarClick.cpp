@@ -3,6 +3,7 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "VoskarApp/Scripts/GameContext/VoskarContext.h"
 #include "engine/core/Json.h"
+#include "engine/ui/graphics/HitTest.h"
 #include "foundation/Common/AnimatorExtension.h"
 #include "foundation/Common/GlobalInputManager.h"
 #include "foundation/Log.h"
@@ -146,10 +147,11 @@ void VoskarClick::SetTeethColor(Ref<SceneObject> teeth, ETeethColor colorType) {
 void VoskarClick::OnTouchDownTeeth(Vec2 touchPos) {
     touchPosBefore = touchPos;
     isDrag = false;
+    _isOnModel = HitTest::All(touchPos).empty();
 }
 
 void VoskarClick::OnTouchUpTeeth(Vec2 touchPos) {
-    if (!isControl || isDrag || IsDestroyed()) return;
+    if (!isControl || !_isOnModel || isDrag || IsDestroyed()) return;
     if (auto hit = MeshCollider::Pick(Camera::Main()->RayThrough(touchPos)))
         Bridge().onElementClicked(hit->collider->Owner()->Name());
 }

@@ -108,6 +108,8 @@ private:
     // What the teeth go back to when the mouth has opened, in their order; empty for all up and visible.
     std::vector<ToothState> _remembered;
     bool isControl = false, isDrag = false;
+    // Whether the finger came down on the model's side, and not on something that lies over it.
+    bool _isOnModel = false;
     Vec2 touchPosBefore;
     float maxAngleX = 50, maxAngleY = 5;
 };

@@ -80,7 +80,7 @@ void VoskarClick::updateMaximumRotateDegreeRange(float x, float y) {
 }
 
 void VoskarClick::OnModelRotate(Vec2 touchPos) {
-    if (!isControl || IsDestroyed()) return;
+    if (!isControl || !_isOnModel || IsDestroyed()) return;
     Vec2 pixels = touchPos - touchPosBefore;
     isDrag = isDrag || std::max(std::abs(pixels.x), std::abs(pixels.y)) >= DragThresholdPixels;
     if (!isDrag) return;

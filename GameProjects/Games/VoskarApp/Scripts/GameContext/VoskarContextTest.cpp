@@ -6,6 +6,7 @@
 #include "engine/render/meshes/Light.h"
 #include "engine/tasks/Background.h"
 #include "engine/tasks/MainThread.h"
+#include "engine/ui/graphics/HitTest.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include <thread>
 
@@ -176,6 +177,17 @@ TEST_F(VoskarContextTest, TheSlidersShowAndSetTheLights) {
     EXPECT_EQ(labels(), "51 1.5");
     EXPECT_FLOAT_EQ(Light::Ambient().g, 0.2);
     EXPECT_EQ(Scenes::Find<Light>()->Intensity(), 1.5);
+
+    // A finger on them is none on the toy, which is never left in the dark.
+    for (auto slider : {panel->ambientLightSlider, panel->lightSlider}) {
+        auto pose = Angles();
+        Drag(HitTest::ScreenRect(*slider->GetTransform()).Center(), {{-60, 0}, {-300, 300}});
+        EXPECT_EQ(slider->Value(), slider->MinValue());
+        EXPECT_EQ(Angles(), pose);
+        Tap(HitTest::ScreenRect(*slider->GetTransform()).Center());
+    }
+    EXPECT_THAT(reports, IsEmpty());
+    EXPECT_GT(Light::Ambient().g + Scenes::Find<Light>()->Intensity(), 0.5);
 }
 
 } // namespace
