@@ -69,7 +69,10 @@ void InputField::Unfocus() {
     OnDeselect();
 }
 
-void InputField::SetCaretPosition(int position) { Store(SplitCharacters(_text), position); }
+void InputField::SetCaretPosition(int position) {
+    _isWholeSelected = false;
+    Store(SplitCharacters(_text), position);
+}
 
 void InputField::OnEnable() {
     Control::OnEnable();
@@ -83,6 +86,8 @@ void InputField::OnDisable() {
 
 void InputField::OnPointerDown(const PointerEvent& event) {
     Focus();
+    // The press that begins leaves the text selected.
+    if (std::exchange(_hasJustBegun, false) && _isWholeSelected) return;
     auto point = Focused() && Label ? event.PositionIn(*Label->GetTransform()) : std::nullopt;
     if (!point) return;
     int shown = 0;
@@ -98,17 +103,25 @@ void InputField::OnSelect() {
     _caret->SetColor(Label->GetColor());
     // Before a press has placed the caret, what is shown must stay under the finger.
     SetCaretPosition(_firstShown + Label->CharacterCount());
+    _hasJustBegun = true;
+    _isWholeSelected = _contentType == InputContent::Integer && !_text.empty();
     ShowState();
 }
 
 void InputField::OnUpdateSelected() {
     if (!Focused() || !Reacts()) return Unfocus();
+    _hasJustBegun = false;
     ShowCaret();
     if (Input::TypedText().empty() && Input::KeysDown().empty()) return;
 
     std::string before = _text;
     Characters characters = SplitCharacters(_text);
     int caret = _caretPosition;
+    if (_isWholeSelected && ReplacesSelection()) {
+        _isWholeSelected = false;
+        characters.clear();
+        caret = 0;
+    }
     Insert(characters, caret, Input::TypedText());
     for (KeyCode key : Input::KeysDown()) {
         int count = int(characters.size());
@@ -119,6 +132,7 @@ void InputField::OnUpdateSelected() {
         if (key == KeyCode::Home) caret = 0;
         if (key == KeyCode::End) caret = count;
     }
+    _isWholeSelected &= caret == _caretPosition;
     Store(characters, caret);
     Report(before);
     if (!IsDestroyed() && Input::KeyWentDown(KeyCode::Return)) Unfocus();
@@ -130,6 +144,14 @@ void InputField::OnDeselect() {
     Show();
     ShowState();
     EditEnded(_text);
+}
+
+// Letters typed into a number change nothing.
+bool InputField::ReplacesSelection() const {
+    Characters replacement;
+    int end = 0;
+    Insert(replacement, end, Input::TypedText());
+    return end > 0 || Input::KeyWentDown(KeyCode::Backspace) || Input::KeyWentDown(KeyCode::Delete);
 }
 
 void InputField::Insert(Characters& characters, int& position, std::string_view typed) const {
@@ -180,6 +202,13 @@ void InputField::Show() {
 void InputField::ShowCaret() {
     if (!_caret || !Label) return;
     Rect line = Label->CaretAt(_caretPosition - _firstShown);
+    if (_isWholeSelected) {
+        // The caret grows over the text, which shows through.
+        float start = Label->CaretAt(0).x;
+        _caret->GetTransform()->SetSize({line.x + line.width - start, line.height});
+        _caret->GetTransform()->SetLocalPosition({(start + line.x + line.width) / 2, line.Center().y, 0});
+        return _caret->SetAlpha(0.25f);
+    }
     _caret->GetTransform()->SetSize({CaretWidth, line.height * 1.1f});
     _caret->GetTransform()->SetLocalPosition(Vec3::From(line.Center()));
     _caret->SetAlpha(std::fmod(frame.RealTime() - _blinkStart, BlinkSeconds) < BlinkSeconds / 2 ? 1 : 0);

@@ -6,8 +6,8 @@ namespace Engine {
 
 ENUM(InputContent, Standard, Integer, Secret)
 
-// One line of text that the player can edit. A press on a graphic at or below its object gives it the keyboard; the
-// return key or a press elsewhere takes that away.
+// One line of text that the player can edit. A press on a graphic at or below its object gives it the keyboard, and
+// selects a number whole, so that typing replaces it. The return key or a press elsewhere takes the keyboard away.
 class InputField : public Control, public IFocusHandler {
 public:
     // Shows as much of the text as fits, without tags.
@@ -57,6 +57,8 @@ private:
 
     // Puts in what is allowed at `position`, which moves along.
     void Insert(Characters& characters, int& position, std::string_view typed) const;
+    // Whether what has just been typed takes the place of a selected text.
+    bool ReplacesSelection() const;
     void Store(const Characters& characters, int caretPosition);
     void Report(const std::string& before);
     void Show();
@@ -69,7 +71,7 @@ private:
     Ref<Graphic> _caret;
     int _caretPosition = 0, _firstShown = 0;
     double _blinkStart = 0;
-    bool _reporting = false;
+    bool _reporting = false, _hasJustBegun = false, _isWholeSelected = false;
 };
 
 } // namespace Engine

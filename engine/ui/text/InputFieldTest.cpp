@@ -50,6 +50,21 @@ TEST_F(InputFieldTest, ATapPlacesTheCaretAndOneElsewhereEndsTheEdit) {
     EXPECT_EQ(field->Label->Owner()->ChildCount(), 0);
 }
 
+TEST_F(InputFieldTest, TheFirstTapSelectsANumberWholeAndTheNextPlacesTheCaret) {
+    field->SetContentType(InputContent::Integer);
+    field->SetTextWithoutNotify("10");
+    Tap(field->Owner());
+    for (auto typed : {"x", "3", "5"}) Type(typed);
+    Tap({50, 10});
+    Tap(field->Owner());
+    Tap({95, 70});
+    Type("7");
+    Tap({50, 10});
+    Tap(field->Owner());
+    Strike(KeyCode::Backspace);
+    EXPECT_THAT(reports, ElementsAre("3", "35", "end 35", "357", "end 357", ""));
+}
+
 TEST_F(InputFieldTest, ASecretIsKeptButNotShown) {
     field->SetContentType(InputContent::Secret);
     field->SetText("a一");

@@ -116,7 +116,7 @@ TEST_F(ShopScreen, PropsAreCountedAndTheKeysShowTheTotal) {
     hand.Tap(Setup::WhereToTap("InputNumField") + Vec2{50, 0});
     hand.Wait(0.1);
     hand.Type("5");
-    hand.See("450");
+    hand.See("150");
     hand.Strike(KeyCode::Backspace);
     hand.Wait(0.1);
     hand.Strike(KeyCode::Backspace);
