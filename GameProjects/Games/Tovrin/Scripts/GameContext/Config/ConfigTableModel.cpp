@@ -2,16 +2,21 @@
 #include "Tovrin/Scripts/GameContext/Config/DownloadConfigTable.h"
 #include "engine/core/Format.h"
 #include "foundation/Log.h"
+#include <set>
 
 namespace Tovrin {
 namespace {
 
+// The rows come from a server, and may be very many: no map is searched for each.
 template <class Row, class Record>
 ConfigTableModel::Rows<Row> ConvertAll(const std::vector<Record>& records, int Row::* key) {
     ConfigTableModel::Rows<Row> rows;
+    std::set<int> ids;
     for (auto& record : records) {
         auto row = std::make_shared<const Row>(Row::ConvertToTable(record));
-        if (!rows.Add((*row).*key, row)) throw Error(Format("The configuration has the id {} twice", (*row).*key));
+        int id = (*row).*key;
+        if (!ids.insert(id).second) throw Error(Format("The configuration has the id {} twice", id));
+        rows.Append(id, row);
     }
     return rows;
 }
@@ -21,7 +26,7 @@ ConfigTableModel::Rows<Row> ConvertAll(const std::vector<Record>& records, int R
 void ConfigTableModel::LoadAllTables(const DownloadConfigTable& config) {
     Rows<ElfSpriteTable> sprites;
     for (auto& [id, sprite] : config.sprites)
-        sprites[id] = std::make_shared<const ElfSpriteTable>(ElfSpriteTable::ConvertToTable(sprite));
+        sprites.Append(id, std::make_shared<const ElfSpriteTable>(ElfSpriteTable::ConvertToTable(sprite)));
     auto rules = ConvertAll(config.eventRules, &SkillEventRuleTable::RuleId);
     auto specialEffects = ConvertAll(config.specialEffects, &Tovrin::SpecialEffectsTable::Id);
     _effects = ConvertAll(config.effects, &SkillEffectTable::Id);
@@ -31,8 +36,9 @@ void ConfigTableModel::LoadAllTables(const DownloadConfigTable& config) {
     _gameOverTimeout = config.gameOverTimeout;
 
     _skills = {};
+    std::set<int> skills;
     for (auto& [ruleId, rule] : _rules)
-        if (rule->Id > 0) _skills.Add(rule->Id, rule);
+        if (rule->Id > 0 && skills.insert(rule->Id).second) _skills.Append(rule->Id, rule);
 }
 
 Held<const SkillEventRuleTable> ConfigTableModel::GetSkillById(int skillId) const {
