@@ -110,6 +110,17 @@ TEST_F(TRTCControlServiceTest, MusicSoundsWhenNeitherTheHostNorTheGameHasPausedI
     }
 }
 
+TEST_F(TRTCControlServiceTest, TheHostsPauseIsForTheGameThatRuns) {
+    host.Tell("pauseBGM");
+    StepFrames(2);
+    game->Destroy();
+    // Nobody hears this one, so the next game must not wait for it.
+    host.Tell("resumeBGM");
+    game->Start();
+    Forget(control->PlayLocalAudio("Theme", Loop));
+    EXPECT_FALSE(Heard(File("Theme")).Paused());
+}
+
 TEST_F(TRTCControlServiceTest, WhenTheRoomGoesLoopsBeginAgainAsTheyWereLastAskedFor) {
     auto url = Upload("rain");
     CancellationSource past, present;
