@@ -27,6 +27,11 @@ void GameBaseContext::OnLauncher() {
     if (!Cancellation()) SetCancellation(CancellationSource());
     Keep(Launcher::Service<AppBridgeService>()->OnIOSEnterBackgroundEvent.Hold(
         [this](bool isBackground) { IsIOSBackground.Set(isBackground); }));
+    // Between games the host has the screen, at its own rate and sharpness.
+    Keep(Subscription([rate = Application::TargetFrameRate(), scale = Screen::RenderScale()] {
+        Application::SetTargetFrameRate(rate);
+        Screen::SetRenderScale(scale);
+    }));
     UpdateFrameRate(_isFocus);
     SetRenderScale(DefaultRenderScale);
 }

@@ -386,4 +386,9 @@ TEST_F(HostsWishes, TheFrameRateFollowsFocusAndDisplay) {
         Screen::SetRefreshRate(0, supported);
         EXPECT_EQ(GameBase::GameBaseContext::GetScreenRefreshRate(), rate);
     }
+
+    // The host gets its own back, whether or not the game was in front at its end.
+    Wish("- |");
+    EXPECT_EQ(Application::TargetFrameRate(), 60);
+    EXPECT_EQ(Engine::Screen::RenderScale(), 1);
 }
