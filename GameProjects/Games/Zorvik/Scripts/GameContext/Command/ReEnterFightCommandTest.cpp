@@ -7,6 +7,7 @@
 #include "Zorvik/Scripts/FightContext/Service/FightResponses.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
@@ -58,6 +59,9 @@ TEST_F(FightReEntry, AFailedStepIsRepeatedAndTheFightEndsWithTheGame) {
     WaitForTheFight();
     EXPECT_GT(Fight::Model<ZorvikFightModel>()->RoomId(), 0);
     hand.WaitUntil([] { return !IsLoading(); }, "the overlay is up");
+    auto boss = Fight::Model<ZorvikFightModel>()->BossData->ConfigData();
+    auto music = BossAudioName(boss.BossMusic, EBossAudioType::bgm);
+    hand.WaitUntil([&] { return bool(Sound(music)); }, "the boss's music does not play");
     Close();
     EXPECT_FALSE(ZorvikContext::IsInFight());
 }

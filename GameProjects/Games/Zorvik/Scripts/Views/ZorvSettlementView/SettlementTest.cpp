@@ -1,4 +1,6 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
@@ -84,6 +86,9 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     Say("zorvik deal sing");
     EnterFight();
     PlayToTheSettlement();
+    auto boss = Model()->BossData->ConfigData();
+    auto music = Sound(BossAudioName(boss.BossMusic, EBossAudioType::bgm));
+    EXPECT_TRUE(music && music->Paused());
     hand.Wait(1);
     EXPECT_FALSE(IsOpen<ChooseCampMediator>()) << "over the grade's entrance";
     WaitFor<ChooseCampMediator>();

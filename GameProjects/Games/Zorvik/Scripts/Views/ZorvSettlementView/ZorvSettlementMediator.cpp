@@ -2,6 +2,7 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/GameAudioCommand/GameAudioCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
@@ -30,6 +31,8 @@ void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
 
     auto level = ZorvikFightModel::Ins()->LevelData;
     bool isChallengeMode = level && level->LevelMode == ZorvikDefines::EnumLevelMoodType::challenge;
+    // The boss's music ends with him.
+    Game::Command<PauseBgmCommand>()->Execute();
     PlaySound(info.IsSuccess() ? ELocalAudioName::ResultWin : ELocalAudioName::ResultFail);
     Fill(info, isChallengeMode);
     auto status = View()->StatusPanel;

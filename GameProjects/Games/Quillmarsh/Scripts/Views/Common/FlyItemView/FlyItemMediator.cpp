@@ -29,6 +29,8 @@ Task<> FlyItemMediator::ShowFlyItem(FlyItemConfig flight, CancellationToken toke
 }
 
 Task<> FlyItemMediator::ShowFlyTwoItem(FlyItemConfig first, FlyItemConfig second, CancellationToken token) {
+    // Two chimes in one frame would only be too loud.
+    if (first.moveDuration == second.moveDuration) second.isCurrency &= !first.isCurrency;
     return RemoveAfter(Sequence::Create(View())
                            .Append(FlyItemView::FlyAcorn(View()->ItemTemplate1, first))
                            .Join(FlyItemView::FlyAcorn(View()->ItemTemplate2, second)),

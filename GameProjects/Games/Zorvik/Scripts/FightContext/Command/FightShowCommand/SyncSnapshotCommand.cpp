@@ -15,6 +15,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
@@ -36,6 +37,8 @@ void StartFromSnapshot(const GameSyncResponse& snapshot) {
     model->SetGameStartInfo({*snapshot.baseInfo, {}, snapshot.configId, snapshot.levelId, snapshot.players});
     model->UpdateGameDataInfo(*snapshot.baseInfo);
     model->SetFightProcess(ZorvikProcess::GameStart);
+    // After a restart no lobby screen has started it.
+    PlayBossMusic(model->BossData->ConfigData().BossMusic);
     if (!snapshot.room.imGroupId.empty()) FightManager::Ins()->SetIMGroup(snapshot.room.imGroupId);
 }
 
