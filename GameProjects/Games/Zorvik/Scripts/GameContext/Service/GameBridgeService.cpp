@@ -42,10 +42,12 @@ void GameBridgeService::RegisterListener(std::function<void(std::string)> onInvi
     _onOpenSelectLevel = std::move(onOpenSelectLevel);
 }
 
-void GameBridgeService::OpenShortcutPanel(std::function<void(EmotionChoice)> handler) const {
-    Call("openShortcutPanel", PanelCallback([handler, game = Token()](EmotionChoice choice) {
-             if (!game.IsCancelled()) handler(choice);
-         }));
+void GameBridgeService::OpenShortcutPanel(std::function<void(EmotionChoice)> handler) {
+    auto callback = PanelCallback([handler, game = Token()](EmotionChoice choice) {
+        if (!game.IsCancelled()) handler(choice);
+    });
+    _panel.Ask(callback);
+    Call("openShortcutPanel", callback);
 }
 
 template <class T, class... A>
@@ -61,16 +63,18 @@ Task<T> GameBridgeService::Ask(Task<T> answer, CancellationToken token, std::str
     return Attach(Attach(answer, token), Token());
 }
 
-Task<EmotionChoice> GameBridgeService::OpenEmotionPanel(CancellationToken token) const {
+Task<EmotionChoice> GameBridgeService::OpenEmotionPanel(CancellationToken token) {
     TaskSource<EmotionChoice> answer;
-    return Ask(answer.Task(), token, "openEmotionPanel",
-               PanelCallback([answer](EmotionChoice choice) { answer.Complete(choice); }));
+    auto callback = PanelCallback([answer](EmotionChoice choice) { answer.Complete(choice); });
+    _panel.Ask(callback);
+    return Ask(answer.Task(), token, "openEmotionPanel", callback);
 }
 
 Task<std::string> GameBridgeService::GetPropInfo(int propId, CancellationToken token) const {
     TaskSource<std::string> answer;
     auto callback = NewCallback();
     callback->On("onPropInfoResult", [answer](std::string json) { answer.Complete(json); });
+    callback->DisconnectAfter(int(AnswerLimit::Description));
     return Ask(answer.Task(), token, "getPropInfo", std::optional(propId), callback);
 }
 

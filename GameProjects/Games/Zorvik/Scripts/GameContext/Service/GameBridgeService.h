@@ -3,9 +3,10 @@
 #include "engine/core/Enum.h"
 #include "engine/core/Slot.h"
 #include "engine/interop/HostObject.h"
-#include "engine/interop/HostProxy.h"
 #include "engine/tasks/TaskSource.h"
 #include "framework/mvs/ContextItem.h"
+#include "kit/bridge/app/AnswerLimit.h"
+#include "kit/bridge/app/HostQuestion.h"
 
 namespace Zorvik {
 
@@ -41,11 +42,12 @@ public:
     void SendInviteMessageToUser(const std::string& matchId, const std::string& userInfo) const {
         Call("sendInviteMessageToUser", matchId, userInfo);
     }
-    void OpenShortcutPanel(std::function<void(EmotionChoice)> handler) const;
+    void OpenShortcutPanel(std::function<void(EmotionChoice)> handler);
 
     // These resume with the host's first answer, and fail without the plug-in. They are cancelled with the token, with
-    // the game, and when the host lets go of the call unanswered.
-    Task<EmotionChoice> OpenEmotionPanel(CancellationToken token) const;
+    // the game, and when the host lets go of the call unanswered or has kept it for too long. A panel may stay
+    // unanswered for ever; the next one takes its place.
+    Task<EmotionChoice> OpenEmotionPanel(CancellationToken token);
     // A PropResInfo as JSON, or nothing.
     Task<std::string> GetPropInfo(int propId, CancellationToken token) const;
     Task<AudioUpload> UploadAudioFile(const std::string& filePath, int snippetId, CancellationToken token) const;
@@ -62,6 +64,7 @@ private:
 
     HostObject _plugin;
     std::shared_ptr<HostProxy> _listener;
+    HostQuestion _panel;
     Slot<std::string> _onInviteUserToGame, _onAcceptInvite;
     Slot<> _onOpenSelectLevel;
 };

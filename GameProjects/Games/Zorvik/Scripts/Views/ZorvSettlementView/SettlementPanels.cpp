@@ -83,7 +83,8 @@ void SettlementPlayerItem::ResetSkeletonAnimation() { _playerCat->ResetSkeletonA
 Task<> SettlementPlayerItem::Follow() {
     constexpr auto FromFight = "38", AtSettlement = "382";
     auto token = Token();
-    auto request = Game::Command<FollowUserCommand>(token)->Execute(_showUser, FromFight, AtSettlement, "zorvik", true);
+    auto request =
+        Game::Command<FollowUserCommand>(token)->Execute(_showUser, FromFight, AtSettlement, "zorvik", false);
     if (co_await Attach(request, token)) _followBubbleBg->SetActive(false);
 }
 

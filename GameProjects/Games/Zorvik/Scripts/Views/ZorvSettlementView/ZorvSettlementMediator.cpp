@@ -80,7 +80,8 @@ Task<> ZorvSettlementMediator::ShowRankUps() {
 
 Task<> ZorvSettlementMediator::Share() {
     if (_isTween) co_return;
-    co_await Game::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, "");
+    Forget(Game::Command<ShareRecordImageCommand>()->Execute(View()->CaptureScreen(), _playId, _qrCodeLink, ""));
+    co_await Wait::RealSeconds(ShareRecordImageCommand::KeyRests, Token());
 }
 
 bool ZorvSettlementMediator::OnAndroidBackPressed() {

@@ -2,7 +2,6 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 #include "engine/core/Json.h"
-#include "engine/tasks/Patience.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -10,10 +9,8 @@ namespace Zorvik {
 Task<std::optional<PropResInfo>> GetPropResInfoCommand::ExecuteCore(int propId) {
     try {
         auto token = Token();
-        auto waiting = CancellationSource::Linked({token});
-        auto limit = Patience(LongestAnswer, [waiting] { waiting.Cancel(); });
-        // A call that the host lets go of unanswered ends as cancelled too, and counts as an empty answer.
-        auto json = (co_await Quiet(Game::Service<GameBridgeService>()->GetPropInfo(propId, waiting.Token()))).Value;
+        // A call that the host leaves unanswered ends as cancelled too, and counts as an empty answer.
+        auto json = (co_await Quiet(Game::Service<GameBridgeService>()->GetPropInfo(propId, token))).Value;
         token.ThrowIfCancelled();
         co_return ReadJson<std::optional<PropResInfo>>(json);
     } catch (const std::exception& error) {

@@ -7,9 +7,6 @@ namespace Zorvik {
 // Asks the host about a prop. None for one that it does not know or does not describe in time, and after a logged
 // error.
 class GetPropResInfoCommand : public BaseCommandResultAsync<std::optional<PropResInfo>, int> {
-    // In seconds. It only describes: nothing may wait for it for long.
-    static constexpr int LongestAnswer = 5;
-
     Task<std::optional<PropResInfo>> ExecuteCore(int propId) override;
 };
 

@@ -44,7 +44,8 @@ bool IsNotFollowed(const PlayerData& player) {
 void FollowSavePartner(CancellationToken token) {
     constexpr auto FromFight = "38", AfterSave = "381";
     if (auto partner = SavePartner(); partner && IsNotFollowed(*partner))
-        Forget(Game::Command<FollowUserCommand>(token)->Execute(partner->User(), FromFight, AfterSave, "zorvik", true));
+        Forget(
+            Game::Command<FollowUserCommand>(token)->Execute(partner->User(), FromFight, AfterSave, "zorvik", false));
 }
 
 void CloseEndedFight() {
