@@ -4,6 +4,7 @@
 
 namespace StandIns {
 
+// A voice has no overtones of its own here: they follow from what it sings (Vowels.h).
 std::span<const Singer> Singers() {
     static constexpr Singer singers[] = {
         // Pure and round, with a wide vibrato.
