@@ -3,6 +3,7 @@
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "engine/core/Strings.h"
 #include "engine/motion/Tweens.h"
+#include "engine/render/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/audio/AudioSource.h"
 #include "engine/tasks/Frame.h"
@@ -115,6 +116,7 @@ protected:
         EXPECT_EQ(Tweens::Count(), _tweens);
         EXPECT_EQ(frame.TimeScale(), 1);
         EXPECT_TRUE(Input::MultiTouchEnabled());
+        EXPECT_EQ(Engine::Screen::RenderScale(), 1);
         EXPECT_THAT(world.host.voice.audio.Sources(), testing::IsEmpty());
         EXPECT_EQ(world.host.voice.RoomId(), "");
         for (auto& line : Setup::DescribeVisibleObjects()) EXPECT_FALSE(line.contains("View [")) << line;

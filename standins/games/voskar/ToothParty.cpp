@@ -159,7 +159,7 @@ Task<bool> ToothParty::AskForAnother() {
                                                : _host.Say("You lose to {}, {} : {}.", "你输给了 {}，{} : {}。");
     auto again = std::make_shared<std::optional<bool>>();
     _host.screen.ShowDialog({Format(result, _rival.nickname, _match.Points(Side::User), _match.Points(Side::Rival)),
-                             _host.Say("Again", "再来一局"), _host.Say("Leave", "离开")},
+                             _host.Say("Again", "再来一局"), _host.Say("Leave", "离开"), true},
                             [again](bool sure) { *again = sure; });
     co_await Until([again] { return again->has_value(); });
     co_return **again;

@@ -30,7 +30,7 @@ void VoskarLightChange::OnLightChange(float value) {
 
 void VoskarLightChange::ShowValues() {
     ambientLightText->SetText(Format("{}", ambientLightSlider->Value()));
-    lightText->SetText(Format("{}", lightSlider->Value()));
+    lightText->SetText(Format("{}", float(RoundToEven(lightSlider->Value(), 2))));
 }
 
 } // namespace Voskar

@@ -5,7 +5,8 @@
 
 namespace Voskar {
 
-// Two sliders for tuning: the ambient grey, and the intensity of the scene's object "Light".
+// Two sliders for tuning: the ambient grey, and the intensity of the scene's object "Light", shown in
+// hundredths.
 class VoskarLightChange : public Component {
 public:
     Ref<Slider> ambientLightSlider, lightSlider;
