@@ -50,6 +50,8 @@ TEST_P(RandomPlayTest, LogsNoErrorAndLeavesNothingBehind) {
     for (int visit = 0; visit < 2; visit++) {
         GoToOutset();
         Play(visit == 0 ? Testing::Setting("OSTREL_SECONDS", 15) : dice.Range(0.1f, 8.f));
+        // Longer than the patience of what must always hold.
+        if (visit == 0) hand.Wait(15 + hand.extraPatience);
         std::weak_ptr<BaseContext> fight = Fight::Context();
         if (visit == 0 && Game::Context() && !Fight::Context() && !IsRunningOnServer()) WalkHome();
         CloseAndExpectNothingLeft([this] { Say("zorvik user veteran"); });

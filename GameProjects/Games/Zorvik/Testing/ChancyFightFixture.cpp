@@ -5,26 +5,18 @@
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include <algorithm>
 
 namespace Zorvik {
-namespace {
-
-bool IsInRoomOrFight() {
-    return Fight::Context() || Game::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel;
-}
-
-} // namespace
 
 ChancyFightFixture::ChancyFightFixture() {
-    // A server that is slow to answer, or whose message was lost, is asked again within that time.
-    witness.Always(
-        "the player is in the room that the server holds for them",
-        [this] { return !Game::Context() || !StandIn().teams.Current() || IsInRoomOrFight(); }, 12);
+    WatchSeat();
     witness.Always(
         "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
-    witness.Always("a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
+    witness.Always(
+        "a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
     witness.Always(
         "a table at rest is the server's",
         [this] {
@@ -37,6 +29,36 @@ ChancyFightFixture::ChancyFightFixture() {
         auto model = Model();
         return !model || !model->BossData || model->IsNewGuide ||
                model->BaseInfo.boss.deductedHpTotal == model->BossData->TotalDeductedHp;
+    });
+}
+
+// Once the fight is over on the server, the person may stay at the settlement for as long as they like.
+void ChancyFightFixture::WatchSeat() {
+    // A server that is slow to answer, or whose message was lost, is asked again within that time.
+    constexpr double SlowAnswers = 12;
+    auto watch = [this](const char* truth, std::function<bool(const std::string& roomOnScreen)> holds) {
+        auto seesRoom = [] { return Game::Model<SelectGameModel>()->Status() != ESelectGameStatus::SelectLevel; };
+        witness.Always(
+            truth,
+            [=, this] {
+                if (!Game::Context() || !world.host.Online().Value()) return true;
+                if (Fight::Context() && !IsRunningOnServer()) return true;
+                return holds(!Fight::Context() && seesRoom() ? Game::Model<MatchModel>()->MatchId() : "");
+            },
+            SlowAnswers);
+    };
+    watch("the server's room is that of the screen", [this](auto& room) {
+        auto* team = StandIn().teams.Current();
+        return Fight::Context() || (team ? team->matchId : "") == room;
+    });
+    watch("the voice room is that of the screen", [this](auto& room) {
+        auto* team = StandIn().teams.Current();
+        auto wanted = Fight::Context() ? Server().pairing.trtcRoomId : room.empty() || !team ? "" : team->VoiceRoom();
+        return world.host.voice.RoomId() == wanted;
+    });
+    watch("the message group is that of the screen", [this](auto&) {
+        auto groups = world.host.messages.Groups();
+        return Fight::Context() ? groups == std::set{Server().pairing.room.groupId} : groups.empty();
     });
 }
 

@@ -33,6 +33,7 @@ protected:
     bool IsAtTable();
 
 private:
+    void WatchSeat();
     bool IsFightKnown();
     bool IsShowReported();
     bool TapFirstFree(const std::vector<std::string>& keys);

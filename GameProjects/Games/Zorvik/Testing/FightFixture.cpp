@@ -1,28 +1,19 @@
 #include "Zorvik/Testing/FightFixture.h"
-#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Model/TRTCModel.h"
-#include "GameLauncher/Service/TRTCService.h"
-#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/BossData.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Command/EnterFightCommand.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "engine/tasks/Frame.h"
-#include "engine/tasks/Wait.h"
 #include "fightsync/Contexts/RemoteModel.h"
-#include "kit/bridge/im/TIMTBSProcessService.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
@@ -61,19 +52,13 @@ void FightFixture::BeginFightAsMatched(const std::string& levelId, bool isFirst)
     auto pairing = server.backstage.Pair(levelId, server.backstage.Stranger(0));
     pairing.userIsFirst = isFirst;
 
-    IM_MatchSuccess match;
-    match.roomId = pairing.room.roomId;
-    match.imGroupId = pairing.room.groupId;
-    match.trtcRoomId = pairing.trtcRoomId;
-    Game::Model<MatchModel>()->SetMatchSuccessData(match);
-    Run<JoinIMGroupCommand>(match.imGroupId);
-    auto listening = Game::Model<TRTCModel>();
-    Run<EnterTRTCCommand>(EnterRoomParams{match.trtcRoomId, home->TrtcConfig().userSig, home->TrtcConfig().sdkAppId,
-                                          listening->AcrConfigStr, listening->ScoreConfigStr});
-    Game::Service<TIMTBSProcessService>()->SetCurrentId(std::to_string(match.roomId), 0);
-    Forget(Game::Command<StartZorvikFightCommand>()->Execute());
-    hand.Wait(0.55);
-    server.fights.Begin(pairing);
+    FightRoom room{pairing.room.roomId, pairing.room.groupId, pairing.trtcRoomId, home->TrtcConfig()};
+    auto giveUp = [](std::string) { return CompletedTask(false); };
+    auto begin = [&](CancellationToken) {
+        server.fights.Begin(pairing);
+        return CompletedTask(true);
+    };
+    ASSERT_TRUE(Run<EnterFightCommand>(FightEntry{room, giveUp, begin}));
 }
 
 const StandIns::CatBand::Arena::Fight& FightFixture::Server() {

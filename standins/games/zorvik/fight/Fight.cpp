@@ -34,7 +34,8 @@ Fight::Fight(Backstage& backstage, Pairing given, RoundOrder& order, std::functi
 void Fight::Start() {
     constexpr double WatchSeconds = 0.25;
     _lastHeardOfUser = frame.RealTime();
-    _watch = Timer::Every(WatchSeconds, [this] { WatchUser(); }, Clock::Real);
+    _watch = Timer::Every(
+        WatchSeconds, [this] { WatchUser(); }, Clock::Real);
 
     Show show;
     show.Add("gameStart", Json::Object{{"isArchive", int(pairing.save.has_value())}},
@@ -112,7 +113,7 @@ void Fight::AwaitShow(Phase phase, Show& show, std::function<void()> next) {
     _callback = Format("{}:{}", pairing.room.roomId, _outbox.LastNumber() + 1);
     show.events.back().Set("callbackParams", _callback);
     _afterShow = std::move(next);
-    Later(_outbox.Delay() + show.lead + Patience, [this] { OnShown(_callback); });
+    if (!_world.isPatient) Later(_outbox.Delay() + show.lead + Patience, [this] { OnShown(_callback); });
 }
 
 void Fight::BeginRound(Show show) {

@@ -1,8 +1,6 @@
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
-#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
 #include "GameLauncher/Command/TRTCCommand/Acr/AcrCommands.h"
-#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/MidiScore/MidiScoreCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
@@ -14,6 +12,7 @@
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
@@ -51,8 +50,10 @@ Held<FightManager> FightManager::Ins() {
     return fight ? fight->FightManager() : nullptr;
 }
 
-FightManager::FightManager(Held<BaseContext> game)
-    : _game(game), _connection(std::make_shared<FightConnection>(game)) {}
+FightManager::FightManager(Held<BaseContext> game) : _game(game), _connection(std::make_shared<FightConnection>(game)) {
+    auto& seat = _game->GetModel<SeatModel>()->Fight();
+    _roomId = seat ? seat->roomId : 0;
+}
 
 void FightManager::Dispose() {
     if (std::exchange(_isDisposed, true)) return;
@@ -82,7 +83,8 @@ void FightManager::Resync() {
 }
 
 void FightManager::ResyncAfterSkip() {
-    _skipTimer = Timer::After(0, [this] { Self()->BreakFrames(); }, Clock::Real);
+    _skipTimer = Timer::After(
+        0, [this] { Self()->BreakFrames(); }, Clock::Real);
 }
 
 void FightManager::BreakFrames() {
@@ -111,7 +113,8 @@ void FightManager::ResumeGame(FightResume how) {
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     PauseGame();
     int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + FightMessageModel::GraceMs;
-    _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
+    _pauseDeadline = Timer::After(
+        double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;
     if (pause.promoterUserId != Game::UserId())
@@ -146,20 +149,17 @@ Task<bool> FightManager::Quit(std::optional<EDeletePlayReason> forceQuitReason) 
     }
     _isQuitSuccess = true;
     _connection->UnregisterNetListener();
-    ExitIMGroup();
-    co_await ExitTRTC();
+    ExitTRTC();
     co_return true;
 }
 
-Task<> FightManager::ExitTRTC() {
+void FightManager::ExitTRTC() {
     _game->GetCommand<StopMidiRecognitionCommand>()->Execute();
     _game->GetCommand<StopAcrRecognitionCommand>()->Execute({});
-    return _game->GetCommand<ExitTRTCCommand>()->Execute();
+    ExitIMGroup();
 }
 
-void FightManager::ExitIMGroup() {
-    if (!_imGroupId.empty()) Forget(_game->GetCommand<QuitIMGroupCommand>()->Execute(std::exchange(_imGroupId, {})));
-}
+void FightManager::ExitIMGroup() { _game->GetModel<SeatModel>()->LeaveFight(_roomId); }
 
 void FightManager::TrackPlaycardType(int handCardId, int targetCardId, bool isDrag, bool isDragPlayCard) {
     auto model = ZorvikFightModel::Ins();

@@ -55,13 +55,13 @@ public:
     // Cancelled by that: what is opened for the play, such as the settings, goes before its end is shown.
     CancellationToken PlayToken() const { return _play.Token(); }
 
-    // Leaves the group and the voice room; with a reason, once the server has ended the play. False when it has not,
+    // Leaves the fight's seat; with a reason, once the server has ended the play. False when it has not,
     // and while another quit is waiting for it.
     Task<bool> Quit(std::optional<EDeletePlayReason> forceQuitReason);
     bool IsQuitting() const { return _isQuit; }
     bool HasQuit() const { return _isQuitSuccess; }
-    Task<> ExitTRTC();
-    void SetIMGroup(std::string imGroupId) { _imGroupId = std::move(imGroupId); }
+    // Both leave the seat, with which the voice room and the group go. Harmless once the player sits elsewhere.
+    void ExitTRTC();
     void ExitIMGroup();
     const Held<FightConnection>& Connection() const { return _connection; }
 
@@ -73,7 +73,8 @@ private:
 
     Held<BaseContext> _game;
     Held<FightConnection> _connection;
-    std::string _imGroupId;
+    // That of the seat, which no message has to name.
+    int _roomId;
     CancellationToken _token;
     Task<> _show;
     CancellationSource _snapshotViews, _play;

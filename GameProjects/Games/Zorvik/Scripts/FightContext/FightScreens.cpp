@@ -4,6 +4,7 @@
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/BroadcastView/BroadcastMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
@@ -71,6 +72,7 @@ Task<> ShowBossBeaten(CancellationToken token) {
 }
 
 void LeaveHome() {
+    Zorvik::Game::Model<SeatModel>()->ConfirmFight();
     Forget(Game::Command<ZorvHomeViewCommand>()->Execute(false));
     Forget(ZorvLobbyController::RequestShopProductsCommand());
 }

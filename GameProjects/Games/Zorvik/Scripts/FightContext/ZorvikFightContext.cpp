@@ -1,7 +1,6 @@
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/ApplicationFocusModel.h"
-#include "GameLauncher/Service/TRTCService.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
 #include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
@@ -18,11 +17,10 @@ namespace Zorvik {
 
 Held<ZorvikFightContext> ZorvikFightContext::Ins() { return Contexts::Get<ZorvikFightContext>(); }
 
-Held<ZorvikFightContext> ZorvikFightContext::Begin(std::string imGroupId) {
+Held<ZorvikFightContext> ZorvikFightContext::Begin() {
     End();
     auto fight = Contexts::Add(Create<ZorvikFightContext>(Game::Context()));
     fight->Start();
-    fight->FightManager()->SetIMGroup(std::move(imGroupId));
     return fight;
 }
 
@@ -60,8 +58,6 @@ void ZorvikFightContext::OnDestroy() {
     frame.SetTimeScale(1);
 
     auto game = Parent();
-    // Without waiting for the answer, which a game that is ending would never hear.
-    game->GetService<TRTCService>()->ExitTRTC({});
     game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);
     game->GetModel<ZorvHomeModel>()->ReEnterFightRoomId = 0;
     AppBridgeService::CloseAllDialogs();

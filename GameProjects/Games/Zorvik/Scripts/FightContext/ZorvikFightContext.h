@@ -14,9 +14,9 @@ class ZorvikFightContext : public TBS::FightContext {
 public:
     // Empty outside a fight.
     static Held<ZorvikFightContext> Ins();
-    // Makes and starts one, in place of any that runs. It will leave that group; the guide's fight has none.
-    static Held<ZorvikFightContext> Begin(std::string imGroupId = {});
-    // Stops the running one's work, closes its screens, and leaves its group and the voice room.
+    // Makes and starts one, in place of any that runs.
+    static Held<ZorvikFightContext> Begin();
+    // Stops the running one's work, closes its screens, and leaves its seat.
     static void End();
 
     // A fight that does not run has no managers.

@@ -62,7 +62,7 @@ Task<bool> ZorvLobbyController::ExecuteReturnHomeViewCommand(bool isShow) {
 }
 
 void ZorvLobbyController::ExecuteSelectGameModeViewCommand(bool isOpen) {
-    StartCommand<SelectGameModeViewCommand>(isOpen, nullptr, SelectGameModel::EStatus::SelectLevel);
+    StartCommand<SelectGameModeViewCommand>(isOpen, nullptr);
 }
 
 void ZorvLobbyController::ExecuteUnLockLevelViewCommand(

@@ -25,6 +25,9 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
@@ -146,6 +149,7 @@ void ZorvikContext::AddRoomServices() {
 }
 
 void ZorvikContext::ListenToRooms() {
+    AddService<SeatRooms>();
     auto rooms = GetService<TIM::TIMService>();
     rooms->InjectCommands(ZorvikTypes());
     GetService<TIM::TIMTBSProcessService>()->InjectCommands(ZorvikTypes());
@@ -163,13 +167,13 @@ void ZorvikContext::ListenToHost() {
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInFight(); });
 
     auto invite = [](std::string targetInfo) {
-        if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>()) select->GiveUpRoom();
+        GiveUpRoom();
         Game::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };
     auto accept = [](std::string matchId) { Forget(Game::Command<AcceptInviteCommand>()->Execute(matchId)); };
     auto chooseLevel = [] {
-        if (!ViewHelper::GetMediator<SelectGameModeMediator>())
+        if (Game::Model<SeatModel>()->Place() == ESeat::Home)
             ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };
     GetService<GameBridgeService>()->RegisterListener(

@@ -4,7 +4,7 @@
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Frame.h"
@@ -26,7 +26,7 @@ constexpr double StartUpDelay = 0.05;
 Task<bool> StartZorvikFightCommand::ExecuteCore() {
     try {
         std::optional<LoadingHold> loading(std::in_place, this);
-        auto fight = ZorvikFightContext::Begin(Game::Model<MatchModel>()->MatchSuccessData().imGroupId);
+        auto fight = ZorvikFightContext::Begin();
         loading.reset();
 
         auto startUp =
@@ -50,6 +50,8 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(FightClose how) {
             co_return false;
         }
         if (how.isBackToHome) {
+            // The partner of a fight without a settlement would wait there.
+            GiveUpRoom();
             co_await LoadHomeHidden();
             RevealHome();
         }

@@ -6,7 +6,7 @@ namespace Zorvik {
 
 // Take both from the game's context: they outlive the fight's.
 
-// Begins the fight of the match model's last success, and lasts as long as its frames run: do not wait for it.
+// Begins the fight that the player sits in, and lasts as long as its frames run: do not wait for it.
 class StartZorvikFightCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };

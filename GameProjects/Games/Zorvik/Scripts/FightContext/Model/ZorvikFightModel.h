@@ -22,6 +22,8 @@ public:
 
     // The running fight's; empty outside one.
     static Held<ZorvikFightModel> Ins();
+    // Whether one runs that the server has begun.
+    static bool HasBegun() { return Ins() && !Ins()->PlayId().empty(); }
 
     // The scripted fight for new players, which has no server.
     bool IsNewGuide = false;

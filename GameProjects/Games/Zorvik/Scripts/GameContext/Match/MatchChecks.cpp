@@ -9,15 +9,13 @@
 #include "GameLauncher/UpdateRes/CheckResVersionCommand.h"
 #include "Zorvik/Scripts/Config/LevelRows.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/LanguageKey.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
-#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 namespace {
@@ -55,7 +53,7 @@ Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
         }
         auto& [common, game] = versions.Value();
         if (Game::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
-        if (auto screen = ViewHelper::GetMediator<SelectGameModeMediator>()) screen->GiveUpRoom();
+        GiveUpRoom();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
@@ -76,7 +74,7 @@ bool CheckMatchIdCommand::ExecuteCore(const std::string& matchId) {
         Log::Error(this, "matchId is null or empty!");
         return false;
     }
-    if (auto fight = ZorvikFightModel::Ins(); fight && !fight->PlayId().empty()) {
+    if (ZorvikFightModel::HasBegun()) {
         Log::Warning(this, "already start fight!");
         return false;
     }

@@ -1,5 +1,5 @@
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "Zorvik/Scripts/Config/LevelRows.h"
+#include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
@@ -11,9 +11,8 @@ void MatchModel::SetMatchData(PostMatchResponseData data) {
     _isOutdated = _hasNews;
 }
 
-void MatchModel::SetSelectLevelData(const LevelConfigData* level) {
-    _selectLevelData = level;
-    if (level) _matchData.levelId = level->LevelID;
+const LevelConfigData* MatchModel::SelectLevelData() const {
+    return Context()->GetModel<Tables>()->TbLevelConfig.GetOrDefault(_matchData.levelId);
 }
 
 void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
@@ -22,7 +21,6 @@ void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
 }
 
 void MatchModel::Reset() {
-    _selectLevelData = nullptr;
     _matchData = {};
     _matchSuccessData = {};
     _matchFailData = {};

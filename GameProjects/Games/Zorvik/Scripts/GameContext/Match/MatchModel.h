@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "Zorvik/Scripts/Config/LevelRows.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchMessages.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
@@ -33,8 +34,6 @@ public:
     const PostMatchResponseData& MatchData() const { return _matchData; }
     void SetMatchData(PostMatchResponseData data);
     const std::string& MatchId() const { return _matchData.matchId; }
-    // The search for a room whose opening was not answered. Whatever enters another ends it.
-    CancellationSource LostRoomSearch;
     // The requests for the room's state, and which of them it is from.
     int SyncsAsked = 0, NewestSync = 0;
     // A message about a room may overtake the reply that describes it, or find a fight still open. Then the room's
@@ -43,9 +42,8 @@ public:
     void OnNews(bool isTaken) { _hasNews = true, _isOutdated |= !isTaken; }
     // Once for each time.
     bool TakeOutdated() { return std::exchange(_isOutdated, false); }
-    const LevelConfigData* SelectLevelData() const { return _selectLevelData; }
-    // The room's `levelId` follows.
-    void SetSelectLevelData(const LevelConfigData* level);
+    const LevelConfigData* SelectLevelData() const;
+    void SetSelectLevelData(const LevelConfigData* level) { _matchData.levelId = level->LevelID; }
 
     // Among the levels there is no room.
     void UpdateStatusByMode(SelectGameModel::EStatus mode);
@@ -79,8 +77,6 @@ public:
     float MatchSuccessTime() const { return _matchSuccessTime; }
     // From the match on, unless it has come to nothing.
     bool IsMatched() const { return Status.Value() == EStatus::MatchSuccess || Status.Value() == EStatus::StartFight; }
-    // Names a fight that is entered again, without any match.
-    void SetFightRoom(IM_MatchSuccess room) { _matchSuccessData = std::move(room); }
 
     // The loading overlay, for as long as the server is getting a fight ready.
     bool IsShowLoadSaveLoading() const { return _loading.has_value(); }
@@ -93,7 +89,6 @@ private:
     UserInMatch* FindUser(int64_t userId);
 
     std::string _inviteTargetInfo, _acceptMatchId;
-    const LevelConfigData* _selectLevelData = nullptr;
     PostMatchResponseData _matchData;
     bool _hasNews = false, _isOutdated = false;
     IM_MatchSuccess _matchSuccessData;

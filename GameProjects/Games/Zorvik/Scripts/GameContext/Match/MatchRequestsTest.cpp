@@ -3,7 +3,7 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
@@ -24,12 +24,7 @@ struct MatchRequestsTest : ZorvikFixture {
     bool MayTeamUp(const char* id, bool isCheckMic = false) {
         return Run<CheckEnableTeamUpCommand>(Level(id), isCheckMic, nullptr);
     }
-    PostMatchResponseData OpenRoom() {
-        auto room = Run<PostMatchCommand>("101", "", 0).Value();
-        Game::Model<MatchModel>()->SetMatchData(room);
-        Game::Model<MatchModel>()->SetSelectLevelData(Level("101"));
-        return room;
-    }
+    PostMatchResponseData OpenRoom() { return Await(Zorvik::OpenRoom("101", "")).Value(); }
 };
 
 } // namespace
@@ -107,15 +102,18 @@ TEST_F(MatchRequestsTest, ACancelledRequestLiftsItsOverlay) {
     EXPECT_TRUE(overlay->IsCanClose());
 }
 
-TEST_F(MatchRequestsTest, ARoomWhoseOpeningHasNoAnswerIsLeft) {
+TEST_F(MatchRequestsTest, ARoomWhoseOpeningHasNoAnswerIsOpenedAgainOrLeft) {
     AllowError("match");
     auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
     world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 1);
-    EXPECT_FALSE(Run<PostMatchCommand>("101", "", 0).IsSuccess());
+    EXPECT_EQ(OpenRoom().matchId, teams.Current()->matchId);
+
+    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 2);
+    EXPECT_FALSE(Await(Zorvik::OpenRoom("101", "")).IsSuccess());
     hand.WaitUntil([&] { return !teams.Current(); }, "the room stays open");
 
-    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 1);
-    EXPECT_FALSE(Run<PostMatchCommand>("101", "", 0).IsSuccess());
+    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0}, 2);
+    EXPECT_FALSE(Await(Zorvik::OpenRoom("101", "")).IsSuccess());
     auto next = OpenRoom();
     hand.Wait(3);
     ASSERT_TRUE(teams.Current());

@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
@@ -19,7 +20,7 @@ TypeList DataTypes() {
     ContextModelAttribute model{typeid(ZorvikContext)};
     return {
         Types<ZorvHomeService, SelectGameService, ShopService, SkinGalleryService, MatchApiService>(service),
-        Types<Tables, ZorvHomeModel, SelectGameModel, ShopModel, SkinGalleryModel, MatchModel>(model),
+        Types<Tables, ZorvHomeModel, SelectGameModel, ShopModel, SkinGalleryModel, MatchModel, SeatModel>(model),
     };
 }
 

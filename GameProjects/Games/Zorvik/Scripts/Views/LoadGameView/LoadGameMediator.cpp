@@ -2,13 +2,12 @@
 #include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/LoadGameModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -58,16 +57,14 @@ Task<> LoadGameMediator::Resume(std::string playId) {
     if (std::exchange(_isResuming, true)) co_return;
     Subscription resumed([this] { _isResuming = false; });
     auto token = Token();
-    auto room = co_await Game::Command<PostMatchCommand>(token)->Execute("", playId, 0);
+    auto room = co_await OpenRoom("", playId);
     if (!room.IsSuccess()) {
         if (room.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
             co_await DropExpiredSaves();
-        else if (room.ErrorCode() != -1 && room.ErrorCode() != HttpErrorCode::NeedRealNameAuth)
-            Game::ToastText(room.Error());
+        else
+            ToastRefusal(room.AsFailure());
         co_return;
     }
-
-    if (!co_await Game::Command<EnterRoomCommand>()->Execute(room.Value())) co_return;
     co_await Wait::Seconds(0.2, token);
     ZorvLobbyController::ExecuteLoadGameViewCommand(false);
 }

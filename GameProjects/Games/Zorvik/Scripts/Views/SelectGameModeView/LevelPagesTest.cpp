@@ -16,7 +16,7 @@ namespace {
 
 struct LevelPagesTest : ZorvikFixture {
     void OpenOn(const std::string& levelId) {
-        Run<SelectGameModeViewCommand>(true, &Level(levelId), ESelectGameStatus::SelectLevel);
+        Run<SelectGameModeViewCommand>(true, &Level(levelId));
         hand.Wait(1);
     }
     void OpenAfterOneWin() {
@@ -115,7 +115,7 @@ TEST_F(AfterAWinTest, TheRoomAnnouncesTheOpenedLevelAndItsHostMovesTheTeamThere)
     Say("zorvik deal sing");
     Start();
     hand.Wait(2);
-    Run<SelectGameModeViewCommand>(true, nullptr, ESelectGameStatus::SelectLevel);
+    Run<SelectGameModeViewCommand>(true, nullptr);
     for (auto key : {"ChallengeModeButton", "MatchBtn"}) {
         hand.Wait(1.5);
         hand.Tap(key);

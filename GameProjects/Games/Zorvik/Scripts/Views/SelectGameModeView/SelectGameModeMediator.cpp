@@ -5,8 +5,10 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/BuffTipPanel/BuffTipPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/DifficultyBackGroundPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/LevelBossPanel/LevelBossPanel.h"
@@ -57,14 +59,11 @@ const BossConfigData& BossOfLevel(const LevelConfigData& level) {
 
 void SelectGameModeMediator::OnLoaded() {
     _levelGroups = GroupLevels(Game::Model<SelectGameModel>()->GetLevelConfigDataList());
-    _room.Renew({Token()});
+    _room.Renew({Token(), Game::Model<SeatModel>()->SeatToken()});
+    Keep(Game::Model<SeatModel>()->Changed.Subscribe([this] { FollowSeat(); }));
     InitPanels();
     InitKeys();
     View()->InitAnimations();
-}
-
-void SelectGameModeMediator::OnDestroy() {
-    if (auto model = Game::Model<SelectGameModel>()) model->SetStatus(EStatus::SelectLevel);
 }
 
 SelectGameModel::EStatus SelectGameModeMediator::Status() { return Game::Model<SelectGameModel>()->Status(); }
@@ -76,7 +75,7 @@ void SelectGameModeMediator::InitPanels() {
         [] { ZorvLobbyController::ExecuteDailyTaskViewCommand(true); },
         [view](Ref<SceneObject> chip, const GameStageConfigData& moon) { view->BuffTipPanel->Show(chip, moon); });
     view->ModeInfoPanel->Init();
-    view->ModeButtonPanel->Init([this](const LevelConfigData& level) { Forget(OpenRoom(&level)); });
+    view->ModeButtonPanel->Init([this](const LevelConfigData& level) { Forget(OpenLevel(&level)); });
     view->BuffTipPanel->Init();
     view->MatchPanel->Init(ViewHelper::GetMediator<SelectGameModeMediator>());
 }
@@ -92,24 +91,26 @@ void SelectGameModeMediator::InitKeys() {
     view->ModeInfoPanel->SwitchLevelButton->OnClickAwait([this] { return PickTeamLevel(); });
 }
 
-void SelectGameModeMediator::Show(const LevelConfigData* level, EStatus status, bool playAnimation) {
+void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimation) {
     auto match = Game::Model<MatchModel>();
-    auto model = Game::Model<SelectGameModel>();
-    if (match->MatchId().empty()) status = EStatus::SelectLevel;
-    auto from = Status();
-    model->SetStatus(status);
-    if (status == EStatus::SelectLevel)
-        match->Reset();
-    else
-        match->SetSelectLevelData(level);
-    FollowRoom();
-
+    if (_room.IsCancelled()) {
+        _room.Renew({Token(), Game::Model<SeatModel>()->SeatToken()});
+        ViewHelper::RemoveSubView<PopupOptionsMediator>(Self());
+    }
+    if (Status() != EStatus::SelectLevel) level = match->SelectLevelData();
+    auto from = std::exchange(_shown, Status());
     TurnTo(level ? level : LastOpenLevel());
     ShowLayout(from, playAnimation);
     // Only a fight opens a level, and its way back leads into the room.
-    if (!std::exchange(_isInit, true) && status == EStatus::TeamUp)
-        Keep(model->IsOpenUnlockLevelPopup().Subscribe([this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
-    if (status == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
+    if (!std::exchange(_isInit, true) && _shown == EStatus::TeamUp)
+        Keep(Game::Model<SelectGameModel>()->IsOpenUnlockLevelPopup().Subscribe(
+            [this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
+    if (_shown == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
+}
+
+// A room that is lost leaves its level on show. The way into a fight has a cover of its own.
+void SelectGameModeMediator::FollowSeat() {
+    if (_isInit && Game::Model<SeatModel>()->Place() != ESeat::Fight) Show(&LevelShownOn(_selectPageIndex), true);
 }
 
 void SelectGameModeMediator::ShowLayout(EStatus from, bool playAnimation) {
@@ -165,7 +166,7 @@ void SelectGameModeMediator::UpdateView(int pageIndex) {
     view->ModeInfoPanel->SetDataWithUpdateView(level, isPair ? page[1 - place] : nullptr, status);
     view->LevelBossPanel->SetDataWithUpdateView(level, boss, status);
     view->ModeButtonPanel->SetDataWithUpdateView(page, status);
-    view->MatchPanel->SetDataWithUpdateView(status);
+    view->MatchPanel->SetDataWithUpdateView();
     if (!isBrowsing) view->BuffTipPanel->Hide();
 }
 

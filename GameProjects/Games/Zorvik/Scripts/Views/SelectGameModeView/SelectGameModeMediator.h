@@ -11,24 +11,22 @@ namespace Zorvik {
 
 class SelectGameModeView;
 
-// The screen on which a level is chosen, a team gathers and a partner is sought. SelectGameModeViewCommand opens it.
+// The screen on which a level is chosen, a team gathers and a partner is sought. SelectGameModeViewCommand opens it,
+// and from then on it follows SeatModel.
 class SelectGameModeMediator : public MediatorOf<SelectGameModeView>, public IMediatorAndroidBackPressedEvent {
 public:
     using EStatus = SelectGameModel::EStatus;
 
-    // Turns to that level; without one, to the last that is open. A room is that of MatchModel: where there is none any
-    // more, the levels are shown. Showing them forgets the room without telling the server.
-    void Show(const LevelConfigData* level, EStatus status, bool playAnimation);
+    // Shows where the player sits: a room on its level, else that level, or the last that is open.
+    void Show(const LevelConfigData* level, bool playAnimation);
     void ReUpdateView() { UpdateView(_selectPageIndex); }
     void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
     // These are in SelectGameModeMediatorRoom.cpp.
 
-    // Back to the levels, from a room that is gone.
-    void LoseRoom();
-    // The same, and the server is told without being waited for.
-    void GiveUpRoom();
+    // What ends with the room on show, or with the levels: requests, questions and lists.
+    CancellationToken RoomToken() const { return _room.Token(); }
     // Stops the search, unless a partner has been found.
     Task<> BackToTeamUp();
     // The main key: the host starts, the member gets ready or takes that back.
@@ -40,7 +38,6 @@ private:
     static constexpr auto _LOG_TAG = "SelectGameModeMediator";
 
     void OnLoaded() override;
-    void OnDestroy() override;
     static EStatus Status();
     void InitPanels();
     void InitKeys();
@@ -53,8 +50,8 @@ private:
     void OnOpenUnlockLevelPopup(const LevelConfigData* level);
     void OnReturnButtonClick();
 
-    void FollowRoom();
-    Task<> OpenRoom(const LevelConfigData* level);
+    void FollowSeat();
+    Task<> OpenLevel(const LevelConfigData* level);
     Task<> PickLevelForInvitation();
     Task<> PickTeamLevel();
     Task<> SwitchTeamupLevel(const LevelConfigData* level);
@@ -67,8 +64,7 @@ private:
     LevelGroups _levelGroups;
     int _selectPageIndex = 0;
     bool _isInit = false, _isProcessBack = false, _isOpeningRoom = false;
-    // The room on show, or none, and what ends with it: requests, questions and lists.
-    std::string _matchId;
+    EStatus _shown = EStatus::SelectLevel;
     CancellationSource _room;
 };
 

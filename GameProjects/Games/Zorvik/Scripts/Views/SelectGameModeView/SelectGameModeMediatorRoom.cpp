@@ -1,20 +1,20 @@
 #include "Zorvik/Scripts/Config/LevelRows.h"
-#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -30,44 +30,23 @@ namespace {
 
 } // namespace
 
-void SelectGameModeMediator::FollowRoom() {
-    auto matchId = Game::Model<MatchModel>()->MatchId();
-    if (std::exchange(_matchId, matchId) == matchId) return;
-    _room.Renew({Token()});
-    ViewHelper::RemoveSubView<PopupOptionsMediator>(Self());
-}
-
-void SelectGameModeMediator::LoseRoom() {
-    Show(Game::Model<MatchModel>()->SelectLevelData(), EStatus::SelectLevel, true);
-}
-
-void SelectGameModeMediator::GiveUpRoom() {
-    if (_matchId.empty()) return;
-    LeaveRoom(_matchId);
-    LoseRoom();
-}
-
 Task<bool> SelectGameModeMediator::Confirm(PopupOptionsData question, EnumPopupOptionType yes) {
     auto room = _room.Token();
     auto choice = ZorvLobbyController::ExecutePopupOptionsViewCommand(true, question, Self()).first;
     co_return co_await Attach(choice, room) == yes;
 }
 
-// The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
 void SelectGameModeMediator::ShowRefusal(const Failed& failure) {
-    if (failure.errorCode != HttpErrorCode::NeedRealNameAuth && failure.errorCode != -1) Game::ToastText(failure.error);
+    ToastRefusal(failure);
     if (failure.errorCode == HttpErrorCode::MatchDoesNotExist) LoseRoom();
 }
 
-Task<> SelectGameModeMediator::OpenRoom(const LevelConfigData* level) {
+Task<> SelectGameModeMediator::OpenLevel(const LevelConfigData* level) {
     if (_isOpeningRoom) co_return;
     auto opening = RaiseFlag(_isOpeningRoom);
-    auto token = _room.Token();
-    if (!co_await Game::Command<CheckEnableTeamUpCommand>(token)->Execute(level, true, Self())) co_return;
-    auto room = co_await Game::Command<PostMatchCommand>(token)->Execute(level->LevelID, "", 0);
-    if (!room.IsSuccess()) co_return ShowRefusal(room.AsFailure());
-    Game::Model<MatchModel>()->SetMatchData(room.Value());
-    Show(level, EStatus::TeamUp, true);
+    if (!co_await Game::Command<CheckEnableTeamUpCommand>(_room.Token())->Execute(level, true, Self())) co_return;
+    auto room = co_await OpenRoom(level->LevelID, "");
+    if (!room.IsSuccess()) ToastRefusal(room.AsFailure());
 }
 
 // The player has come to invite somebody, and needs a room for that.
@@ -75,7 +54,7 @@ Task<> SelectGameModeMediator::PickLevelForInvitation() {
     auto* level = co_await Game::Command<OpenSwitchLevelViewCommand>(_room.Token())->Execute(_levelGroups, Self());
     if (!level) co_return;
     TurnTo(level);
-    co_await OpenRoom(level);
+    co_await OpenLevel(level);
 }
 
 Task<> SelectGameModeMediator::PickTeamLevel() {
@@ -84,9 +63,11 @@ Task<> SelectGameModeMediator::PickTeamLevel() {
 }
 
 Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
-    auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(_matchId, level->LevelID);
+    auto room = Game::Model<MatchModel>();
+    auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(room->MatchId(), level->LevelID);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
-    Show(level, Status(), true);
+    room->SetSelectLevelData(level);
+    ShowNewsOfRoom();
 }
 
 Task<> SelectGameModeMediator::OnMatchButtonClick() {
@@ -104,8 +85,9 @@ Task<> SelectGameModeMediator::StartMatch() {
         if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
     }
     if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
-    auto start = isSave ? Game::Command<PostArchiveStartCommand>(token)->Execute(_matchId, match->MatchData().playId)
-                        : Game::Command<PostMatchStartCommand>(token)->Execute(_matchId);
+    auto start =
+        isSave ? Game::Command<PostArchiveStartCommand>(token)->Execute(match->MatchId(), match->MatchData().playId)
+               : Game::Command<PostMatchStartCommand>(token)->Execute(match->MatchId());
     auto result = co_await start;
 
     // The server's message may overtake its reply.
@@ -113,7 +95,9 @@ Task<> SelectGameModeMediator::StartMatch() {
     if (result.IsSuccess() && match->IsHaveMember())
         View()->MatchPanel->WaitForFight();
     else if (result.IsSuccess())
-        Show(match->SelectLevelData(), EStatus::Match, true);
+        Game::Model<SeatModel>()->SetSearching(true);
+    else if (result.IsUnanswered())
+        co_await BackToTeamUp();
     else if (result.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
         co_await BackToSelectLevel(false);
     else if (result.ErrorCode() == HttpErrorCode::MatchDoesNotExist)
@@ -130,52 +114,55 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
         co_return co_await View()->MatchPanel->SyncMatch();
     }
     int prepared = member->isPrepare == 0;
-    auto result = co_await Game::Command<PostPrepareCommand>(token)->Execute(_matchId, prepared);
+    auto result = co_await Game::Command<PostPrepareCommand>(token)->Execute(match->MatchId(), prepared);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->SetTeamMemberPrepare(prepared);
 }
 
 Task<> SelectGameModeMediator::Kick(int64_t userId) {
-    auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     if (!co_await Confirm({.TitleText = Game::Text(LanguageKey::RemovePartner)}, EnumPopupOptionType::Right)) co_return;
-    auto result =
-        co_await Game::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::kickout, userId);
+    auto result = co_await Game::Command<DeleteMatchCommand>(_room.Token())
+                      ->Execute(match->MatchId(), EDeleteMatchReason::kickout, userId);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->RemoveMatchUserData(userId);
-    Forget(Game::Command<SelectGameModeViewCommand>()->Execute(true, match->SelectLevelData(), Status()));
+    ShowNewsOfRoom();
 }
 
+// Until the server has answered it may still search, or have found somebody.
 Task<> SelectGameModeMediator::BackToTeamUp() {
+    constexpr double PatienceSeconds = 1;
+    auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     if (match->IsMatched()) co_return;
     auto goingBack = RaiseFlag(_isProcessBack);
-    auto result =
-        co_await Game::Command<PostStopMatchCommand>(_room.Token())->Execute(_matchId, match->MatchData().levelId);
+    auto stop = [=] {
+        return Game::Command<PostStopMatchCommand>(token)->Execute(match->MatchId(), match->MatchData().levelId);
+    };
+    auto result = co_await stop();
+    for (; result.IsUnanswered() && !match->IsMatched(); result = co_await stop()) {
+        if (!View()->MatchPanel->IsConnected()) co_return View()->MatchPanel->OnConnectionLost();
+        co_await Wait::RealSeconds(PatienceSeconds, token);
+    }
     if (match->IsMatched()) co_return;
     if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)
         co_return Forget(View()->MatchPanel->ShowMatchSuccessPanel());
     if (Status() == EStatus::Match) Game::Toast(LanguageKey::SearchStopped);
-    Show(match->SelectLevelData(), EStatus::TeamUp, true);
+    Game::Model<SeatModel>()->SetSearching(false);
 }
 
 Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
-    auto goingBack = RaiseFlag(_isProcessBack);
-    auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     auto* member = match->GetMatchUserData(EMatchSeat::Member);
     if (isPopupMsgBox && member && member->joinStatus == 1) {
+        auto goingBack = RaiseFlag(_isProcessBack);
         auto question = PopupOptionsData::TwoButtons(
             Game::Text(match->IsOwnerHost() ? LanguageKey::BreakUpTeam : LanguageKey::LeaveTeam), "",
             Game::Text(LanguageKey::Confirm), Game::Text(LanguageKey::Cancel));
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
-    auto left =
-        co_await Game::Command<DeleteMatchCommand>(token)->Execute(_matchId, EDeleteMatchReason::self, std::nullopt);
-    if (left.IsUnanswered()) LeaveRoom(_matchId);
-
     bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
-    LoseRoom();
+    GiveUpRoom();
     if (!cameFromSaves) co_return;
     ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>()->ReLoadSavedData(true);
     ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);

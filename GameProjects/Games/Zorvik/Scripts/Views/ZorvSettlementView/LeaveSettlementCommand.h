@@ -1,6 +1,6 @@
 #pragma once
 #include "Zorvik/Scripts/FightContext/Model/Data/IMMessages.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Zorvik {
@@ -11,8 +11,7 @@ class LeaveSettlementCommand : public BaseCommandAsync<EGameOverReason, Cancella
     static constexpr auto _LOG_TAG = "ZorvSettlementMediator";
 
     Task<> ExecuteCore(EGameOverReason reason, CancellationToken token) override;
-    static Task<std::optional<PostMatchResponseData>> ReturnToRoom(CancellationToken token);
-    static Task<std::optional<PostMatchResponseData>> OpenNewRoom(CancellationToken token);
+    static Task<SeatModel::RoomReply> FindRoom(bool mayReturn, CancellationToken token);
 };
 
 } // namespace Zorvik

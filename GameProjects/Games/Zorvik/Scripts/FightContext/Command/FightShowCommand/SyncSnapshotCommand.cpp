@@ -14,7 +14,7 @@
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopModel.h"
@@ -39,7 +39,6 @@ void StartFromSnapshot(const GameSyncResponse& snapshot) {
     model->SetFightProcess(ZorvikProcess::GameStart);
     // After a restart no lobby screen has started it.
     PlayBossMusic(model->BossData->ConfigData().BossMusic);
-    if (!snapshot.room.imGroupId.empty()) FightManager::Ins()->SetIMGroup(snapshot.room.imGroupId);
 }
 
 // What was being shown when the frames broke off stands on the screen now.
@@ -93,7 +92,8 @@ Task<GameSyncResponse> SyncSnapshotCommand::Fetch() {
     auto messages = FightMessageModel::Ins();
     auto api = Fight::Service<FightApiService>();
     std::string playId = ZorvikFightModel::Ins()->PlayId();
-    int roomId = playId.empty() ? Game::Model<MatchModel>()->MatchSuccessData().roomId : 0;
+    auto& seat = Game::Model<SeatModel>()->Fight();
+    int roomId = playId.empty() && seat ? seat->roomId : 0;
     for (int fetches = 1;; ++fetches) {
         auto snapshot = co_await Attach(api->SyncGamePlay(playId, roomId), Token());
         bool isOvertaken = snapshot.maxMsgSeq < messages->NewestMsgSeq();

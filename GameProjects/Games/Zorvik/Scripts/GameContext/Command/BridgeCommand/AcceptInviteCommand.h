@@ -4,11 +4,10 @@
 
 namespace Zorvik {
 
-// Joins the team's room of that match id and shows it, closing the lobby's other views. When that fails, the user is
-// told why, and the room is left again.
+// Joins the team's room of that match id and shows it, closing the lobby's other views. The user cannot touch anything
+// until the server has answered, and is told why when it refuses.
 class AcceptInviteCommand : public BaseCommandAsync<std::string> {
     Task<> ExecuteCore(std::string matchId) override;
-    Task<bool> Join(std::string matchId);
 };
 
 } // namespace Zorvik

@@ -52,31 +52,26 @@ TEST_F(ZorvikFixture, AnAcceptedInvitationOpensTheRoomAndClosesTheShop) {
     EXPECT_TRUE(Requests("match").empty());
 }
 
-TEST_F(ZorvikFixture, ARefusedInvitationLeavesTheRoomAndTheLobbyAsItWas) {
+TEST_F(ZorvikFixture, ARefusedInvitationLeavesTheLobbyAsItWas) {
     StartAsVeteran();
     Run<ShopViewCommand>(true);
-    size_t leavings = 0;
     for (auto [code, toast] :
          {std::pair(HttpErrorCode::NeedRealNameAuth, ""), {HttpErrorCode::MatchDoesNotExist, "No"}}) {
         world.server.Fail("/v3/api/zorvik/match/join", {code, "No"}, 1);
         Run<AcceptInviteCommand>("m1");
-        ++leavings;
-        hand.WaitUntil([&] { return Requests("match").size() == leavings; }, "the room was not left");
-        EXPECT_EQ(Requests("match").back().Text("reason"), "self");
         EXPECT_EQ(Toast(), toast);
         EXPECT_TRUE(IsOpen<ShopMediator>());
         EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
     }
 }
 
-TEST_F(ZorvikFixture, AnInvitationThatIsAcceptedAgainIsNotLeftForTheFirstTime) {
+TEST_F(ZorvikFixture, AnInvitationThatIsAcceptedTwiceLeadsIntoItsRoomAlsoWhenAnAnswerIsLost) {
     StartAsVeteran();
     AllowError("match");
     auto& teams = world.games.Get<StandIns::ZorvikStandIn>().teams;
     auto matchId = teams.InviteUser().matchId;
     world.server.http.Inject("/v3/api/zorvik/match/join", {.cutAfter = 0}, 1);
-    world.server.http.Inject("/v3/api/zorvik/match", {.cutAfter = 0, .instead = Engine::ServerReply()}, 1);
-    Run<AcceptInviteCommand>(matchId);
+    auto first = Game::Command<AcceptInviteCommand>()->Execute(matchId);
     Run<AcceptInviteCommand>(matchId);
     EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
     hand.Wait(4);

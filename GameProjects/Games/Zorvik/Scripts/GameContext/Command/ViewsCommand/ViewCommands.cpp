@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/LoadGameView/GetArchivesCommand.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
@@ -13,6 +14,7 @@
 #include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
 #include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
@@ -46,13 +48,12 @@ template <class T> void CloseBlurredPopup() {
 }
 
 Task<> CloseSelectScreenForHome() {
-    auto match = Game::Model<MatchModel>();
-    auto leftRoom = match->MatchId();
-    match->SetInviteTargetInfo({});
+    auto seat = Game::Model<SeatModel>();
+    seat->GoTo(ESeat::Home);
+    Game::Model<MatchModel>()->SetInviteTargetInfo({});
     co_await Lobby::ExecuteReturnHomeViewCommand(true);
     // An invitation may have been accepted while the home was fetched.
-    bool hasJoined = !match->MatchId().empty() && match->MatchId() != leftRoom;
-    if (!hasJoined) ViewHelper::Remove<SelectGameModeMediator>();
+    if (seat->Place() == ESeat::Home) ViewHelper::Remove<SelectGameModeMediator>();
 }
 
 } // namespace
@@ -88,24 +89,21 @@ void ZorvHomeViewCommand::Close() {
     ViewHelper::Remove<ZorvHomeMediator>();
 }
 
-Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData* level,
-                                              SelectGameModel::EStatus status) {
+Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData* level) {
     auto token = Token();
     if (!isOpen) co_return co_await CloseSelectScreenForHome();
-    auto match = Game::Model<MatchModel>();
-    bool wasOpen = IsOpen<SelectGameModeMediator>();
-    bool hasLevels = co_await Lobby::RequestGetMatchHomeCommand();
-    // An open screen follows its room even on the old levels, unless a fight has taken its place meanwhile.
-    if (wasOpen ? !IsOpen<SelectGameModeMediator>() : !hasLevels) co_return;
-    auto select = ViewHelper::GetMediator<SelectGameModeMediator>();
-    // Loading brings it to the front, and news of the room must not bury a question or the dressing room.
-    if (!select || !select->ViewObject() || status == SelectGameModel::EStatus::SelectLevel)
-        select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
-    // The room may have changed its level while those were fetched.
-    if (status != SelectGameModel::EStatus::SelectLevel)
-        if (auto* present = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(match->MatchData().levelId))
-            level = present;
-    select->Show(level, status, true);
+    auto seat = Game::Model<SeatModel>();
+    if (seat->Place() == ESeat::Home) seat->GoTo(ESeat::Levels);
+    if (IsOpen<SelectGameModeMediator>()) {
+        Forget(Game::Command<RenewLevelsCommand>()->Execute());
+    } else if (!co_await Lobby::RequestGetMatchHomeCommand()) {
+        if (seat->Place() == ESeat::Levels) seat->LoseRoom(ESeat::Home);
+        co_return;
+    }
+    // The player may have gone home meanwhile, or a fight may have begun.
+    if (seat->Place() == ESeat::Home || seat->Place() == ESeat::Fight) co_return;
+    auto select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
+    select->Show(level, true);
     co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }
 

@@ -23,9 +23,10 @@ private:
     static void Close();
 };
 
-// The level may be null. Opening it again shows the new level and status. Closing always returns to the home.
-class SelectGameModeViewCommand : public BaseCommandAsync<bool, const LevelConfigData*, SelectGameModel::EStatus> {
-    Task<> ExecuteCore(bool isOpen, const LevelConfigData* level, SelectGameModel::EStatus status) override;
+// It shows where the player sits by the time it opens: in a room, or else that level, which may be null. Closing always
+// returns to the home.
+class SelectGameModeViewCommand : public BaseCommandAsync<bool, const LevelConfigData*> {
+    Task<> ExecuteCore(bool isOpen, const LevelConfigData* level) override;
 };
 
 class ShopViewCommand : public BaseCommandAsync<bool> {

@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
@@ -12,7 +13,6 @@
 #include "Zorvik/Scripts/Views/NoticeView/NoticeMediator.h"
 #include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
@@ -58,7 +58,7 @@ TEST_F(LobbyViews, TheHomeComesBackOnlyWhenNothingElseCoversIt) {
     Run<ShopViewCommand>(false);
     EXPECT_TRUE(IsHomeShown());
 
-    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Run<SelectGameModeViewCommand>(true, nullptr);
     Gallery(true);
     Run<ShopViewCommand>(true);
     Run<DailyTaskViewCommand>(true);
@@ -70,7 +70,7 @@ TEST_F(LobbyViews, TheHomeComesBackOnlyWhenNothingElseCoversIt) {
 
 TEST_F(LobbyViews, AQuestionThatIsHiddenLeavesTheBackKeyToItsScreen) {
     StartAsVeteran();
-    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
+    Run<SelectGameModeViewCommand>(true, nullptr);
     Lobby::ExecutePopupOptionsViewCommand(true, {}, ViewHelper::GetMediator<SelectGameModeMediator>());
     hand.Wait(1);
     Lobby::ExecuteCloseAllLobbyViewCommand();
@@ -157,14 +157,11 @@ TEST_F(LobbyViews, APurchaseOrClaimThatIsAnsweredAfterTheClosingOpensNoReward) {
 
 TEST_F(LobbyViews, ARoomThatIsJoinedOnTheWayHomeKeepsItsScreen) {
     StartAsVeteran();
-    Run<SelectGameModeViewCommand>(true, nullptr, SelectGameModel::EStatus::SelectLevel);
-    auto room = Run<PostMatchCommand>("101", "", 0).Value();
+    Run<SelectGameModeViewCommand>(true, nullptr);
     Game::Model<ZorvHomeModel>()->SetNextRefreshData(true);
-    auto wayHome =
-        Game::Command<SelectGameModeViewCommand>()->Execute(false, nullptr, SelectGameModel::EStatus::SelectLevel);
-    Game::Model<MatchModel>()->SetMatchData(room);
-    Run<SelectGameModeViewCommand>(true, Game::Model<Tables>()->TbLevelConfig.GetOrDefault("101"),
-                                   SelectGameModel::EStatus::TeamUp);
+    world.server.replies.Inject("/v3/api/zorvik/home", {.lateSeconds = 2}, 1);
+    auto wayHome = Game::Command<SelectGameModeViewCommand>()->Execute(false, nullptr);
+    Await(OpenRoom("101", ""));
     Await(wayHome);
     EXPECT_FALSE(IsHomeShown());
     EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
@@ -178,13 +175,10 @@ TEST_F(LobbyViews, NewsOfTheRoomLeaveAnOpenQuestionInFront) {
     hand.Wait(1);
     world.host.PressBack();
     hand.See(Game::Text("331"));
-    Run<SelectGameModeViewCommand>(true, Game::Model<MatchModel>()->SelectLevelData(),
-                                   SelectGameModel::EStatus::TeamUp);
+    ShowNewsOfRoom();
     hand.Wait(0.5);
     hand.Tap(Game::Text("301"));
     hand.WaitUntil([] { return Game::Model<MatchModel>()->MatchId().empty(); }, "the room was not left");
-    // For the voice room to be left too.
-    hand.Wait(0.5);
 }
 
 } // namespace Zorvik

@@ -1,10 +1,10 @@
 #include "Zorvik/Scripts/GameContext/IM/ErrorCommand/OrderErrorCommands.h"
 #include "Zorvik/Scripts/FightContext/Command/IMMsgCommand/Fight/FrameMessageCommands.h"
-#include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 
 namespace Zorvik {
@@ -20,9 +20,8 @@ Task<> RunAwayFrom(Held<AbandonedRoomsModel> rooms, int roomId) {
 } // namespace
 
 void IMTBSRoundErrorCommand::ExecuteCore(ETIMProcessErrorType, Held<TIMCommand<>>, const TIMServerMessage* message) {
-    // The fight that is being re-entered, or the one whose connection was given up, is the player's own.
     if (Game::Model<ZorvHomeModel>()->ReEnterFightRoomId > 0) return;
-    if (auto manager = FightManager::Ins(); manager && manager->Connection()->IsReconnectTimeout()) return;
+    if (auto& own = Game::Model<SeatModel>()->Fight(); own && own->roomId == message->roomId) return;
     auto rooms = Game::Model<AbandonedRoomsModel>();
     if (message->roomId != 0 && rooms->Add(message->roomId)) Forget(RunAwayFrom(rooms, message->roomId));
 }

@@ -1,10 +1,13 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
 #include <utility>
 
 namespace Zorvik {
+
+ESelectGameStatus SelectGameModel::Status() const { return Context()->GetModel<SeatModel>()->ScreenStatus(); }
 
 std::optional<GameModeLevelData> SelectGameModel::GetLevelData(const std::string& levelId) const {
     for (auto& level : LevelsState())

@@ -11,13 +11,13 @@ struct LevelConfigData;
 
 ENUM(ESelectGameStatus, SelectLevel, TeamUp, Match)
 
-// What the select screen is doing, and which levels are open.
+// Which levels are open.
 class SelectGameModel : public BaseModel {
 public:
     using EStatus = ESelectGameStatus;
 
-    EStatus Status() const { return _status; }
-    void SetStatus(EStatus status) { _status = status; }
+    // What the select screen is for now: that is where the player sits.
+    EStatus Status() const;
     // The level that the last reply has opened, or null; of several the last. The game's first reply opens none.
     const Property<const LevelConfigData*>& IsOpenUnlockLevelPopup() const { return _unlockedLevel; }
     EDailyFirstClean DailyFirstClean() const { return _responseData.dailyFirstClean; }
@@ -34,7 +34,6 @@ public:
     void UpdateData(const GetHomeResponseData& responseData);
 
 private:
-    EStatus _status = EStatus::SelectLevel;
     Property<const LevelConfigData*> _unlockedLevel;
     GetHomeResponseData _responseData;
     std::map<std::string, bool> _wasUnlocked;

@@ -3,10 +3,10 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryService.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 
 namespace Zorvik {
 namespace {

@@ -1,14 +1,22 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
+#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 namespace {
 
 Held<MatchApiService> MatchApi() { return Game::Service<MatchApiService>(); }
+
+Task<CommonResult<>> FetchOutcome(std::string matchId, std::function<bool(const MatchModel& room)> isDone) {
+    auto room = co_await Game::Command<MatchSyncCommand>()->Execute(matchId, ESyncAction::status);
+    co_return room.IsSuccess() && isDone(*Game::Model<MatchModel>()) ? Success() : CommonResult<>();
+}
 
 } // namespace
 
@@ -18,18 +26,49 @@ Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
     co_return Success(reply);
 }
 
-Task<CommonResult<PostMatchResponseData>> PostMatchCommand::Request(std::string levelId, std::string playId,
-                                                                    int voiceStatus) {
-    _entry = Game::Model<MatchModel>()->LostRoomSearch.Renew({Game::Token()});
-    // Without the token: a room that nobody waits for any more is left as soon as it is known.
-    auto room = co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, {});
-    if (Token().IsCancelled()) LeaveRoom(room.matchId);
-    co_return Success(room);
+Task<> RenewLevelsCommand::ExecuteCore() {
+    auto levels = co_await Attempt(MatchApi()->GetHome(Token()));
+    if (levels.Status != TaskStatus::Succeeded) co_return;
+    Game::Model<SelectGameModel>()->UpdateData(*levels.Value);
+    if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>(); select && select->ViewObject())
+        select->ReUpdateView();
 }
 
-Task<Failed> PostMatchCommand::OnFailure(Failed failure, std::string, std::string, int) {
-    if (CommonResult<>(failure).IsUnanswered()) LeaveLostRoom(_entry);
-    co_return failure;
+Task<CommonResult<PostMatchResponseData>> PostMatchCommand::LookUp(std::string levelId, std::string playId,
+                                                                   int voiceStatus) {
+    co_return Success(co_await MatchApi()->PostMatch(levelId, playId, voiceStatus, Token()));
+}
+
+Task<CommonResult<>> PatchMatchCommand::LookUp(std::string matchId, std::string levelId) {
+    return FetchOutcome(matchId, [=](auto& room) { return room.MatchData().levelId == levelId; });
+}
+
+Task<CommonResult<>> PostPrepareCommand::LookUp(std::string matchId, int prepared) {
+    return FetchOutcome(matchId, [=](auto& room) {
+        auto* member = room.GetMatchUserData(EMatchSeat::Member);
+        return member && member->isPrepare == prepared;
+    });
+}
+
+Task<CommonResult<>> DeleteMatchCommand::LookUp(std::string matchId, EDeleteMatchReason,
+                                                std::optional<int64_t> userId) {
+    return FetchOutcome(matchId, [=](auto& room) {
+        return std::ranges::none_of(room.MatchData().users, [=](auto& one) { return one.user.userId == userId; });
+    });
+}
+
+Task<CommonResult<>> LeaveMatchCommand::Request(std::string matchId) {
+    co_await MatchApi()->DeleteMatch(matchId, EDeleteMatchReason::self, std::nullopt, Token());
+    co_return Success();
+}
+
+Task<CommonResult<>> LeaveMatchCommand::LookUp(std::string matchId) {
+    co_return Game::Model<SeatModel>()->IsIn(matchId) ? Success() : CommonResult<>();
+}
+
+Task<CommonResult<>> PostJoinCommand::LookUp(std::string matchId) {
+    co_await MatchApi()->PostJoin(matchId, Token());
+    co_return Success();
 }
 
 Task<CommonResult<>> PostMembersCommand::Request(std::string matchId, int roomId) {

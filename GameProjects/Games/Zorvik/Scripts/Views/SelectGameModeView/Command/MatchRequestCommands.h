@@ -14,26 +14,45 @@ private:
     Task<CommonResult<GetHomeResponseData>> Request() override;
 };
 
-// Opens a room on a level, or for a save; the other id is empty.
-class PostMatchCommand : public RequestCommand<PostMatchResponseData, std::string, std::string, int> {
-public:
-    PostMatchCommand() : RequestCommand({.kind = RequestKind::Changes, .overlay = true}) {}
-
-private:
-    Task<CommonResult<PostMatchResponseData>> Request(std::string levelId, std::string playId,
-                                                      int voiceStatus) override;
-    Task<Failed> OnFailure(Failed failure, std::string, std::string, int) override;
-
-    // Cancelled when the player goes for another room.
-    CancellationToken _entry;
+// The same behind an open select screen, which then shows it. A failure leaves it as it is.
+class RenewLevelsCommand : public BaseCommandAsync<> {
+    Task<> ExecuteCore() override;
 };
 
-class PatchMatchCommand : public ServerCall<&MatchApiService::PatchMatch, Manners::Changes> {};
+// Opens a room on a level, or for a save; the other id is empty. Where the answer is lost, a second room takes the
+// place of the first.
+class PostMatchCommand
+    : public ServerCall<&MatchApiService::PostMatch, RequestManners{.kind = RequestKind::Changes, .overlay = true}> {
+    Task<CommonResult<PostMatchResponseData>> LookUp(std::string levelId, std::string playId, int voiceStatus) override;
+};
+
+// After a lost answer these fetch the room, so that it shows what has become of the change.
+class PatchMatchCommand : public ServerCall<&MatchApiService::PatchMatch, Manners::Changes> {
+    Task<CommonResult<>> LookUp(std::string matchId, std::string levelId) override;
+};
+class PostPrepareCommand : public ServerCall<&MatchApiService::PostPrepare, Manners::Changes> {
+    Task<CommonResult<>> LookUp(std::string matchId, int prepared) override;
+};
+class DeleteMatchCommand : public ServerCall<&MatchApiService::DeleteMatch, Manners::Changes> {
+    Task<CommonResult<>> LookUp(std::string matchId, EDeleteMatchReason, std::optional<int64_t> userId) override;
+};
+
+// The player has left that room, unless an invitation has led back into it meanwhile.
+class LeaveMatchCommand : public RequestCommand<void, std::string> {
+public:
+    LeaveMatchCommand() : RequestCommand(Manners::Reports) {}
+
+private:
+    Task<CommonResult<>> Request(std::string matchId) override;
+    Task<CommonResult<>> LookUp(std::string matchId) override;
+};
+
 class PatchMatchVoiceCommand : public ServerCall<&MatchApiService::PatchVoice, Manners::Changes.Shown()> {};
-class PostJoinCommand : public ServerCall<&MatchApiService::PostJoin, Manners::Changes> {};
-class PostPrepareCommand : public ServerCall<&MatchApiService::PostPrepare, Manners::Changes> {};
+// One who is in the room may join it again.
+class PostJoinCommand : public ServerCall<&MatchApiService::PostJoin, Manners::Changes> {
+    Task<CommonResult<>> LookUp(std::string matchId) override;
+};
 class GetSyncCommand : public ServerCall<&MatchApiService::GetSync, Manners::Asks> {};
-class DeleteMatchCommand : public ServerCall<&MatchApiService::DeleteMatch, Manners::Changes> {};
 class PostInviteCommand : public ServerCall<&MatchApiService::PostInvite, Manners::Changes.Logged()> {};
 class PostMatchAcceptCommand : public ServerCall<&MatchApiService::PostMatchAccept, Manners::Changes.Logged()> {};
 class PostRefuseCommand : public ServerCall<&MatchApiService::PostRefuse, Manners::Changes.Logged()> {};

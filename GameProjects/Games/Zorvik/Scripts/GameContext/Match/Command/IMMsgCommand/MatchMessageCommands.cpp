@@ -1,7 +1,6 @@
 #include "Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
 #include "Zorvik/Scripts/Config/Tables.h"
-#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
-#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
@@ -15,21 +14,9 @@ Held<MatchModel> Room() { return Game::Model<MatchModel>(); }
 
 ESelectGameStatus ScreenStatus() { return Game::Model<SelectGameModel>()->Status(); }
 
-void Redraw(ESelectGameStatus status) {
-    Forget(Game::Command<SelectGameModeViewCommand>()->Execute(true, Room()->SelectLevelData(), status));
-}
-
 bool IsHostPresent() {
     auto* host = Room()->GetMatchUserData(EMatchSeat::Host);
     return host && host->joinStatus != 0;
-}
-
-Task<> Disband(std::string matchId) {
-    ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
-    ZorvLobbyController::ExecuteShowViewCommand(false);
-    co_await Game::Command<OpenTeamDisbandedPanelCommand>()->Execute();
-    // The player may have followed another invitation meanwhile.
-    if (Room() && Room()->MatchId() == matchId) Redraw(ESelectGameStatus::SelectLevel);
 }
 
 } // namespace
@@ -59,25 +46,26 @@ void MatchChangeCommand::OnRoomMessage(const IM_MatchChange& change) {
     if (!level) return Log::Error(this, "levelId:", change.levelId, "get data failed!");
     if (ScreenStatus() == ESelectGameStatus::Match) return Log::Warning(this, "status change to Match!");
     Room()->SetSelectLevelData(level);
-    Redraw(ScreenStatus());
+    ShowNewsOfRoom();
 }
 
 void MatchJoinCommand::OnRoomMessage(const IM_MatchJoin& join) {
-    Forget(Game::Command<MatchSyncCommand>()->Execute(join.matchId, ESyncAction::partnerJoin, std::nullopt));
+    Forget(Game::Command<MatchSyncCommand>()->Execute(join.matchId, ESyncAction::partnerJoin));
 }
 
 void MatchQuitCommand::OnRoomMessage(const IM_MatchQuit& quit) {
     if (ScreenStatus() != ESelectGameStatus::TeamUp)
         return Log::Warning(this, "status:", ScreenStatus(), "not TeamUp!");
-    // That has been told already.
-    if (!IsHostPresent()) return;
     Room()->RemoveMatchUserData(quit.userId);
+    if (quit.userId == Game::UserId()) return LoseRoom();
+    if (!IsHostPresent()) {
+        LoseRoom();
+        return Forget(Game::Command<OpenTeamDisbandedPanelCommand>()->Execute());
+    }
     // No fight comes of a team that has come apart.
     if (!Room()->IsMatched()) Room()->RemoveLoadSaveLoading();
-    if (!IsHostPresent()) return Forget(Disband(quit.matchId));
-    bool isOwn = quit.userId == Game::UserId();
-    if (!isOwn) Game::Toast(LanguageKey::PartnerHasLeft);
-    Redraw(isOwn ? ESelectGameStatus::SelectLevel : ESelectGameStatus::TeamUp);
+    Game::Toast(LanguageKey::PartnerHasLeft);
+    ShowNewsOfRoom();
 }
 
 void MatchUserInfoChangeCommand::OnRoomMessage(const IM_MatchUserInfoChange& change) { Room()->SetNewOutfits(change); }

@@ -10,8 +10,9 @@
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
-#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/tasks/Frame.h"
 #include "kit/net/HttpRequestException.h"
@@ -43,17 +44,19 @@ Task<bool> StartFightNewGuideCommand::Begin() {
     auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
-    if (co_await EnterVoiceRoom(guideData.trtcRoomId, guideData.trtcConfig, token) != 0) {
+    auto seat = Game::Model<SeatModel>();
+    seat->EnterFight({.trtcRoomId = guideData.trtcRoomId, .trtcConfig = guideData.trtcConfig});
+    bool isRunning = false;
+    Subscription undo([&isRunning, seat] {
+        if (isRunning) return;
+        ZorvikFightContext::End();
+        seat->LeaveFight(0);
+    });
+    if (co_await Attach(Game::Service<SeatRooms>()->EnterVoiceRoom(), token) != 0) {
         Log::Error("开始TRTC失败！新手引导无法开启");
         Game::Toast(LanguageKey::VoiceRoomRefused);
         co_return false;
     }
-
-    bool isRunning = false;
-    // The fight's end also leaves the voice room.
-    Subscription undo([&isRunning] {
-        if (!isRunning) ZorvikFightContext::End();
-    });
     auto guide = ZorvikFightContext::Begin()->NewGuideManager();
     ZorvikFightModel::Ins()->IsNewGuide = true;
     guide->InitNewGuide(guideData);

@@ -1,5 +1,4 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/ApplicationFocusModel.h"
@@ -8,11 +7,11 @@
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/TeamRoom.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Frame.h"
@@ -64,21 +63,15 @@ void MatchPanel::Watch() {
         [this](int cmdId, int64_t, const std::string& data) { OnVoiceMessage(cmdId, data); });
 }
 
-// The voice room is not left: by now it may be the fight's.
 void MatchPanel::Stop() {
     _watches.Dispose();
     for (auto* timer : {&_matchClock, &_connectionCheck, &_waitLimit}) timer->Dispose();
-    _room.Cancel();
     if (auto model = Model()) model->RemoveLoadSaveLoading();
 }
 
-void MatchPanel::SetDataWithUpdateView(EScreenStatus status) {
+void MatchPanel::SetDataWithUpdateView() {
     auto model = Model();
-    bool isInRoom = status != EScreenStatus::SelectLevel;
-    _parentStatus = status;
-    ChangeRoom(isInRoom ? model->MatchId() : "");
-    if (!_enteredGroupId && !model->IsMatched()) model->UpdateStatusByMode(status);
-
+    bool isInRoom = IsTeamUp() || IsMatch();
     auto group = GetOrAdd<CanvasGroup>();
     group->SetAlpha(isInRoom);
     group->SetBlocksRaycasts(isInRoom);
@@ -89,30 +82,18 @@ void MatchPanel::SetDataWithUpdateView(EScreenStatus status) {
         StopMatchTime();
     else if (!_matchClock)
         StartMatchTime();
-    if (!IsTeamUp() || model->IsMatched()) return;
+    if (IsMatch() || model->IsMatched()) return;
 
     MatchSuccessBg->Owner()->SetActive(false);
     if (!model->IsShowLoadSaveLoading()) _waitLimit.Dispose();
-    Forget(EnterTeamTrtcRoom());
+    if (!IsTeamUp()) return;
     if (model->TakeOutdated()) Forget(SyncMatch());
     if (auto target = model->InviteTargetInfo(); !target.empty()) {
         model->SetInviteTargetInfo({});
-        Game::Command<SendInviteMessageToUserCommand>()->Execute(_matchId, target);
+        Game::Command<SendInviteMessageToUserCommand>()->Execute(model->MatchId(), target);
     }
     // Not from within the redraw, which it may start anew.
     _connectionCheck = Timer::After(0, [this] { CheckConnection(); });
-}
-
-void MatchPanel::ChangeRoom(const std::string& matchId) {
-    if (matchId == _matchId) return;
-    bool wasInRoom = !std::exchange(_matchId, matchId).empty();
-    CallOffEntry();
-    _room.Renew({_screen->Token()});
-    // What the last room's match or fight has left behind.
-    Model()->UpdateStatusByMode(_parentStatus);
-    if (!wasInRoom) return;
-    ZorvLobbyController::ExecuteSkinGalleryViewCommand(false);
-    Forget(Game::Command<ExitTRTCCommand>()->Execute());
 }
 
 void MatchPanel::UpdateRoom() {
@@ -169,27 +150,33 @@ void MatchPanel::OnOwnCatIdChanged(const std::string& catId) {
     TellRoomOfOutfits();
 }
 
-// A room without its messages is of no use. Once a fight is near, the connection may yet come back in time.
+bool MatchPanel::IsConnected() { return Game::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value(); }
+
+// Once a fight is near, the connection may yet come back in time.
 void MatchPanel::CheckConnection() {
-    if (!IsTeamUp() || Game::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->Value()) return;
+    if (!IsTeamUp() || IsConnected()) return;
     if (Model()->IsMatched())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already matchSuccess, status:", Model()->Status.Value());
     if (Model()->IsShowLoadSaveLoading())
         return Log::Warning(_LOG_TAG, "onIMStatusChanged already load save, status:", Model()->Status.Value());
+    OnConnectionLost();
+}
+
+void MatchPanel::OnConnectionLost() {
     Game::Toast(LanguageKey::ConnectionLost);
-    _screen->GiveUpRoom();
+    GiveUpRoom();
 }
 
 Task<> MatchPanel::SyncMatch() {
-    auto result =
-        co_await Game::Command<MatchSyncCommand>(_room.Token())->Execute(_matchId, ESyncAction::status, std::nullopt);
+    auto result = co_await Game::Command<MatchSyncCommand>(_screen->RoomToken())
+                      ->Execute(Model()->MatchId(), ESyncAction::status);
     if (result.IsSuccess() || result.ErrorCode() != HttpErrorCode::MatchDoesNotExist) co_return;
     Game::ToastText(result.Error());
-    _screen->LoseRoom();
+    LoseRoom();
 }
 
 void MatchPanel::OnMatchStatusChanged(MatchModel::EStatus status) {
-    if (_matchId.empty()) return;
+    if (Model()->MatchId().empty()) return;
     switch (status) {
     case EMatchStatus::MatchSuccess: return Forget(OnMatchSuccess());
     case EMatchStatus::MatchFail: return OnMatchFail();

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Views/ToastView/ToastMediator.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
 #include "engine/ui/graphics/CanvasGroup.h"
@@ -13,7 +14,7 @@ class SelectGameModeMediator;
 class ShowCatImage;
 
 // The select screen's lower half while the player is in a team's room or searches for a partner, and the road from
-// there into the fight. It follows MatchModel.
+// there into the fight. It follows MatchModel and SeatModel.
 class MatchPanel : public Component {
 public:
     using EScreenStatus = SelectGameModel::EStatus;
@@ -33,13 +34,16 @@ public:
 
     // It works until that screen is removed.
     void Init(Held<SelectGameModeMediator> screen);
-    // With every redraw of the screen. What is under way goes on for as long as the room is the same.
-    void SetDataWithUpdateView(EScreenStatus status);
+    // With every redraw of the screen.
+    void SetDataWithUpdateView();
     // Fetches the room again; one that the server no longer has is left.
     Task<> SyncMatch();
 
-    bool IsTeamUp() const { return _parentStatus == EScreenStatus::TeamUp; }
-    bool IsMatch() const { return _parentStatus == EScreenStatus::Match; }
+    static bool IsTeamUp() { return Game::Model<SelectGameModel>()->Status() == EScreenStatus::TeamUp; }
+    static bool IsMatch() { return Game::Model<SelectGameModel>()->Status() == EScreenStatus::Match; }
+    // A room without its messages is of no use.
+    static bool IsConnected();
+    void OnConnectionLost();
 
     bool IsMicOn() const { return Model()->IsOwnMicOn(); }
     // Tells the server, then the host app, then the partner. After a failure all is as it was.
@@ -57,7 +61,6 @@ private:
     void InitKeys();
     void Watch();
     void Stop();
-    void ChangeRoom(const std::string& matchId);
     void UpdateRoom();
     void UpdateMatchBtn();
     void StartMatchTime();
@@ -73,9 +76,10 @@ private:
 
     // MatchPanelEntry.cpp
     Task<> OnMatchSuccess();
-    Task<bool> EnterFight(IM_MatchSuccess fight, CancellationToken token);
-    Task<bool> JoinFightRooms(IM_MatchSuccess fight, CancellationToken token);
-    Task<bool> ReportEntry(int roomId, CancellationToken token);
+    Task<bool> EnterFight(IM_MatchSuccess fight);
+    Task<bool> TryAgain(std::string step);
+    Task<bool> ReportEntry(int roomId, Task<> greeting, CancellationToken token);
+    Task<> FetchLostStart(int roomId);
     void LimitTheWait();
     void CallOffEntry();
     void OnMatchFail();
@@ -87,14 +91,9 @@ private:
 
     Held<SelectGameModeMediator> _screen;
     Held<ToastMediator> _switchLevelToastMediator;
-    EScreenStatus _parentStatus = EScreenStatus::SelectLevel;
-    std::string _matchId;
-    // The fight's group, from when its entry has begun.
-    std::optional<std::string> _enteredGroupId;
     // In the last entry; set while it is still being tried.
-    std::shared_ptr<bool> _isVoiceRefused = std::make_shared<bool>();
+    bool _isVoiceRefused = false;
     bool _isOfferOpen = false;
-    CancellationSource _room, _entry;
     Subscriptions _watches;
     Subscription _matchClock, _connectionCheck, _waitLimit;
 };

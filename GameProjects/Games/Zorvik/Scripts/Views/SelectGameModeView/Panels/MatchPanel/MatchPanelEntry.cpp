@@ -1,15 +1,14 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameLauncher/Command/CommonGameCommand/UntilSuccessCommand.h"
-#include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
 #include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
-#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/UpdateRes/CheckResVersionCommand.h"
-#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/EnterFightCommand.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
-#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
@@ -22,44 +21,13 @@
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 #include "kit/bridge/app/AppBridgeService.h"
-#include "kit/bridge/im/TIMTBSProcessService.h"
 
 namespace Zorvik {
 
 namespace {
 
-// Tries the step every half second until it gives 0. False once `goOn` says no.
-Task<bool> KeepTrying(std::string name, std::function<Task<int>()> step, std::function<bool()> goOn,
-                      CancellationToken token) {
-    constexpr double _FAIL_REQUEST_INTERVAL = 0.5;
-    auto result =
-        co_await Game::Command<UntilSuccessCommand>(token)->Execute(step, name, _FAIL_REQUEST_INTERVAL, goOn, {});
-    co_return result == EUntilSuccessResult::Success;
-}
-
-Task<int> JoinFightGroup(std::string groupId, CancellationToken token) {
-    co_return (co_await Game::Command<JoinIMGroupCommand>(token)->Execute(groupId)).code;
-}
-
-Task<int> PostEntry(std::string matchId, int roomId, std::shared_ptr<bool> isRoomGone, CancellationToken token) {
-    auto result = co_await Game::Command<PostMembersCommand>(token)->Execute(matchId, roomId);
-    if (result.IsSuccess()) co_return 0;
-    *isRoomGone = result.ErrorCode() == HttpErrorCode::FightRoomNotExist;
-    co_return -1;
-}
-
-Task<int> EnterVoice(std::string roomId, std::shared_ptr<bool> isRefused, CancellationToken token) {
-    int code = co_await EnterVoiceRoom(roomId, Game::Model<MatchModel>()->MatchData().trtcConfig, token);
-    *isRefused = code != 0;
-    co_return code;
-}
-
-bool HasFightBegun() {
-    auto fight = ZorvikFightModel::Ins();
-    return fight && !fight->PlayId().empty();
-}
-
-Task<bool> CloseAnyFight() { return Game::Command<CloseZorvikFightCommand>()->Execute({.isBackToHome = false}); }
+// In seconds, between two tries of a step.
+constexpr double _FAIL_REQUEST_INTERVAL = 0.5;
 
 } // namespace
 
@@ -79,7 +47,7 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
     Tweens::Fade(MatchSuccessBg, 1, 0.18).From(0);
     Tweens::Scale(MatchSuccessTitle, 1, 0.45).From(Vec3{0.2f, 0.2f, 1}).SetEase(Ease::OutBack);
     Game::Command<SetVibrateCommand>()->Execute(3);
-    co_await Game::Command<PlayTRTCLocalSoundCommand>(_room.Token())
+    co_await Game::Command<PlayTRTCLocalSoundCommand>(_screen->RoomToken())
         ->Execute(Format("{}", ELocalAudioName::MatchSuccess));
 }
 
@@ -87,9 +55,7 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
 void MatchPanel::LimitTheWait() {
     constexpr double LongestWait = 15;
     _waitLimit = Timer::After(LongestWait, [this] {
-        if (HasFightBegun()) return;
-        Game::Toast(LanguageKey::ConnectionLost);
-        _screen->GiveUpRoom();
+        if (!ZorvikFightModel::HasBegun()) OnConnectionLost();
     });
 }
 
@@ -97,90 +63,94 @@ Task<> MatchPanel::OnMatchSuccess() {
     auto model = Model();
     auto fight = model->MatchSuccessData();
     // The host app brings outdated resources up to date by itself.
-    if (!Game::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true))
-        co_return _screen->GiveUpRoom();
-    if (!IsMatch() && !model->IsHaveMember()) _screen->Show(model->SelectLevelData(), EScreenStatus::Match, true);
+    if (!Game::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true)) co_return GiveUpRoom();
+    if (!IsMatch() && !model->IsHaveMember()) Game::Model<SeatModel>()->SetSearching(true);
 
-    if (_enteredGroupId) CallOffEntry();
-    auto token = _entry.Renew({_room.Token()});
-    _enteredGroupId = fight.imGroupId;
-    try {
-        if (co_await EnterFight(fight, token) || HasFightBegun()) co_return;
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-    }
-    // Whether the server still searches, or the room is gone, is for it to say.
-    CallOffEntry();
-    model->UpdateStatusByMode(_parentStatus);
-    _screen->ReUpdateView();
-    co_await SyncMatch();
-}
-
-Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight, CancellationToken token) {
-    // The fight must be listening before the server begins it.
-    constexpr double FightStartsUp = 0.55;
     ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
     // Else the first turns would run out behind the backpack or a friend's page.
     AppBridgeService::CloseAllDialogs();
     _switchLevelToastMediator->SetVisible(false);
-    co_await Attach(ShowMatchSuccessPanel(), token);
+    if (co_await EnterFight(fight)) co_return co_await FetchLostStart(fight.roomId);
+    if (ZorvikFightModel::HasBegun()) co_return;
+    // Whether the server still searches, or the room is gone, is for it to say.
+    CallOffEntry();
+    co_await SyncMatch();
+}
+
+Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight) {
+    _isVoiceRefused = false;
+    auto greeting = ShowMatchSuccessPanel();
     if (Model()->IsHaveMember()) Model()->ShowLoadSaveLoading();
-    co_await Attach(Game::Command<ExitTRTCCommand>()->Execute(), token);
-    co_await Attach(CloseAnyFight(), token);
-    if (!co_await JoinFightRooms(fight, token)) co_return false;
-
-    Game::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(fight.roomId), 0);
-    Model()->Status.Set(EMatchStatus::StartFight);
-    Model()->ShowLoadSaveLoading();
-    Forget(Game::Command<StartZorvikFightCommand>()->Execute());
-    co_await Attach(Wait::Seconds(FightStartsUp, token), token);
-    co_return co_await ReportEntry(fight.roomId, token);
+    FightRoom room{fight.roomId, fight.imGroupId, fight.trtcRoomId, Model()->MatchData().trtcConfig};
+    return Game::Command<EnterFightCommand>()->Execute(
+        {room, [this](std::string step) { return TryAgain(step); },
+         [this, greeting, roomId = fight.roomId](CancellationToken token) {
+             return ReportEntry(roomId, greeting, token);
+         }});
 }
 
-Task<bool> MatchPanel::JoinFightRooms(IM_MatchSuccess fight, CancellationToken token) {
-    _isVoiceRefused = std::make_shared<bool>();
-    auto group = KeepTrying("加IM群组", [=] { return JoinFightGroup(fight.imGroupId, token); }, {}, token);
-    auto voice = KeepTrying(
-        "进TRTC房间", [=, isRefused = _isVoiceRefused] { return EnterVoice(fight.trtcRoomId, isRefused, token); }, {},
-        token);
-    bool isInBoth = co_await group;
-    isInBoth &= co_await voice;
-    co_return isInBoth;
+Task<bool> MatchPanel::TryAgain(std::string step) {
+    Log::Warning(_LOG_TAG, step, "failed!");
+    _isVoiceRefused = step == "进TRTC房间";
+    co_await Wait::Seconds(_FAIL_REQUEST_INTERVAL);
+    co_return true;
 }
 
-Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {
-    auto isRoomGone = std::make_shared<bool>();
-    return KeepTrying(
-        "进房", [=, matchId = _matchId] { return PostEntry(matchId, roomId, isRoomGone, token); },
-        [=] { return !*isRoomGone; }, token);
+// The fight begins once both players have reported it, and so after the greeting.
+Task<bool> MatchPanel::ReportEntry(int roomId, Task<> greeting, CancellationToken token) {
+    constexpr double LongestGreeting = 3;
+    auto model = Model();
+    _isVoiceRefused = false;
+    auto limit = Wait::RealSeconds(LongestGreeting, token);
+    co_await Wait::Until([=] { return greeting.Finished() || limit.Finished(); }, token);
+    model->ShowLoadSaveLoading();
+    model->Status.Set(EMatchStatus::StartFight);
+    while (!ZorvikFightModel::HasBegun()) {
+        auto result = co_await Game::Command<PostMembersCommand>(token)->Execute(model->MatchId(), roomId);
+        if (result.IsSuccess()) break;
+        if (result.ErrorCode() == HttpErrorCode::FightRoomNotExist) co_return false;
+        co_await Wait::Seconds(_FAIL_REQUEST_INTERVAL, token);
+    }
+    co_return true;
 }
 
-// Uncovers the screen, and undoes as much of an entry as has been done.
+// A server that waits for the players sends nothing after its first message, which may be lost. Before that it refuses
+// the snapshot, which ends nothing.
+Task<> MatchPanel::FetchLostStart(int roomId) {
+    constexpr double PatienceSeconds = 5;
+    auto token = _screen->RoomToken();
+    while (true) {
+        co_await Wait::RealSeconds(PatienceSeconds, token);
+        auto& fight = Game::Model<SeatModel>()->Fight();
+        if (ZorvikFightModel::HasBegun() || !fight || fight->roomId != roomId) co_return;
+        auto snapshot = co_await Quiet(Game::Command<GetSyncGameCommand>()->Execute(roomId));
+        if (snapshot.Value.IsSuccess() && !ZorvikFightModel::HasBegun()) FightManager::Ins()->Resync();
+    }
+}
+
+// Uncovers the screen, and gives up an entry that is under way.
 void MatchPanel::CallOffEntry() {
-    _entry.Cancel();
     _waitLimit.Dispose();
     Model()->RemoveLoadSaveLoading();
     MatchSuccessBg->Owner()->SetActive(false);
-    auto groupId = std::exchange(_enteredGroupId, std::nullopt);
-    if (!groupId) return;
-    Forget(CloseAnyFight());
-    Forget(Game::Command<QuitIMGroupCommand>()->Execute(*groupId));
-    Forget(Game::Command<ExitTRTCCommand>()->Execute());
+    auto seat = Game::Model<SeatModel>();
+    if (seat->Fight()) seat->LeaveFight(seat->Fight()->roomId);
 }
 
 void MatchPanel::OnMatchFail() {
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     Forget(_screen->BackToTeamUp());
-    auto reason = std::exchange(*_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : LanguageKey::NobodyFound;
+    auto reason = std::exchange(_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : LanguageKey::NobodyFound;
     auto news = PopupOptionsData::SingleButton(Game::Text(reason), "", Game::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }
 
 void MatchPanel::OnGameStartFail() {
-    // The member may have left on the way in.
-    bool wasTeam = Model()->GetMatchUserData(EMatchSeat::Member) || (_enteredGroupId && IsTeamUp());
-    bool isVoiceRefused = std::exchange(*_isVoiceRefused, false);
+    // One who is alone searches by now, but a team's member may have left on the way in.
+    bool isEntering = Game::Model<SeatModel>()->Place() == ESeat::Fight;
+    bool wasTeam = IsTeamUp() && (isEntering || Model()->IsHaveMember());
+    bool isVoiceRefused = std::exchange(_isVoiceRefused, false);
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
     if (wasTeam) {

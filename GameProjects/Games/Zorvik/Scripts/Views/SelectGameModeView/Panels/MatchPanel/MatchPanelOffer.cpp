@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
@@ -56,15 +57,15 @@ std::string KeepSearchingCaption(int secondsLeft) {
 Task<> MatchPanel::OnSwitchMatchLevel() {
     if (_isOfferOpen) co_return;
     if (!IsMatch() || MatchSuccessBg->Owner()->ActiveSelf())
-        co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(", _parentStatus,
-                               ") is not matching!");
+        co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(",
+                               Game::Model<SelectGameModel>()->Status(), ") is not matching!");
     auto offer = Model()->SwitchMatchLevelData();
     auto* level = Game::Model<Tables>()->TbLevelConfig.GetOrDefault(offer.levelId);
     if (!level) co_return Log::Error(_LOG_TAG, "onSwitchMatchLevel levelId:", offer.levelId, "not find in tables!");
 
     _isOfferOpen = true;
     Subscription closing([this] { _isOfferOpen = false; });
-    auto token = _room.Token();
+    auto token = _screen->RoomToken();
     auto report = [&offer, room = Model()->MatchData(), start = TimeHelper::TimestampMs()](const char* reason) {
         if (!Game::Token().IsCancelled()) ReportRecommendClose(room, offer, reason, TimeHelper::TimestampMs() - start);
     };
@@ -77,7 +78,8 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
     if (isCancelled) co_return report(ERecommendCloseReason::KeptSearching);
     if (result.IsSuccess()) {
         report(ERecommendCloseReason::Joined);
-        _screen->Show(level, _parentStatus, true);
+        Model()->SetSelectLevelData(level);
+        ShowNewsOfRoom();
     } else if (result.ErrorCode() == HttpErrorCode::PlayerAlreadyStartGame) {
         Game::Toast(LanguageKey::TheyHaveStarted);
         report(ERecommendCloseReason::TooLate);

@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "Zorvik/Scripts/LanguageKey.h"
@@ -59,7 +60,7 @@ struct TeamRoomTest : ZorvikFixture {
         hand.WaitUntil([&] { return Toast() == Game::Text(key); }, "no toast " + key, seconds);
     }
     void ShowLevels() {
-        Run<SelectGameModeViewCommand>(true, Level("101"), Screen::SelectLevel);
+        Run<SelectGameModeViewCommand>(true, Level("101"));
         WaitUntilOn(Screen::SelectLevel);
     }
     void OpenRoom() {
@@ -393,7 +394,7 @@ TEST_F(TeamRoomTest, AnOldSnapshotDoesNotUndoANewerOne) {
     OpenRoom();
     Disturb("PARTNER_PREPARE_STATUS", {.dropped = true});
     world.server.replies.Inject("/v3/api/zorvik/match/sync", {.held = true}, 1);
-    Forget(Game::Command<MatchSyncCommand>()->Execute(Model()->MatchId(), ESyncAction::status, std::nullopt));
+    Forget(Game::Command<MatchSyncCommand>()->Execute(Model()->MatchId(), ESyncAction::status));
     hand.WaitUntil([&] { return world.server.replies.HeldCount() == 1; }, "the room is not fetched");
     Server().teams.Invite(Model()->MatchId(), JuniperId);
     hand.See("KickBtn");
@@ -403,8 +404,7 @@ TEST_F(TeamRoomTest, AnOldSnapshotDoesNotUndoANewerOne) {
 }
 
 TEST_F(TeamRoomTest, ASavesPartnerWhoLeavesKeepsTheSeatButIsNotReady) {
-    auto room = Run<PostMatchCommand>("", Server().backstage.User().saves.at(0).playId, 0).Value();
-    Run<MatchSyncCommand>(room.matchId, ESyncAction::None, Screen::TeamUp);
+    Await(Zorvik::OpenRoom("", Server().backstage.User().saves.at(0).playId));
     WaitUntilOn(Screen::TeamUp);
     Press("LoadInviteBtn");
     hand.See("ReadyBg");

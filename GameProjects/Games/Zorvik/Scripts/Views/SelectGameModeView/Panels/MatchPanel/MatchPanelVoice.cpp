@@ -1,26 +1,20 @@
 #include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
 #include "Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
-#include "Zorvik/Scripts/GameContext/VoiceRoom.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
-Task<bool> MatchPanel::EnterTeamTrtcRoom() {
-    auto& room = Model()->MatchData();
-    if (room.trtcRoomId.empty()) {
-        Log::Warning(_LOG_TAG, "enterTeamTrtcRoom trtcRoomId is null or empty!");
-        co_return true;
-    }
-    co_return co_await EnterVoiceRoom(room.trtcRoomId, room.trtcConfig, _room.Token(), IsMicOn()) == 0;
-}
+Task<bool> MatchPanel::EnterTeamTrtcRoom() { co_return co_await Game::Service<SeatRooms>()->EnterVoiceRoom() == 0; }
 
 Task<> MatchPanel::SetMicStatus(bool isOn) {
-    auto token = _room.Token();
-    auto tellServer = [token, matchId = _matchId](bool on) {
+    auto token = _screen->RoomToken();
+    auto tellServer = [token, matchId = Model()->MatchId()](bool on) {
         return Game::Command<PatchMatchVoiceCommand>(token)->Execute(matchId, on);
     };
     if (!(co_await tellServer(isOn)).IsSuccess()) co_return;

@@ -1,0 +1,50 @@
+#include "Zorvik/Scripts/GameContext/Command/EnterFightCommand.h"
+#include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
+#include "engine/tasks/Wait.h"
+#include "kit/bridge/im/TIMTBSProcessService.h"
+
+namespace Zorvik {
+namespace {
+
+Task<bool> StartFight(CancellationToken token) {
+    // The fight must be listening before the server begins it.
+    constexpr double FightStartsUp = 0.55;
+    // It lasts as long as the fight.
+    auto fight = Game::Command<StartZorvikFightCommand>()->Execute();
+    co_await Wait::Seconds(FightStartsUp, token);
+    co_return !fight.Finished() && ZorvikFightContext::Ins();
+}
+
+} // namespace
+
+Task<bool> EnterFightCommand::ExecuteCore(FightEntry entry) {
+    int roomId = entry.room.roomId;
+    auto token = Game::Model<SeatModel>()->EnterFight(entry.room);
+    ZorvikFightContext::End();
+    bool hasArrived = false;
+    Subscription undo([&, token] {
+        // The server's first message may overtake the last step.
+        if (hasArrived || Game::Token().IsCancelled() || ZorvikFightModel::HasBegun()) return;
+        bool isReplaced = token.IsCancelled() && Game::Model<SeatModel>()->Fight();
+        if (isReplaced) return;
+        ZorvikFightContext::End();
+        Game::Model<SeatModel>()->LeaveFight(roomId);
+    });
+    co_return hasArrived = co_await Walk(entry, token);
+}
+
+Task<bool> EnterFightCommand::Walk(FightEntry entry, CancellationToken token) {
+    auto rooms = Game::Service<SeatRooms>();
+    while (co_await Attach(rooms->JoinGroup(), token) != 0)
+        if (!co_await Attach(entry.tryAgain("加IM群组"), token)) co_return false;
+    while (co_await Attach(rooms->EnterVoiceRoom(), token) != 0)
+        if (!co_await Attach(entry.tryAgain("进TRTC房间"), token)) co_return false;
+    Game::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(entry.room.roomId), 0);
+    co_return co_await StartFight(token) && co_await Attach(entry.arrive(token), token);
+}
+
+} // namespace Zorvik

@@ -1,0 +1,22 @@
+#pragma once
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "framework/mvs/BaseCommandAsync.h"
+
+namespace Zorvik {
+
+struct FightEntry {
+    FightRoom room;
+    // A step has failed: whether to try it again. The names are "加IM群组" and "进TRTC房间".
+    std::function<Task<bool>(std::string step)> tryAgain;
+    // The last step, once the fight listens: the server hears of the player, or gives a snapshot.
+    std::function<Task<bool>(CancellationToken token)> arrive;
+};
+
+// The way into a fight, for a match and for coming back. It takes the seat, and gives that back with all that has been
+// done when the player does not arrive. Cancelled when the player has gone elsewhere meanwhile.
+class EnterFightCommand : public BaseCommandResultAsync<bool, FightEntry> {
+    Task<bool> ExecuteCore(FightEntry entry) override;
+    static Task<bool> Walk(FightEntry entry, CancellationToken token);
+};
+
+} // namespace Zorvik

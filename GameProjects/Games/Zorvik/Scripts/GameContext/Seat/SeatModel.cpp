@@ -1,0 +1,126 @@
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "engine/tasks/Wait.h"
+#include "foundation/Log.h"
+#include "framework/mvs/BaseContext.h"
+
+namespace Zorvik {
+
+void SeatModel::OnStart() { _seat.Renew({Token()}); }
+
+void SeatModel::OnDestroy() {
+    Changed.Clear();
+    _seat.Cancel();
+    _fightEnd.Cancel();
+}
+
+Held<MatchModel> SeatModel::Room() const { return Context()->GetModel<MatchModel>(); }
+
+ESelectGameStatus SeatModel::ScreenStatus() const {
+    switch (_place) {
+    case ESeat::Room: return ESelectGameStatus::TeamUp;
+    case ESeat::Search: return ESelectGameStatus::Match;
+    default: return ESelectGameStatus::SelectLevel;
+    }
+}
+
+bool SeatModel::IsIn(const std::string& matchId) const { return !matchId.empty() && Room()->MatchId() == matchId; }
+
+Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> request) {
+    auto token = Token();
+    int decision = ++_decisions;
+    std::optional<RoomReply> reply;
+    {
+        ++_requests;
+        Subscription answered([this] { --_requests; });
+        if (_isEntering) co_await Wait::Until([=, this] { return !_isEntering || decision != _decisions; }, token);
+        if (decision != _decisions) throw CancelledError();
+        _isEntering = true;
+        Subscription heard([this] { _isEntering = false; });
+        reply = co_await request();
+    }
+    if (!reply->IsSuccess()) {
+        if (reply->IsUnanswered()) Forget(LeaveLostRoom(decision));
+        co_return *reply;
+    }
+
+    // A newer request comes first, and this one counts if that is refused.
+    if (decision != _decisions) co_await Wait::Until([this] { return _requests == 0; }, token);
+    auto& room = reply->Value();
+    if (!Context()->GetModel<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
+        Log::Error(this, "The room's level is unknown:", room.levelId);
+        LeaveRoom(room.matchId);
+        co_return Failure(-1, "");
+    }
+    if (decision < _seatedBy) {
+        LeaveRoom(room.matchId);
+        throw CancelledError();
+    }
+    _seatedBy = decision;
+    SitDown(ESeat::Room, room);
+    co_return *reply;
+}
+
+// With this action the server looks for the player's room itself. It may open one, which is left again, too.
+Task<> SeatModel::LeaveLostRoom(int decision) {
+    constexpr double PatienceSeconds = 2;
+    auto token = Token();
+    auto find = [=] { return Game::Command<GetSyncCommand>(token)->Execute("", ESyncAction::gameOver); };
+    while (true) {
+        auto room = co_await find();
+        if (decision != _decisions) co_return;
+        if (room.IsSuccess() && !IsIn(room.Value().matchId)) {
+            LeaveRoom(room.Value().matchId);
+            // The one on the screen may have been lost by that.
+            Room()->OnNews(false);
+            Changed();
+        }
+        if (!room.IsUnanswered()) co_return;
+        co_await Wait::RealSeconds(PatienceSeconds, token);
+    }
+}
+
+void SeatModel::GoTo(ESeat place) {
+    _seatedBy = ++_decisions;
+    LoseRoom(place);
+}
+
+void SeatModel::LoseRoom(ESeat place) { SitDown(place, {}); }
+
+void SeatModel::SitDown(ESeat place, PostMatchResponseData room) {
+    _place = place;
+    _fight.reset();
+    Room()->Reset();
+    Room()->RemoveLoadSaveLoading();
+    Room()->SetMatchData(std::move(room));
+    _fightEnd.Cancel();
+    _seat.Renew({Token()});
+    Changed();
+}
+
+void SeatModel::SetSearching(bool isSearching) {
+    _place = isSearching ? ESeat::Search : ESeat::Room;
+    if (!Room()->IsMatched()) Room()->UpdateStatusByMode(ScreenStatus());
+    Changed();
+}
+
+CancellationToken SeatModel::EnterFight(FightRoom fight) {
+    _fight = std::move(fight);
+    auto token = _fightEnd.Renew({Token()});
+    Changed();
+    return token;
+}
+
+void SeatModel::LeaveFight(int roomId) {
+    if (!_fight || _fight->roomId != roomId) return;
+    _fight.reset();
+    Room()->UpdateStatusByMode(ScreenStatus());
+    _fightEnd.Cancel();
+    Changed();
+}
+
+} // namespace Zorvik

@@ -1,0 +1,74 @@
+#pragma once
+#include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "engine/core/Event.h"
+#include "engine/tasks/Cancellation.h"
+#include "framework/mvs/CommonResult.h"
+
+namespace Zorvik {
+
+class MatchModel;
+
+ENUM(ESeat, Home, Levels, Room, Search, Fight)
+
+// The rooms of a fight. The guide's has only the one for voices.
+struct FightRoom {
+    int roomId = 0;
+    std::string imGroupId, trtcRoomId;
+    Zorvik::TrtcConfig trtcConfig;
+};
+
+// Where the player sits. The select screen, the voice room and the message group follow it, and whoever has waited for
+// an answer asks it before going on: the player may sit elsewhere by then.
+class SeatModel : public BaseModel {
+public:
+    using RoomReply = CommonResult<PostMatchResponseData>;
+
+    // Also after news of the room.
+    Event<> Changed;
+
+    ESeat Place() const { return _fight ? ESeat::Fight : _place; }
+    // What the select screen shows, also while a fight is being entered from it.
+    ESelectGameStatus ScreenStatus() const;
+    // The room stays the player's throughout the fight that comes of it.
+    bool IsIn(const std::string& matchId) const;
+    const std::optional<FightRoom>& Fight() const { return _fight; }
+    // Cancelled when the player sits down elsewhere. A search and a fight are still the same seat.
+    CancellationToken SeatToken() const { return _seat.Token(); }
+
+    // The request is for a room, which takes the seat and is the result. The server keeps the player where the last
+    // request has led, so they are sent one at a time, and of those that wait only the newest. Where the player has
+    // decided otherwise meanwhile, the room is left again, and this is cancelled.
+    Task<RoomReply> Enter(std::function<Task<RoomReply>()> request);
+    // The player's decision for the home or the levels.
+    void GoTo(ESeat place);
+    // The same without a decision: the room has come to its end, or there is no way into it.
+    void LoseRoom(ESeat place);
+    void SetSearching(bool isSearching);
+
+    // The token ends with that fight.
+    CancellationToken EnterFight(FightRoom fight);
+    // It has begun: what was asked for earlier leads out of it no more.
+    void ConfirmFight() { _seatedBy = ++_decisions; }
+    // Back to what lies under it. Nothing if the player is in another.
+    void LeaveFight(int roomId);
+
+private:
+    void OnStart() override;
+    void OnDestroy() override;
+    // The server may hold one whose entry it could not confirm. It is asked which, unless the player decides anew.
+    Task<> LeaveLostRoom(int decision);
+    void SitDown(ESeat place, PostMatchResponseData room);
+    Held<MatchModel> Room() const;
+
+    ESeat _place = ESeat::Home;
+    std::optional<FightRoom> _fight;
+    CancellationSource _seat, _fightEnd;
+    // Decisions are numbered: how many there were, and which of them has led here.
+    int _decisions = 0, _seatedBy = 0;
+    // Those requests that have not been answered, and whether one of them has been sent.
+    int _requests = 0;
+    bool _isEntering = false;
+};
+
+} // namespace Zorvik

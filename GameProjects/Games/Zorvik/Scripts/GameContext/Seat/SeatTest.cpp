@@ -1,0 +1,245 @@
+#include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvikContext.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
+#include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
+#include "Zorvik/Testing/FightFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
+
+namespace Zorvik {
+namespace {
+
+using Screen = ESelectGameStatus;
+constexpr int64_t JuniperId = 20001;
+
+// Answers and messages cross, and at the end the screen, the server and the voice room must agree.
+struct SeatTest : FightFixture {
+    static constexpr auto MatchPath = "/v3/api/zorvik/match";
+
+    StandIns::CatBand::Teams& Teams() { return world.games.Get<StandIns::ZorvikStandIn>().teams; }
+    const StandIns::CatBand::Team* Team() { return Teams().Current(); }
+    static std::string RoomOnScreen() {
+        bool isShown =
+            IsOpen<SelectGameModeMediator>() && Game::Model<SelectGameModel>()->Status() != Screen::SelectLevel;
+        return isShown ? Game::Model<MatchModel>()->MatchId() : "";
+    }
+    void Disturb(const std::string& action, StandIns::DeliveryFault fault, int times = 1) {
+        world.server.rooms.deliveries.Inject("OSTREL_ZORVIK_" + action, fault, times);
+    }
+    void BeLate(const std::string& path, double seconds) {
+        world.server.replies.Inject("/v3/api/zorvik/" + path, {.lateSeconds = seconds}, 1);
+    }
+    // The host app's dialog has been answered with yes.
+    std::string AcceptInvitation() {
+        auto matchId = Teams().InviteUser().matchId;
+        Forget(Game::Command<AcceptInviteCommand>()->Execute(matchId));
+        return matchId;
+    }
+    void ShowLevels() {
+        hand.See("StartGameButton");
+        hand.Wait(1);
+        hand.Tap("StartGameButton");
+        hand.See("ChallengeModeButton");
+        hand.Wait(1);
+    }
+    void OpenTeamRoom() {
+        ShowLevels();
+        hand.Tap("ChallengeModeButton");
+        hand.See("Find a partner");
+        hand.Wait(1);
+    }
+    void Search(const std::string& how) {
+        Say("zorvik search " + how);
+        hand.Tap("Find a partner");
+        hand.See("CancelMatchBtn");
+    }
+    void ExpectRoom(const std::string& matchId, double seconds = 12) {
+        hand.Wait(seconds);
+        ASSERT_TRUE(Team());
+        EXPECT_EQ(Team()->matchId, matchId);
+        EXPECT_EQ(RoomOnScreen(), matchId);
+        EXPECT_EQ(world.host.voice.RoomId(), Team()->VoiceRoom());
+        EXPECT_FALSE(IsLoading());
+    }
+    void ExpectNoRoom(double seconds = 6) {
+        hand.Wait(seconds);
+        EXPECT_FALSE(Team());
+        EXPECT_EQ(RoomOnScreen(), "");
+        EXPECT_EQ(world.host.voice.RoomId(), "");
+        EXPECT_FALSE(IsLoading());
+    }
+};
+
+TEST_F(SeatTest, ATeamHearsEachOtherAgainAfterItsFight) {
+    StartAsVeteran();
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    OpenTeamRoom();
+    Search("quick");
+    hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the fight has not begun", 30);
+    PlayToTheSettlement();
+    hand.Wait(3);
+    hand.Tap("BackBtn");
+    hand.WaitUntil([] { return !ZorvikContext::IsInFight(); }, "the fight is still there", 20);
+    ExpectRoom(Team()->matchId, 3);
+    EXPECT_TRUE(world.host.messages.Groups().empty());
+}
+
+TEST_F(SeatTest, AHostWhoChangesTheLevelMeanwhileDoesNotLoseTheFriend) {
+    StartAsVeteran();
+    BeLate("match/home", 5);
+    ExpectRoom(AcceptInvitation());
+    EXPECT_EQ(Game::Model<MatchModel>()->SelectLevelData()->LevelID, Team()->levelId);
+}
+
+TEST_F(SeatTest, WhatWasTappedBeforeAnInvitationDoesNotLeadOutOfItsRoom) {
+    StartAsVeteran();
+    hand.See("StartGameButton");
+    hand.Wait(1);
+    BeLate("match/home", 3);
+    hand.Tap("StartGameButton");
+    ExpectRoom(AcceptInvitation());
+
+    BeLate("match/home", 3);
+    Teams().Partner().KickUser();
+    ExpectRoom(AcceptInvitation());
+}
+
+TEST_F(SeatTest, OfSeveralEntriesTheLastOneCounts) {
+    StartAsVeteran();
+    BeLate("match/join", 3);
+    AcceptInvitation();
+    hand.Wait(1);
+    ExpectRoom(AcceptInvitation());
+
+    BeLate("match/join", 3);
+    AcceptInvitation();
+    hand.Wait(1);
+    auto opened = Await(OpenRoom("101", "")).Value().matchId;
+    ExpectRoom(opened, 5);
+
+    // A friend whose room has gone meanwhile.
+    Forget(Game::Command<AcceptInviteCommand>()->Execute("gone"));
+    ExpectRoom(opened, 5);
+}
+
+TEST_F(SeatTest, AnInvitationEndsASearchThatIsAboutToSucceed) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Disturb("MATCH_SUCCESS", {.held = true});
+    Search("quick");
+    hand.WaitUntil([&] { return world.server.rooms.deliveries.HeldCount() == 1; }, "nobody is found");
+    BeLate("match/join", 2);
+    auto matchId = AcceptInvitation();
+    world.server.rooms.deliveries.ReleaseHeld();
+    ExpectRoom(matchId);
+    EXPECT_FALSE(ZorvikContext::IsInFight());
+}
+
+TEST_F(SeatTest, AGuestWhoIsKickedInTheShopIsBackAtTheLevels) {
+    StartAsVeteran();
+    ExpectRoom(AcceptInvitation());
+    Run<ShopViewCommand>(true);
+    hand.Tap("Maestro");
+    WaitFor<PopupPurchaseItemMediator>();
+    Teams().Partner().KickUser();
+    ExpectNoRoom();
+    EXPECT_FALSE(IsOpen<ShopMediator>() || IsOpen<PopupPurchaseItemMediator>());
+    hand.See("ChallengeModeButton", 0);
+}
+
+TEST_F(SeatTest, AFightWhoseEndWasNotHeardOfIsLeftWithItsRoom) {
+    AllowError("");
+    StartAsVeteran();
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    OpenTeamRoom();
+    Search("quick");
+    hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the fight has not begun", 30);
+    Disturb("GAME_OVER", {.dropped = true}, -1);
+    PlayUntil([this] { return !IsRunningOnServer(); });
+    hand.WaitUntil([] { return !ZorvikContext::IsInFight(); }, "the fight stays", 60);
+    ExpectNoRoom();
+}
+
+TEST_F(SeatTest, AFightWhoseBeginningWasNotHeardOfBeginsByItsSnapshot) {
+    StartAsVeteran();
+    world.isPatient = true;
+    OpenTeamRoom();
+    Disturb("GAME_START", {.dropped = true});
+    Search("quick");
+    hand.WaitUntil([] { return bool(FightScreens::Game()) && !IsOpen<SelectGameModeMediator>(); },
+                   "the fight has not begun", 25);
+}
+
+TEST_F(SeatTest, ASearchIsSaidToBeStoppedOnceTheServerHasStoppedIt) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("slow");
+    AllowError("match/stop");
+    world.server.http.Inject("/v3/api/zorvik/match/stop", {.cutAfter = 0, .instead = Engine::ServerReply()}, 2);
+    hand.Tap("CancelMatchBtn");
+    hand.WaitUntil([this] { return Requests("match/stop").size() == 1; }, "nobody asks");
+    hand.Wait(0.5);
+    EXPECT_EQ(Toast(), "");
+    hand.See("Find a partner", 10);
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::SearchStopped));
+    EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::TeamUp);
+}
+
+TEST_F(SeatTest, ALostAnswerLeavesNoSearchNoLevelAndNoPartnerUnseen) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    world.server.http.Inject("/v3/api/zorvik/match/start", {.cutAfter = 0}, 1);
+    Say("zorvik search slow");
+    hand.Tap("Find a partner");
+    hand.WaitUntil([this] { return Requests("match/stop").size() == 1; }, "the search runs unseen");
+    hand.Wait(2);
+    EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::TeamUp);
+
+    Teams().Invite(Team()->matchId, JuniperId);
+    hand.See("KickBtn", 10);
+    world.server.http.Inject(MatchPath, {.cutAfter = 0}, 1);
+    hand.Tap("KickBtn");
+    hand.See(Game::Text("104"));
+    hand.Wait(0.5);
+    hand.Tap("RightButton");
+    hand.See("InviteBtn", 8);
+
+    hand.Wait(1);
+    world.server.http.Inject(MatchPath, {.cutAfter = 0}, 1);
+    hand.Tap("SwitchLevelButton");
+    hand.See("SwitchLevelView");
+    hand.Wait(1);
+    hand.Tap("Tangle");
+    hand.WaitUntil(
+        [this] {
+            return Game::Model<MatchModel>()->SelectLevelData()->LevelID == Team()->levelId && Team()->levelId != "101";
+        },
+        "the room shows another level");
+}
+
+TEST_F(SeatTest, ABadMessageOfTheOwnFightIsNoFightToRunAwayFrom) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Disturb("GAME_START", {.lateSeconds = 2});
+    Search("quick");
+    hand.WaitUntil([this] { return IsRunningOnServer(); }, "the fight has not begun", 20);
+    auto room = Server().pairing.room;
+    for (auto content : {R"({"baseInfo": {"roomId": 1, "msgSeq": 1}})", R"({})"})
+        world.server.rooms.Send(room, "OSTREL_ZORVIK_ROUND_START", Json::Parse(content));
+    hand.Wait(5);
+    EXPECT_TRUE(Requests("play").empty());
+    EXPECT_TRUE(IsRunningOnServer());
+}
+
+} // namespace
+} // namespace Zorvik

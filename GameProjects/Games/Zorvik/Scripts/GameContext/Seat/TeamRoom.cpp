@@ -1,0 +1,85 @@
+#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
+#include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
+#include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "framework/view/ViewHelper.h"
+
+namespace Zorvik {
+namespace {
+
+using RoomReply = SeatModel::RoomReply;
+
+Held<SeatModel> Seat() { return Game::Model<SeatModel>(); }
+
+bool IsSelectScreenOpen() { return bool(ViewHelper::GetMediator<SelectGameModeMediator>()); }
+
+// If it fails, the partner sees the new outfits in the fight.
+Task<> PushOutfits() { co_await Attempt(Game::Service<MatchApiService>()->PostUserInfoPush()); }
+
+Task<RoomReply> Join(std::string matchId) {
+    auto joined = co_await Game::Command<PostJoinCommand>()->Execute(matchId);
+    if (!joined.IsSuccess()) co_return joined.AsFailure();
+    co_return co_await Game::Command<GetSyncCommand>()->Execute(matchId, ESyncAction::join);
+}
+
+Task<RoomReply> EnterAndShow(std::function<Task<RoomReply>()> request) {
+    auto room = co_await Seat()->Enter(request);
+    if (room.IsSuccess() && !co_await ShowRoom()) co_return Failure(-1, "");
+    co_return room;
+}
+
+} // namespace
+
+Task<RoomReply> OpenRoom(std::string levelId, std::string playId) {
+    return EnterAndShow([=] { return Game::Command<PostMatchCommand>()->Execute(levelId, playId, 0); });
+}
+
+Task<RoomReply> JoinRoom(std::string matchId) {
+    return EnterAndShow([=] { return Join(matchId); });
+}
+
+Task<bool> ShowRoom() {
+    auto seat = Seat()->SeatToken();
+    if (!IsSelectScreenOpen()) co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, nullptr));
+    if (seat.IsCancelled()) co_return false;
+    if (!IsSelectScreenOpen()) GiveUpRoom();
+    co_return !seat.IsCancelled();
+}
+
+void ShowNewsOfRoom() {
+    Seat()->Changed();
+    if (IsSelectScreenOpen()) Forget(Game::Command<RenewLevelsCommand>()->Execute());
+}
+
+void LoseRoom() {
+    bool hasScreen = IsSelectScreenOpen();
+    if (hasScreen) ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
+    Seat()->LoseRoom(hasScreen ? ESeat::Levels : ESeat::Home);
+}
+
+void GiveUpRoom() {
+    auto matchId = Game::Model<MatchModel>()->MatchId();
+    LoseRoom();
+    LeaveRoom(matchId);
+}
+
+void LeaveRoom(const std::string& matchId) {
+    if (Game::Context() && !matchId.empty() && !Seat()->IsIn(matchId))
+        Forget(Game::Command<LeaveMatchCommand>()->Execute(matchId));
+}
+
+void ToastRefusal(const Failed& failure) {
+    if (failure.errorCode != HttpErrorCode::NeedRealNameAuth && failure.errorCode != -1) Game::ToastText(failure.error);
+}
+
+void TellRoomOfOutfits() {
+    if (Seat()->Place() == ESeat::Room) Forget(PushOutfits());
+}
+
+} // namespace Zorvik
