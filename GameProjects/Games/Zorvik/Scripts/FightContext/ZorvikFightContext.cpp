@@ -3,8 +3,10 @@
 #include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/PreloadFightViews.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/ZorvikTypes.h"
 #include "engine/tasks/Frame.h"
@@ -43,6 +45,10 @@ void ZorvikFightContext::OnStart() {
     Keep(PreloadFightViews());
     Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isFocus) {
         if (isFocus) _fightManager->Resync();
+    }));
+    // One that has begun still has an end to show.
+    Keep(Parent()->GetModel<SeatModel>()->FightToken().Register([] {
+        if (!ZorvikFightModel::HasBegun() && !ZorvikFightModel::Ins()->IsNewGuide) End();
     }));
     Keep(Orbel::Kit::View::AllViewsClosing().Subscribe(End));
     Keep(Parent()->Token().Register(End));

@@ -22,17 +22,14 @@ Task<bool> StartFight(CancellationToken token) {
 } // namespace
 
 Task<bool> EnterFightCommand::ExecuteCore(FightEntry entry) {
-    int roomId = entry.room.roomId;
-    auto token = Game::Model<SeatModel>()->EnterFight(entry.room);
+    auto seat = Game::Model<SeatModel>();
+    seat->EnterFight(entry.room);
+    auto token = seat->FightToken();
     ZorvikFightContext::End();
     bool hasArrived = false;
     Subscription undo([&, token] {
         // The server's first message may overtake the last step.
-        if (hasArrived || Game::Token().IsCancelled() || ZorvikFightModel::HasBegun()) return;
-        bool isReplaced = token.IsCancelled() && Game::Model<SeatModel>()->Fight();
-        if (isReplaced) return;
-        ZorvikFightContext::End();
-        Game::Model<SeatModel>()->LeaveFight(roomId);
+        if (!hasArrived && !token.IsCancelled() && !ZorvikFightModel::HasBegun()) seat->LeaveFight(entry.room.roomId);
     });
     co_return hasArrived = co_await Walk(entry, token);
 }

@@ -12,8 +12,8 @@ struct FightEntry {
     std::function<Task<bool>(CancellationToken token)> arrive;
 };
 
-// The way into a fight, for a match and for coming back. It takes the seat, and gives that back with all that has been
-// done when the player does not arrive. Cancelled when the player has gone elsewhere meanwhile.
+// The way into a fight, for a match and for coming back. It takes the seat, and gives that back when the player does
+// not arrive, with which all that has been done is undone. Cancelled when the player has gone elsewhere meanwhile.
 class EnterFightCommand : public BaseCommandResultAsync<bool, FightEntry> {
     Task<bool> ExecuteCore(FightEntry entry) override;
     static Task<bool> Walk(FightEntry entry, CancellationToken token);

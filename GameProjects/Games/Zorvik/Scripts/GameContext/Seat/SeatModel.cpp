@@ -108,11 +108,10 @@ void SeatModel::SetSearching(bool isSearching) {
     Changed();
 }
 
-CancellationToken SeatModel::EnterFight(FightRoom fight) {
+void SeatModel::EnterFight(FightRoom fight) {
     _fight = std::move(fight);
-    auto token = _fightEnd.Renew({Token()});
+    _fightEnd.Renew({Token()});
     Changed();
-    return token;
 }
 
 void SeatModel::LeaveFight(int roomId) {

@@ -46,8 +46,9 @@ public:
     void LoseRoom(ESeat place);
     void SetSearching(bool isSearching);
 
-    // The token ends with that fight.
-    CancellationToken EnterFight(FightRoom fight);
+    void EnterFight(FightRoom fight);
+    // Cancelled when the player leaves that fight.
+    CancellationToken FightToken() const { return _fightEnd.Token(); }
     // It has begun: what was asked for earlier leads out of it no more.
     void ConfirmFight() { _seatedBy = ++_decisions; }
     // Back to what lies under it. Nothing if the player is in another.

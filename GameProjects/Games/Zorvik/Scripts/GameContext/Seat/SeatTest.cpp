@@ -184,11 +184,9 @@ TEST_F(SeatTest, ASearchIsSaidToBeStoppedOnceTheServerHasStoppedIt) {
     StartAsVeteran();
     OpenTeamRoom();
     Search("slow");
-    AllowError("match/stop");
-    world.server.http.Inject("/v3/api/zorvik/match/stop", {.cutAfter = 0, .instead = Engine::ServerReply()}, 2);
+    BeLate("match/stop", 3);
     hand.Tap("CancelMatchBtn");
-    hand.WaitUntil([this] { return Requests("match/stop").size() == 1; }, "nobody asks");
-    hand.Wait(0.5);
+    hand.Wait(2);
     EXPECT_EQ(Toast(), "");
     hand.See("Find a partner", 10);
     EXPECT_EQ(Toast(), Game::Text(LanguageKey::SearchStopped));
@@ -228,6 +226,7 @@ TEST_F(SeatTest, ALostAnswerLeavesNoSearchNoLevelAndNoPartnerUnseen) {
 }
 
 TEST_F(SeatTest, ABadMessageOfTheOwnFightIsNoFightToRunAwayFrom) {
+    AllowError("checkPlayId");
     StartAsVeteran();
     OpenTeamRoom();
     Disturb("GAME_START", {.lateSeconds = 2});

@@ -46,7 +46,11 @@ Task<RoomReply> JoinRoom(std::string matchId) {
 
 Task<bool> ShowRoom() {
     auto seat = Seat()->SeatToken();
-    if (!IsSelectScreenOpen()) co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, nullptr));
+    // An open one shows it already, but the player may have been on the way home.
+    if (IsSelectScreenOpen())
+        co_await ZorvLobbyController::ExecuteReturnHomeViewCommand(false);
+    else
+        co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, nullptr));
     if (seat.IsCancelled()) co_return false;
     if (!IsSelectScreenOpen()) GiveUpRoom();
     co_return !seat.IsCancelled();

@@ -76,9 +76,10 @@ private:
 
     // MatchPanelEntry.cpp
     Task<> OnMatchSuccess();
+    Task<> Greet();
     Task<bool> EnterFight(IM_MatchSuccess fight);
     Task<bool> TryAgain(std::string step);
-    Task<bool> ReportEntry(int roomId, Task<> greeting, CancellationToken token);
+    Task<bool> ReportEntry(int roomId, CancellationToken token);
     Task<> FetchLostStart(int roomId);
     void LimitTheWait();
     void CallOffEntry();

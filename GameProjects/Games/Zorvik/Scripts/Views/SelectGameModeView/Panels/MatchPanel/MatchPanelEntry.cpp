@@ -70,6 +70,9 @@ Task<> MatchPanel::OnMatchSuccess() {
     // Else the first turns would run out behind the backpack or a friend's page.
     AppBridgeService::CloseAllDialogs();
     _switchLevelToastMediator->SetVisible(false);
+    co_await Greet();
+    // A newer match has a way of its own.
+    if (model->MatchSuccessData().roomId != fight.roomId) co_return;
     if (co_await EnterFight(fight)) co_return co_await FetchLostStart(fight.roomId);
     if (ZorvikFightModel::HasBegun()) co_return;
     // Whether the server still searches, or the room is gone, is for it to say.
@@ -77,16 +80,21 @@ Task<> MatchPanel::OnMatchSuccess() {
     co_await SyncMatch();
 }
 
+Task<> MatchPanel::Greet() {
+    constexpr double LongestFanfare = 3;
+    auto token = _screen->RoomToken();
+    auto fanfare = ShowMatchSuccessPanel();
+    auto limit = Wait::RealSeconds(LongestFanfare, token);
+    co_await Wait::Until([=] { return fanfare.Finished() || limit.Finished(); }, token);
+}
+
 Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight) {
     _isVoiceRefused = false;
-    auto greeting = ShowMatchSuccessPanel();
     if (Model()->IsHaveMember()) Model()->ShowLoadSaveLoading();
     FightRoom room{fight.roomId, fight.imGroupId, fight.trtcRoomId, Model()->MatchData().trtcConfig};
     return Game::Command<EnterFightCommand>()->Execute(
         {room, [this](std::string step) { return TryAgain(step); },
-         [this, greeting, roomId = fight.roomId](CancellationToken token) {
-             return ReportEntry(roomId, greeting, token);
-         }});
+         [this, roomId = fight.roomId](CancellationToken token) { return ReportEntry(roomId, token); }});
 }
 
 Task<bool> MatchPanel::TryAgain(std::string step) {
@@ -96,13 +104,9 @@ Task<bool> MatchPanel::TryAgain(std::string step) {
     co_return true;
 }
 
-// The fight begins once both players have reported it, and so after the greeting.
-Task<bool> MatchPanel::ReportEntry(int roomId, Task<> greeting, CancellationToken token) {
-    constexpr double LongestGreeting = 3;
+Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {
     auto model = Model();
     _isVoiceRefused = false;
-    auto limit = Wait::RealSeconds(LongestGreeting, token);
-    co_await Wait::Until([=] { return greeting.Finished() || limit.Finished(); }, token);
     model->ShowLoadSaveLoading();
     model->Status.Set(EMatchStatus::StartFight);
     while (!ZorvikFightModel::HasBegun()) {
