@@ -48,7 +48,8 @@ void ZorvikFightContext::OnStart() {
     }));
     // One that has begun still has an end to show.
     Keep(Parent()->GetModel<SeatModel>()->FightToken().Register([] {
-        if (!ZorvikFightModel::HasBegun() && !ZorvikFightModel::Ins()->IsNewGuide) End();
+        auto fight = ZorvikFightModel::Ins();
+        if (fight && fight->PlayId().empty() && !fight->IsNewGuide) End();
     }));
     Keep(Orbel::Kit::View::AllViewsClosing().Subscribe(End));
     Keep(Parent()->Token().Register(End));
