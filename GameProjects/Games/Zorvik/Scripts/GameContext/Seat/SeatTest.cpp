@@ -196,12 +196,19 @@ TEST_F(SeatTest, ASearchIsSaidToBeStoppedOnceTheServerHasStoppedIt) {
 TEST_F(SeatTest, ALostAnswerLeavesNoSearchNoLevelAndNoPartnerUnseen) {
     StartAsVeteran();
     OpenTeamRoom();
-    world.server.http.Inject("/v3/api/zorvik/match/start", {.cutAfter = 0}, 1);
-    Say("zorvik search slow");
-    hand.Tap("Find a partner");
-    hand.WaitUntil([this] { return Requests("match/stop").size() == 1; }, "the search runs unseen");
-    hand.Wait(2);
-    EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::TeamUp);
+    AllowError("");
+    for (int lost : {1, 2}) {
+        world.server.http.Inject("/v3/api/zorvik/match/start", {.cutAfter = 0}, lost);
+        Say("zorvik search slow");
+        hand.Tap("Find a partner");
+        hand.Wait(3);
+        bool searches = Team()->phase == StandIns::CatBand::Team::Phase::Searching;
+        EXPECT_EQ(searches, lost == 1);
+        EXPECT_EQ(Setup::IsVisible("CancelMatchBtn"), searches);
+        if (searches) hand.Tap("CancelMatchBtn");
+        hand.See("Find a partner");
+        hand.Wait(1);
+    }
 
     Teams().Invite(Team()->matchId, JuniperId);
     hand.See("KickBtn", 10);

@@ -71,6 +71,16 @@ Task<CommonResult<>> PostJoinCommand::LookUp(std::string matchId) {
     co_return Success();
 }
 
+Task<CommonResult<>> PostMatchStartCommand::LookUp(std::string matchId) {
+    co_await MatchApi()->PostMatchStart(matchId, Token());
+    co_return Success();
+}
+
+Task<CommonResult<>> PostArchiveStartCommand::LookUp(std::string matchId, std::string playId) {
+    co_await MatchApi()->PostArchiveStart(matchId, playId, Token());
+    co_return Success();
+}
+
 Task<CommonResult<>> PostMembersCommand::Request(std::string matchId, int roomId) {
     co_await MatchApi()->PostMembers(matchId, roomId, Token());
     co_return Success();

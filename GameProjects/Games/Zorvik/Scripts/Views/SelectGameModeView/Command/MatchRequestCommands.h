@@ -57,8 +57,13 @@ class PostInviteCommand : public ServerCall<&MatchApiService::PostInvite, Manner
 class PostMatchAcceptCommand : public ServerCall<&MatchApiService::PostMatchAccept, Manners::Changes.Logged()> {};
 class PostRefuseCommand : public ServerCall<&MatchApiService::PostRefuse, Manners::Changes.Logged()> {};
 class PostShareCommand : public ServerCall<&MatchApiService::PostShare, Manners::Changes.Logged()> {};
-class PostMatchStartCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Changes.Shown()> {};
-class PostArchiveStartCommand : public ServerCall<&MatchApiService::PostArchiveStart, Manners::Changes.Shown()> {};
+// One who searches, or whose team is about to start, may start again.
+class PostMatchStartCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Changes.Shown()> {
+    Task<CommonResult<>> LookUp(std::string matchId) override;
+};
+class PostArchiveStartCommand : public ServerCall<&MatchApiService::PostArchiveStart, Manners::Changes.Shown()> {
+    Task<CommonResult<>> LookUp(std::string matchId, std::string playId) override;
+};
 class PostStopMatchCommand : public ServerCall<&MatchApiService::PostStopMatch,
                                                RequestManners{.kind = RequestKind::Changes, .overlay = true}> {};
 class PostChangeAcceptCommand : public ServerCall<&MatchApiService::PostChangeAccept, Manners::Changes> {};
