@@ -187,6 +187,7 @@ TEST_F(BattleLifeTest, AListOfTunesGoesRoundUntilItIsStopped) {
     Begin("guide ai");
     auto& urls = FightManager::SongFightContext()->GetModel<ChooseCharacterModel>()->SelectSpriteData().audioUrls;
     auto voice = Battle()->TrtcControl();
+    world.host.answers.Inject("playAudio", {.held = true}, 1);
     auto list = voice->StartPlayTRTCAudioList({urls.front(), urls.back()});
     for (auto& url : {urls.front(), urls.back(), urls.front()})
         hand.WaitUntil([&] { return world.host.voice.audio.Find(url) != nullptr; }, "not played: " + url, 7);

@@ -105,7 +105,7 @@ Task<int> TrtcControl::StartPlayTRTCAudio(std::string url, int playTime, int loo
 
 Task<int> TrtcControl::StartPlayTRTCAudioList(std::vector<std::string> audioUrls) {
     constexpr int PlayTime = 5000, Volume = 70;
-    constexpr double PauseSeconds = 0.1;
+    constexpr double PauseSeconds = 0.1, LongestTune = 6;
     if (audioUrls.empty()) {
         Log::Error("StartPlayTRTCAudioList: 音频URL数组为空");
         co_return -1;
@@ -114,7 +114,10 @@ Task<int> TrtcControl::StartPlayTRTCAudioList(std::vector<std::string> audioUrls
     for (size_t index = 0; !loop.IsCancelled(); index = (index + 1) % audioUrls.size()) {
         StopPlayTRTCAudio("", false);
         if ((co_await Quiet(Wait::Seconds(PauseSeconds, loop))).Cancelled) break;
-        if (int code = co_await StartPlayTRTCAudio(audioUrls[index], PlayTime, 0, Volume, 0)) co_return code;
+        auto tune = StartPlayTRTCAudio(audioUrls[index], PlayTime, 0, Volume, 0);
+        // The host may never tell its end.
+        co_await Quiet(Wait::Any({tune, Wait::Seconds(LongestTune, loop)}));
+        if (tune.Finished() && tune.Result() != 0) co_return tune.Result();
     }
     co_return 0;
 }
