@@ -1,4 +1,7 @@
 #include "player/Program.h"
+#include "Quillmarsh/Moves/RecordDifferences.h"
+#include "Tovrin/Moves/RecordDifferences.h"
+#include "Zorvik/Moves/RecordDifferences.h"
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
@@ -87,6 +90,9 @@ void AddCommands(Console& console, StandIns::World& world, Hand& hand, ScriptClo
     AddMoveCommands(console, hand, "tovrin", AdviseTovrin);
     AddMoveCommands(console, hand, "voskar", VoskarAdviser(world));
     AddMoveCommands(console, hand, "zorvik", ZorvikAdviser(world));
+    AddSameCommand(console, hand, "quillmarsh", [&world] { return Quillmarsh::RecordDifferences(world); });
+    AddSameCommand(console, hand, "tovrin", [&world] { return Tovrin::RecordDifferences(world); });
+    AddSameCommand(console, hand, "zorvik", [&world] { return Zorvik::RecordDifferences(world); });
 }
 
 void RunHeadless(const Options& options, ErrorWatch& errors,
@@ -110,7 +116,13 @@ void RunScript(const Options& options, std::ostream& out) {
     RunHeadless(options, errors, [&](Console& console, Hand& hand, ScriptClock& clock) {
         std::optional<FrameMeter> meter;
         if (options.measure) meter.emplace(clock, [&] { return script.Line(); });
-        script.Play(console, hand, options.patience, out);
+        try {
+            script.Play(console, hand, options.patience, out);
+        } catch (const Error&) {
+            // The game may have said why.
+            out << "told\n    " << Join(console.Run("told"), "\n    ") << '\n';
+            throw;
+        }
         if (meter) out << "== measured\n" << Join(meter->Report(), "\n") << '\n';
     });
     script.Finish();

@@ -24,10 +24,26 @@ World::World(WorldSettings given) : _settings(std::move(given)), pictures(settin
                    [this](const Words& words) {
                        server.replies.Inject(server.WholePath(words[0]), {.lateSeconds = words.Fraction(1)});
                    });
+    situations.Add(
+        "lose PATH", "the next such request is carried out, but its reply gets lost",
+        [this](const Words& words) { server.replies.Inject(server.WholePath(words[0]), {.damaged = true}, 1); });
+    situations.Add("keep CALL", "the host keeps the callback of the next such call for ever",
+                   [this](const Words& words) { host.answers.Inject(words[0], {.held = true}, 1); });
     situations.Add("requests", "lists what the game server has been asked for", [this] {
         std::set<std::string> paths;
         for (auto& request : server.Requests()) paths.insert(request.path);
         return Lines(paths.begin(), paths.end());
+    });
+    situations.Add("callbacks", "lists the calls with which the host was given a callback", [this] {
+        std::set<std::string> methods;
+        for (auto& call : host.calls.Calls())
+            if (std::ranges::any_of(call.arguments, &HostValue::IsProxy)) methods.insert(call.method);
+        return Lines(methods.begin(), methods.end());
+    });
+    situations.Add("told", "lists the toasts and dialogs with which the player was told something", [this] {
+        auto lines = host.calls.Lines("showToast");
+        std::ranges::move(host.calls.Lines("showDialog"), std::back_inserter(lines));
+        return lines;
     });
     situations.Add("message ACTION drop|late|twice", "the next such room message is lost, 3 s late, or doubled",
                    [this](const Words& words) { server.rooms.deliveries.Inject(words[0], MessageFault(words[1]), 1); });

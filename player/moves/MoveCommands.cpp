@@ -20,4 +20,16 @@ void AddMoveCommands(Console& console, Hand& hand, const std::string& game, Advi
                       });
 }
 
+void AddSameCommand(Console& console, Hand& hand, const std::string& game, Comparison comparison) {
+    auto wait = [comparison, &hand](const Arguments& arguments) {
+        arguments.ExpectNone();
+        try {
+            hand.WaitUntil([&] { return comparison().empty(); }, "");
+        } catch (const Error&) {
+            throw Error(comparison());
+        }
+    };
+    console.AddAction(game + " same", "waits until the game has of the player what its server has", wait);
+}
+
 } // namespace Player

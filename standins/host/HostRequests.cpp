@@ -74,7 +74,7 @@ void HostRequests::Ask(HostApiRequest request, std::function<void(HostApiReply)>
     auto answer = [this, id, arrive, path = request.path](const Unwrapped& unwrapped) {
         // No server knows that its reply is late on the way, so the messages overtake it.
         _host.server.followUps.OnReplyArrived(id);
-        _host.server.replies.Send({path}, [=](bool) { arrive(unwrapped); });
+        _host.server.replies.Send({path}, [=](bool damaged) { arrive(damaged ? Lost(TimedOut) : unwrapped); });
     };
     Fetch(std::move(web), [answer, token = _alive.Token()](WebResponse response) {
         Forget(UnwrapThen(std::move(response), token, answer));

@@ -42,6 +42,19 @@ TEST_F(HomeDataTest, JoiningACampPutsThePlayersCatOnItsStageAlone) {
     EXPECT_EQ(Stage(ISTJ).DbCatActorDataList[0].UserData.userId, 77);
 }
 
+TEST_F(HomeDataTest, AChangeOfCampWhoseAnswerIsLostIsShownAsItIs) {
+    AllowError("PostFactionCommand");
+    for (bool arrives : {true, false}) {
+        auto wished = arrives ? ENFP : ISTJ;
+        if (arrives)
+            world.server.replies.Inject("/v3/api/zorvik/faction", {.damaged = true}, 1);
+        else
+            world.server.Fail("/v3/api/zorvik/faction", {504, "Busy"});
+        EXPECT_EQ(Run<PostFactionCommand>(wished).IsSuccess(), arrives);
+        EXPECT_EQ(home->UserInfoData().SelfCampType(), ENFP);
+    }
+}
+
 TEST_F(HomeDataTest, ACampKeepsItsPassesUntilAReplyTellsOfThem) {
     home->UpdateCampData({3, "istj", 12}, false);
     home->UpdateCampData({5, "istj", 0}, false);

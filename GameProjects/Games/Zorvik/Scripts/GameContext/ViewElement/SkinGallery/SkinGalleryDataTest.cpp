@@ -68,6 +68,14 @@ TEST_F(SkinGalleryDataTest, ASkinTakesThePlaceOfItsOwnKindOnly) {
     EXPECT_TRUE(Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty());
 }
 
+TEST_F(SkinGalleryDataTest, ASkinWhoseAnswerIsLostIsWornIfTheServerSaysSo) {
+    Run<GetIllustrationsCommand>(Gallery, all);
+    world.server.replies.Inject("/api/user/decorations/apply", {.damaged = true}, 1);
+    EXPECT_TRUE(Run<PostIllustrationCatUseCommand>("104", "C_004", Gallery).IsSuccess());
+    EXPECT_EQ(gallery->DressUpCatId().Value(), "C_004");
+    EXPECT_TRUE(Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty());
+}
+
 TEST_F(SkinGalleryDataTest, ASkinThatHasRunOutLeavesTheList) {
     ExpectError("900019");
     Run<GetIllustrationsCommand>(DressUp, all);

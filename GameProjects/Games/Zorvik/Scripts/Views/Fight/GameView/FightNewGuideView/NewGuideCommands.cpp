@@ -18,6 +18,22 @@
 #include "kit/net/HttpRequestException.h"
 
 namespace Zorvik {
+namespace {
+
+// Until the server knows, its home offers the guide again. It may be told twice.
+class PostNewGuideFinishCommand : public RequestCommand<void, std::string> {
+public:
+    PostNewGuideFinishCommand() : RequestCommand(Manners::Changes) {}
+
+private:
+    Task<CommonResult<>> Request(std::string status) override {
+        co_await Game::Service<ZorvHomeService>()->PostNewGuideFinish(status);
+        co_return Success();
+    }
+    Task<CommonResult<>> LookUp(std::string status) override { return Request(status); }
+};
+
+} // namespace
 
 Task<bool> StartFightNewGuideCommand::ExecuteCore() {
     auto views = PreloadFightViews();
@@ -69,11 +85,9 @@ Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {
     auto token = Token();
     LoadingHold loading(this);
     frame.SetTimeScale(1);
-    try {
-        co_await Quiet(Game::Service<ZorvHomeService>()->PostNewGuideFinish(isFinishNewGuide ? "finished" : "skip"));
-    } catch (const std::exception& error) {
-        Log::Error("关闭新手引导异常", error);
-    }
+    auto told =
+        co_await Quiet(Game::Command<PostNewGuideFinishCommand>()->Execute(isFinishNewGuide ? "finished" : "skip"));
+    if (!told.Cancelled && !told.Value.IsSuccess()) Log::Error("关闭新手引导异常", told.Value.Error());
     token.ThrowIfCancelled();
     co_return co_await Game::Command<CloseZorvikFightCommand>()->Execute({});
 }

@@ -71,6 +71,24 @@ TEST_F(SingingTest, ASnippetIsChosenHeardSungAndRecorded) {
     hand.WaitUntil([] { return Model()->BossData->TotalDeductedHp > 0; }, "the take has not counted", 20);
 }
 
+TEST_F(SingingTest, LostAnswersCostNeitherTheTakeNorASecondGuideVocal) {
+    OpenCard("sing");
+    Choose("Snippet1");
+    world.server.replies.Inject("/v3/api/zorvik/prop", {.damaged = true}, 1);
+    for (int listening = 0; listening < 2; ++listening) {
+        hand.Tap("GuideVocalBtn");
+        hand.See("_voicePrint");
+        hand.Tap("GuideVocalBtn");
+        hand.See("Guide vocal");
+    }
+    EXPECT_EQ(Requests("prop").size(), 1);
+
+    // This one does not reach the server.
+    world.server.http.Inject("/v3/api/zorvik/sing/score", {.instead = Engine::ServerReply{.status = 504}}, 1);
+    hand.Tap("SubmitBtn");
+    hand.WaitUntil([] { return Model()->BossData->TotalDeductedHp > 0; }, "the take has not counted", 20);
+}
+
 TEST_F(SingingTest, ATakeOutlivesASnapshotAndIsSubmittedWhenTheTimeIsUp) {
     OpenCard("sing");
     Choose("Snippet1");
