@@ -28,7 +28,11 @@ protected:
     ChancyFixture() {
         if (std::getenv("OSTREL_MOODS")) _starting = Timer::Every(1, [this] { StartAgainAfterFailure(); }, Clock::Real);
         constexpr double SlowestReply = 8, SeveralSlowReplies = 75;
-        witness.Always("the microphone is as its key shows", [this] { return IsMicrophoneAsShown(); }, SlowestReply);
+        witness.Always("nobody hears a player whose key says that the microphone is off",
+                       [this] { return !IsMicrophoneKeyVisible(false) || !this->world.host.voice.MicrophoneOn(); });
+        witness.Always(
+            "a microphone is on where its key says so, and off without a room",
+            [this] { return IsMicrophoneOnAsShown(); }, SlowestReply);
         auto shown = [this] { return this->world.host.Game().Value(); };
         witness.Always(
             "the game that runs is the one that the host shows", [=] { return RunningGame() == shown(); }, 1);
@@ -163,12 +167,15 @@ private:
         }
     }
 
-    // The keys of Zorvik's team room, of its fight and of Tovrin's duel. Without a room there is none, and it is off.
-    bool IsMicrophoneAsShown() const {
+    // Of Zorvik's team room, of its fight and of Tovrin's duel.
+    static bool IsMicrophoneKeyVisible(bool isOn) {
         auto isAnyVisible = [](auto... keys) { return (Setup::IsVisible(keys) || ...); };
-        if (isAnyVisible("MicOnBtn", "Btn_Microphone/Open", "MicOpenButton")) return world.host.voice.MicrophoneOn();
-        bool isShownOff = isAnyVisible("MicOffBtn", "Btn_Microphone/Close", "MicCloseButton");
-        return !world.host.voice.MicrophoneOn() || !(isShownOff || world.host.voice.RoomId().empty());
+        return isOn ? isAnyVisible("MicOnBtn", "Btn_Microphone/Face/Icon", "MicOpenButton")
+                    : isAnyVisible("MicOffBtn", "Btn_Microphone/Face/Close", "MicCloseButton");
+    }
+    bool IsMicrophoneOnAsShown() const {
+        auto& voice = world.host.voice;
+        return IsMicrophoneKeyVisible(true) ? voice.MicrophoneOn() : !voice.MicrophoneOn() || !voice.RoomId().empty();
     }
 
     static std::string RunningGame() {

@@ -55,7 +55,8 @@ void Witness::Ask(Truth& truth) {
     } catch (const std::exception& raised) {
         error = Format(" ({})", raised.what());
     }
-    if (frame.RealTime() - truth.heldAt <= truth.patience + _hand.extraPatience) return;
+    double patience = truth.patience > 0 ? truth.patience + _hand.extraPatience : 0;
+    if (patience > 0 && frame.RealTime() - truth.heldAt <= patience) return;
     truth.isBroken = true;
     ADD_FAILURE() << "Not always so: " << truth.words << error << "\n"
                   << Story() << Join(DescribeVisibleObjects(), "\n");

@@ -15,7 +15,8 @@ public:
     Witness(ScriptClock& clock, Hand& hand, StandIns::World& world);
 
     // Fails the test once, with the story and the screen, when the answer has been no for longer than `patience`.
-    // Replies and movements that are under way are what patience is for. An error counts as no.
+    // Replies and movements that are under way are what patience is for; without any, a slow server is no excuse
+    // either. An error counts as no.
     void Always(std::string truth, std::function<bool()> holds, double patience = 0);
 
     void Note(const std::string& what);

@@ -26,7 +26,7 @@ void TRTCService::OnStart() {
 void TRTCService::OnDestroy() {
     _closing.Cancel();
     if (_bridge) {
-        SwitchMicrophone(false);
+        CloseMicrophone();
         Guard([&] { StopAcrRecognition(nullptr); });
         Guard([&] { StopMidiRecognition(); });
         _bridge->Dispose();

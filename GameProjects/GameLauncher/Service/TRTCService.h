@@ -22,8 +22,6 @@ struct EnterRoomParams {
     int AppId = 0;
     // JSON texts; see TRTCModel.
     std::string AcrConfig, ScoreConfig;
-    // How the microphone is once the room has been entered.
-    bool IsMicOn = false;
 };
 
 // A request to be in a room, or in none.
@@ -68,8 +66,8 @@ struct MidiResult {
 // Callbacks may be empty, and their errors are logged. Once the service has ended, nothing reaches the host and
 // callbacks are dropped unanswered.
 //
-// The microphone belongs to the room: every entry sets it and has the room hear it, and leaving switches it off. A lost
-// room that the host finds again keeps it; one that is given up does not.
+// Every entry has the room hear the microphone, but it is off on the way in and out. Whether it is on is for Microphone
+// to say.
 class TRTCService : public BaseService {
 public:
     using Done = TRTCBridge::Done;
@@ -157,7 +155,7 @@ private:
     void OnTransitionFinished(int code);
     void GiveUpTransition();
     void SettleIn(std::string roomId);
-    void SwitchMicrophone(bool isOn);
+    void CloseMicrophone();
     void OnConnectionChanged(int status);
 
     Held<TRTCBridge> _bridge;

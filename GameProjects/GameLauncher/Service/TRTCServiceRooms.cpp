@@ -22,7 +22,7 @@ void BaseRoomParams::InvokeCallback(int code) const {
 void TRTCService::Request(BaseRoomParams request) {
     if (!Context()) return;
     if (!_bridge) return request.InvokeCallback(-1);
-    if (!std::exchange(_lostRoomId, {}).empty()) SwitchMicrophone(false);
+    if (!std::exchange(_lostRoomId, {}).empty()) CloseMicrophone();
     _waitList.push_back(std::move(request));
     if (_waitList.size() > _MAX_WAIT_LIST_COUNT) DropOldestRequest();
     ProcessWaitList();
@@ -78,7 +78,7 @@ void TRTCService::BeginTransition(BaseRoomParams request) {
     if (room)
         return _bridge->EenterTRTC(room->RoomId, room->UserSig, room->AppId, finished, room->AcrConfig,
                                    room->ScoreConfig);
-    SwitchMicrophone(false);
+    CloseMicrophone();
     _bridge->ExitTRTC(finished);
 }
 
@@ -86,7 +86,7 @@ void TRTCService::OnTransitionFinished(int code) {
     if (!_nowProcess) return;
     auto self = Self();
     auto request = *_nowProcess;
-    if (request.room && code == 0) SwitchMicrophone(request.room->IsMicOn);
+    if (request.room && code == 0) CloseMicrophone();
     request.InvokeCallback(code);
     if (!_nowProcess) return;
 
@@ -140,8 +140,8 @@ void TRTCService::SetOpen(bool isOpen, int underage, std::function<void(bool)> c
     if (callback) Guard([&] { callback(false); });
 }
 
-void TRTCService::SwitchMicrophone(bool isOn) {
-    Guard([&] { _bridge->SetOpen(isOn, _underage, nullptr); });
+void TRTCService::CloseMicrophone() {
+    Guard([&] { _bridge->SetOpen(false, _underage, nullptr); });
 }
 
 } // namespace GameLauncher

@@ -164,7 +164,7 @@ TEST_F(TRTCServiceTest, ALostRoomIsEnteredAnewOrFoundAgainButNeverKeptUnwanted) 
     EXPECT_EQ(Status(), ERoomStatus::Idle);
 }
 
-TEST_F(TRTCServiceTest, TheMicrophoneBelongsToTheRoom) {
+TEST_F(TRTCServiceTest, TheMicrophoneIsOffOnTheWayInAndOut) {
     auto open = [&] {
         bool isOpen = false;
         voice->SetOpen(true, 1, [&](bool success) { isOpen = success; });
@@ -184,11 +184,8 @@ TEST_F(TRTCServiceTest, TheMicrophoneBelongsToTheRoom) {
     Ask("-");
     EXPECT_FALSE(host.MicrophoneOn() || open());
 
-    auto room = Room("C");
-    room.IsMicOn = true;
-    voice->EnterTRTC(room, nullptr);
-    StepFrames(5);
-    EXPECT_TRUE(host.MicrophoneOn());
+    Enter("C");
+    EXPECT_TRUE(open());
     Ask("-");
     EXPECT_FALSE(host.MicrophoneOn());
     EXPECT_EQ(world.host.calls.Calls("enableMicrophone").back().arguments[1], HostValue(1));

@@ -99,6 +99,7 @@ public:
 
     // FightMessages.cpp
     void SetMicrophone(Seat seat, bool on);
+    bool IsMicrophoneOn(Seat seat) const { return _members[seat].microphoneOn; }
     // Sends what is waiting first, even when it then refuses.
     Json Snapshot();
     // For the user to hear, as the seat's voice or else as the server's, until the phase ends.

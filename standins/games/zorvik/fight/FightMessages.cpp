@@ -25,7 +25,10 @@ Json RowsOf(const CardTable& table) {
 
 void Fight::SetMicrophone(Seat seat, bool on) {
     if (IsOver() || (_phase == Phase::Singing && seat == _snippets.singer)) return;
-    if (std::exchange(_members[seat].microphoneOn, on) != on) TellMembers();
+    auto& member = _members[seat];
+    // Whoever mutes during a singer card stays muted after it.
+    if (!on && member.microphoneBefore) member.microphoneBefore = false;
+    if (std::exchange(member.microphoneOn, on) != on) TellMembers();
 }
 
 Json Fight::Snapshot() {

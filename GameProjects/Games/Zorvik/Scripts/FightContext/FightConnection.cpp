@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/MessageBox/StandardMessageBoxes.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
@@ -8,7 +9,11 @@
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
+#include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
 #include "engine/core/Json.h"
 #include "foundation/TimeHelper.h"
 #include "kit/bridge/app/AppBridgeService.h"
@@ -37,7 +42,25 @@ FightConnection::FightConnection(Held<BaseContext> game) : _game(std::move(game)
         ZorvikFightLog::Error("not find _MAX_DISCONNECT_KEY:", MaxDisconnectKey);
 }
 
+void FightConnection::OpenMicrophone() {
+    auto model = ZorvikFightModel::Ins();
+    auto match = _game->GetModel<MatchModel>();
+    auto& rooms = _game->GetModel<SeatModel>()->Fight();
+    auto voiceRoomId = rooms ? rooms->trtcRoomId : "";
+    auto ask = [] { return Fight::Command<SwitchVoiceCommand>()->Execute(true); };
+    auto tell = [roomId = model->RoomId()](bool isOn) {
+        return Fight::Command<TellVoiceCommand>()->Execute(roomId, isOn);
+    };
+    _microphone =
+        _game->GetService<Microphone>()->Enter({.party = match->MatchId().empty() ? voiceRoomId : match->MatchId(),
+                                                .voiceRoomId = voiceRoomId,
+                                                .noVoiceRoom = Game::Text(LanguageKey::VoiceRoomRefused),
+                                                .askServer = ask,
+                                                .tellServer = tell});
+}
+
 void FightConnection::UnregisterNetListener() {
+    _microphone.Dispose();
     if (_recordNetConnnets.size() > 1) Guard([this] { ReportConnections(); });
     _recordNetConnnets.clear();
     _netListener.Dispose();
@@ -73,6 +96,7 @@ void FightConnection::OnDisconnectedFor(int seconds) {
 
 Task<> FightConnection::GiveUpReconnecting() {
     if (std::exchange(_isReconnectTimeout, true)) co_return;
+    _microphone.Dispose();
     CancelReconnectMsgBox();
     FightManager::Ins()->PauseGame();
     _game->GetService<TIMTBSProcessService>()->SetCurrentId({}, 0);

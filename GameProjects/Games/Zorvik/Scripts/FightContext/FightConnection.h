@@ -5,10 +5,13 @@
 
 namespace Zorvik {
 
-// Watches a fight's connections. While one is lost the player is told, and in the end the fight is given up.
+// Watches a fight's connections. While one is lost the player is told, and in the end the fight is given up. The others
+// may hear the player until then, or until the watch ends.
 class FightConnection : public Shared {
 public:
     explicit FightConnection(Held<BaseContext> game);
+    // For the screen with the microphone's key.
+    void OpenMicrophone();
     // Ends the watch, and reports what it has seen.
     void UnregisterNetListener();
 
@@ -32,6 +35,7 @@ private:
 
     Held<BaseContext> _game;
     Subscriptions _netListener;
+    Subscription _microphone;
     std::vector<RecordNetConnnet> _recordNetConnnets;
     // While the box is open.
     std::optional<CancellationSource> _reconnectMsgBox;

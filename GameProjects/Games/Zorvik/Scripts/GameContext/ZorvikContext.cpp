@@ -13,8 +13,8 @@
 #include "GameLauncher/Model/NetStatusModel.h"
 #include "GameLauncher/Model/OptionModel.h"
 #include "GameLauncher/Model/TRTCModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "GameLauncher/Service/TRTCControlService.h"
-#include "GameLauncher/Service/TRTCService.h"
 #include "GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "Zorvik/Scripts/Config/Tables.h"
@@ -145,6 +145,7 @@ void ZorvikContext::AddRoomServices() {
 
     AddModel<TRTCModel>();
     AddService<TRTCService>();
+    AddService<Microphone>();
     AddService<TRTCControlService>();
 }
 

@@ -5,22 +5,15 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
 #include "engine/tasks/Wait.h"
-#include "foundation/TimeHelper.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
 
 namespace Zorvik {
 
 Held<FightMessageModel> FightMessageModel::Ins() { return Fight::Model<FightMessageModel>(); }
 
-void FightMessageModel::NoteMessage(int msgSeq, int64_t sendTime) {
+void FightMessageModel::NoteMessage(int msgSeq) {
     _newestMsgSeq = msgSeq;
-    if (sendTime < _voiceSwitchTime) _voiceSwitchMsgSeq = msgSeq;
     MessageNoted();
-}
-
-void FightMessageModel::NoteVoiceSwitch() {
-    _voiceSwitchMsgSeq = _newestMsgSeq;
-    _voiceSwitchTime = TimeHelper::TimestampMs();
 }
 
 void FightMessageModel::ReportShown(std::string callbackParams) {

@@ -16,18 +16,13 @@ public:
 
     // The newest that has been handled, shown or not.
     int NewestMsgSeq() const { return _newestMsgSeq; }
-    void NoteMessage(int msgSeq, int64_t sendTime);
+    void NoteMessage(int msgSeq);
     // Also for messages that came as a snapshot.
     Event<> MessageNoted;
     // They go on after this one.
     void ExpectMessagesAfter(int msgSeq);
     // Unless the message after this one comes soon after that time, a snapshot is taken.
     void ExpectNextMessageBy(int msgSeq, int64_t stampMs);
-
-    // The server has taken the player's switch of the microphone: what its messages so far say of that is out of date,
-    // though some are still to come or to be shown.
-    void NoteVoiceSwitch();
-    bool IsFromBeforeVoiceSwitch(int msgSeq) const { return msgSeq <= _voiceSwitchMsgSeq; }
 
     // The last message, from its arrival on.
     const std::optional<IM_GameOverInfo>& GameOverInfo() const { return _gameOverInfo; }
@@ -39,8 +34,7 @@ public:
     void ReportShown(std::string callbackParams);
 
 private:
-    int _newestMsgSeq = 0, _voiceSwitchMsgSeq = -1;
-    int64_t _voiceSwitchTime = 0;
+    int _newestMsgSeq = 0;
     std::optional<IM_GameOverInfo> _gameOverInfo;
     std::string _reportedShow;
 };

@@ -1,4 +1,5 @@
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/Model/ConfigCacheModel.h"
@@ -24,7 +25,13 @@ Held<Kesto::Kit::SaveData::SaveDataService> FightSaveData() {
 
 Held<ZorvikFightModel> ZorvikFightModel::Ins() { return Fight::Model<ZorvikFightModel>(); }
 
-void ZorvikFightModel::OnStart() { LocalSaveData = FightSaveData()->GetData<ZorvikFightLocalSaveData>(SavaDataKey); }
+void ZorvikFightModel::OnStart() {
+    LocalSaveData = FightSaveData()->GetData<ZorvikFightLocalSaveData>(SavaDataKey);
+    Keep(Game::Service<Microphone>()->IsOn().Subscribe([this](bool isOn) {
+        if (SelfPlayerInfo) SelfPlayerInfo->IsVoiceOpen = isOn;
+        IsSelfPlayerVoiceOpen.Set(isOn);
+    }));
+}
 
 void ZorvikFightModel::OnDestroy() {
     for (auto* counter : {&PropNumChangeEvent, &GamePauseEvent, &RankListChangeEvent}) counter->Dispose();
@@ -55,6 +62,7 @@ void ZorvikFightModel::UpdateGameDataInfo(const IM_GameDataInfo& baseInfo) {
     CoverCardTable(baseInfo.cardTable);
     for (auto& entry : baseInfo.basicPlayers)
         ApplyToPlayer(entry.userId, [&](PlayerData& player) { player.SetData(entry); });
+    CheckServersWordOfMicrophone();
 }
 
 std::string ZorvikFightModel::GetCardDesc(ZorvikCardType cardType) const {

@@ -106,9 +106,9 @@ public:
     bool IsCanSelectCard() const { return !SelfPlayerInfo->CurrentCard; }
     // Empties both hands.
     void PlayerDiscard();
-    // As the server last said.
+    // As the game's Microphone is; the own player's flag follows it too.
     Property<bool> IsSelfPlayerVoiceOpen;
-    // These take only states and microphones.
+    // These take only states and the partner's microphone.
     void UpdateMemberChange(const IM_GameDataInfo& baseInfo);
     void UpdatePlayerState(const std::vector<IM_PlayerInfo>& players);
     Property<bool> FirstPlayerIsConnect{true}, SecondPlayerIsConnect{true};
@@ -202,6 +202,7 @@ private:
 
     static void Raise(Property<int64_t>& counter) { counter.Set(counter.Value() + 1); }
     void ApplyToPlayer(int64_t userId, const std::function<void(PlayerData&)>& apply);
+    void CheckServersWordOfMicrophone();
     void MarkForErase(int cardId);
     const Board& BoardOf(PlayRankType rankType) const;
 

@@ -1,6 +1,7 @@
-#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightLog.h"
+#include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/core/Format.h"
 
 namespace Zorvik {
@@ -35,11 +36,16 @@ void ZorvikFightModel::UpdatePlayerState(const std::vector<IM_PlayerInfo>& playe
 void ZorvikFightModel::ApplyToPlayer(int64_t userId, const std::function<void(PlayerData&)>& apply) {
     auto player = GetPlayerData(userId);
     if (!player) return ZorvikFightLog::UserIdError(userId);
-    bool wasVoiceOpen = player->IsVoiceOpen;
     apply(*player);
-    if (player != SelfPlayerInfo) return;
-    if (FightMessageModel::Ins()->IsFromBeforeVoiceSwitch(BaseInfo.msgSeq)) player->IsVoiceOpen = wasVoiceOpen;
-    IsSelfPlayerVoiceOpen.Set(player->IsVoiceOpen);
+    // What the server has heard of the own microphone may be out of date.
+    if (player == SelfPlayerInfo) player->IsVoiceOpen = IsSelfPlayerVoiceOpen.Value();
+}
+
+// During a challenge it has opened the singers' microphones by itself, however they are.
+void ZorvikFightModel::CheckServersWordOfMicrophone() {
+    auto& round = BaseInfo.play.round;
+    if (IsNewGuide || !SelfPlayerInfo || (round && round->progressStage == RoundProgressStage::challenge)) return;
+    Game::Service<Microphone>()->OnServerSays(SelfPlayerInfo->BasicPlayerInfo.voiceStatus == 1);
 }
 
 void ZorvikFightModel::SetNetStatus(bool isOwn, bool isConnect) {

@@ -156,10 +156,12 @@ TEST_F(ZorvikModel, PlayersKeepTheirHandsOutfitsAndProps) {
     EXPECT_NE(model->CardTable[0][1].ResourcesCard, "default_resource_ck");
 
     ExpectError("服务器下发的用户id异常");
-    model->UpdateMemberChange({.basicPlayers = {{.userId = 5},
-                                                {.userId = self, .voiceStatus = 1},
-                                                {.userId = Partner, .state = IM_StateType::Offline}}});
-    EXPECT_TRUE(model->IsSelfPlayerVoiceOpen.Value());
+    model->UpdateMemberChange(
+        {.basicPlayers = {{.userId = 5},
+                          {.userId = self, .voiceStatus = 1},
+                          {.userId = Partner, .state = IM_StateType::Offline, .voiceStatus = 1}}});
+    EXPECT_TRUE(model->MemberPlayerInfo->IsVoiceOpen);
+    EXPECT_FALSE(model->SelfPlayerInfo->IsVoiceOpen) << "the server does not know better than the game";
     EXPECT_EQ(model->MemberPlayerInfo->BasicPlayerInfo.state, IM_StateType::Offline);
     EXPECT_EQ(model->MemberPlayerInfo->CurrentCard->CardId(), 11);
 

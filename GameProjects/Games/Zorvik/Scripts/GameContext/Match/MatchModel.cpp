@@ -1,4 +1,5 @@
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/tasks/Frame.h"
@@ -6,8 +7,20 @@
 
 namespace Zorvik {
 
+void MatchModel::OnStart() {
+    Keep(Context()->GetService<Microphone>()->IsOn().SubscribeChanges([this](bool isOn) {
+        if (FindUser(Game::UserId())) SetUserMicOn(Game::UserId(), isOn);
+    }));
+}
+
 void MatchModel::SetMatchData(PostMatchResponseData data) {
     _matchData = std::move(data);
+    // What the server has heard of the own microphone may be out of date.
+    if (auto* own = FindUser(Game::UserId())) {
+        auto microphone = Context()->GetService<Microphone>();
+        microphone->OnServerSays(own->voiceStatus == 1);
+        own->voiceStatus = microphone->IsOn().Value();
+    }
     _isOutdated = _hasNews;
 }
 

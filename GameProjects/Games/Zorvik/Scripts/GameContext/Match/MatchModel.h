@@ -84,6 +84,7 @@ public:
     void RemoveLoadSaveLoading() { _loading.reset(); }
 
 private:
+    void OnStart() override;
     void OnDestroy() override;
     void Announce(EStatus status);
     UserInMatch* FindUser(int64_t userId);

@@ -37,12 +37,8 @@ std::optional<GameLauncher::EnterRoomParams> SeatRooms::WantedVoiceRoom() const 
     auto& roomId = fight ? fight->trtcRoomId : match->MatchData().trtcRoomId;
     auto& account = fight ? fight->trtcConfig : match->MatchData().trtcConfig;
     if (roomId.empty()) return std::nullopt;
-    return GameLauncher::EnterRoomParams{roomId,
-                                         account.userSig,
-                                         account.sdkAppId,
-                                         listening->AcrConfigStr,
-                                         listening->ScoreConfigStr,
-                                         !fight && match->IsOwnMicOn()};
+    return GameLauncher::EnterRoomParams{roomId, account.userSig, account.sdkAppId, listening->AcrConfigStr,
+                                         listening->ScoreConfigStr};
 }
 
 Task<int> SeatRooms::EnterVoiceRoom() {

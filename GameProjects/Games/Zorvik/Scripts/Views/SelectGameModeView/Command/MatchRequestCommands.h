@@ -48,6 +48,8 @@ private:
 };
 
 class PatchMatchVoiceCommand : public ServerCall<&MatchApiService::PatchVoice, Manners::Changes.Shown()> {};
+// Unseen; Microphone repeats it, with what is true by then.
+class TellMatchVoiceCommand : public ServerCall<&MatchApiService::PatchVoice, Manners::Changes> {};
 // One who is in the room may join it again.
 class PostJoinCommand : public ServerCall<&MatchApiService::PostJoin, Manners::Changes> {
     Task<CommonResult<>> LookUp(std::string matchId) override;

@@ -9,19 +9,17 @@
 namespace Zorvik {
 
 // Queues an ordered message as the frame of its number; false when the frames refuse it. Raises outside a fight.
-bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, int64_t sendTime, TBS::RawData record);
+bool PushFightFrame(ZorvikFightBehavior code, int msgSeq, TBS::RawData record);
 
 template <class TInfo, ZorvikFightBehavior TCode> class FrameMessageCommand : public TIMCommand<TInfo> {
 public:
     static constexpr auto Code = TCode;
 
 protected:
-    static bool Push(const TInfo& info, const TIMServerMessage& envelope) {
-        return PushFightFrame(Code, info.baseInfo.msgSeq, envelope.sendTime, info);
-    }
+    static bool Push(const TInfo& info) { return PushFightFrame(Code, info.baseInfo.msgSeq, info); }
 
 private:
-    void OnMessage(const TInfo& info, const TIMServerMessage& envelope) override { Push(info, envelope); }
+    void OnMessage(const TInfo& info, const TIMServerMessage&) override { Push(info); }
 };
 
 class GameStartCommand : public FrameMessageCommand<IM_GameStartInfo, ZorvikFightBehavior::GameStart> {};
@@ -42,19 +40,19 @@ class DyingCommand : public FrameMessageCommand<IM_DyingInfo, ZorvikFightBehavio
 // The end, a pause and what ends it also act at once, whatever frames are still waiting.
 
 class GameOverCommand : public FrameMessageCommand<IM_GameOverInfo, ZorvikFightBehavior::GameOver> {
-    void OnMessage(const IM_GameOverInfo& info, const TIMServerMessage& envelope) override;
+    void OnMessage(const IM_GameOverInfo& info, const TIMServerMessage&) override;
 };
 
 class GamePauseCommand : public FrameMessageCommand<IM_GamePauseInfo, ZorvikFightBehavior::GamePause> {
-    void OnMessage(const IM_GamePauseInfo& info, const TIMServerMessage& envelope) override;
+    void OnMessage(const IM_GamePauseInfo& info, const TIMServerMessage&) override;
 };
 
 class GameContinueCommand : public FrameMessageCommand<IM_GameContinueInfo, ZorvikFightBehavior::GameContinue> {
-    void OnMessage(const IM_GameContinueInfo& info, const TIMServerMessage& envelope) override;
+    void OnMessage(const IM_GameContinueInfo& info, const TIMServerMessage&) override;
 };
 
 class GameInterruptCommand : public FrameMessageCommand<IM_GameInterruptInfo, ZorvikFightBehavior::GameInterrupt> {
-    void OnMessage(const IM_GameInterruptInfo& info, const TIMServerMessage& envelope) override;
+    void OnMessage(const IM_GameInterruptInfo& info, const TIMServerMessage&) override;
 };
 
 } // namespace Zorvik

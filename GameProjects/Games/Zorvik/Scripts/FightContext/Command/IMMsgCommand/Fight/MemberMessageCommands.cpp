@@ -24,12 +24,7 @@ void MemberChangeCommand::OnMessage(const IM_MemberChangeInfo& change, const TIM
     if (!model || !model->SelfPlayerInfo || model->IsOnSnapshot || change.baseInfo.play.playId != model->PlayId())
         return;
 
-    // The server's view of the own microphone may be late.
-    auto baseInfo = change.baseInfo;
-    for (auto& player : baseInfo.basicPlayers) {
-        if (player.IsSelf()) player.voiceStatus = model->SelfPlayerInfo->IsVoiceOpen;
-    }
-    model->UpdateMemberChange(baseInfo);
+    model->UpdateMemberChange(change.baseInfo);
     FightScreens::RefreshPlayerState();
 }
 

@@ -1,11 +1,11 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "Zorvik/Scripts/FightContext/FightConnection.h"
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
-#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
-#include "foundation/TimeHelper.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -16,12 +16,13 @@ using testing::Contains, testing::HasSubstr;
 
 class FunctionBarTest : public FightFixture {
 protected:
-    // In the voice room, on the key and for the server alike.
+    // On the device, on the key, at the own seat and for the server alike.
     void ExpectMicrophone(bool isOpen) {
         hand.Wait(1);
         EXPECT_EQ(world.host.voice.MicrophoneOn(), isOpen);
         EXPECT_EQ(FightScreens::Bar()->View()->Open->ActiveSelf(), isOpen);
-        EXPECT_EQ(Model()->IsSelfPlayerVoiceOpen.Value(), isOpen);
+        EXPECT_EQ(Model()->SelfPlayerInfo->IsVoiceOpen, isOpen);
+        EXPECT_EQ(Server().IsMicrophoneOn(Server().UserSeat()), isOpen);
     }
 };
 
@@ -89,64 +90,92 @@ TEST_F(FunctionBarTest, ALateAnswerNeitherHidesNorUndoesASwitch) {
     EXPECT_FALSE(world.host.voice.MicrophoneOn());
 }
 
-TEST_F(FunctionBarTest, AMessageFromBeforeTheSwitchDoesNotUndoIt) {
+TEST_F(FunctionBarTest, WhatTheServerSaysTurnsNoKeyAndIsPutRight) {
     EnterFight();
     auto shownLate = Model()->BaseInfo;
     hand.Tap("Btn_Microphone");
     ExpectMicrophone(true);
+    size_t requests = Requests("player/voice").size();
     Model()->UpdateGameDataInfo(shownLate);
-    Model()->UpdatePlayerState({Model()->SelfPlayerInfo->PlayerInfo});
     ExpectMicrophone(true);
-
-    ++shownLate.msgSeq;
-    Model()->UpdateGameDataInfo(shownLate);
-    ExpectMicrophone(false);
+    EXPECT_EQ(Requests("player/voice").size(), requests + 1);
 }
 
-TEST_F(FunctionBarTest, AMessageThatWasSentBeforeTheSwitchDoesNotUndoItHoweverLateItComes) {
-    EnterFight("101", false);
-    auto& deliveries = world.server.rooms.deliveries;
-    deliveries.Inject("OSTREL_ZORVIK_PICKED_CARD", {.held = true}, 1);
-    hand.WaitUntil([&] { return deliveries.HeldCount() == 1; }, "the partner has not picked", 30);
-    hand.Wait(0.2);
-    hand.Tap("Btn_Microphone");
-    ExpectMicrophone(true);
-    deliveries.ReleaseHeld();
-    WaitUntilAtRest();
-    ExpectMicrophone(true);
-}
-
-TEST_F(FunctionBarTest, AMessageThatCrossesTheRequestToSwitchDoesNotUndoIt) {
+TEST_F(FunctionBarTest, WhoMutesIsNotHeardWhateverBecomesOfTheRequest) {
     EnterFight();
-    world.server.replies.Inject("/v3/api/zorvik/player/voice", {.lateSeconds = 1}, 1);
-    auto crossing = Model()->BaseInfo;
     hand.Tap("Btn_Microphone");
-    hand.Wait(0.5);
-    int64_t sent = TimeHelper::TimestampMs();
-    hand.Wait(1);
-    FightMessageModel::Ins()->NoteMessage(++crossing.msgSeq, sent);
-    Model()->UpdateGameDataInfo(crossing);
     ExpectMicrophone(true);
-
+    AllowError("SwitchVoiceCommand");
+    world.server.Fail("/v3/api/zorvik/player/voice", {500, "Out of order"}, 2);
     hand.Tap("Btn_Microphone");
-    hand.Wait(1);
-    world.host.answers.Inject("enableMicrophone", {.lateSeconds = 1}, 1);
-    hand.Tap("Btn_Microphone");
-    hand.Wait(0.5);
-    Model()->UpdateGameDataInfo(crossing);
-    ExpectMicrophone(true);
+    EXPECT_FALSE(world.host.voice.MicrophoneOn());
+    hand.Wait(10);
+    ExpectMicrophone(false);
 }
 
 TEST_F(FunctionBarTest, NoMessageOpensTheMicrophoneBeforeThePlayerIsTold) {
     Say("zorvik deal singer");
     EnterFight();
     PlayUntil([&] { return Server().CurrentPhase() == Phase::SingerCard; });
-    hand.WaitUntil([] { return Model()->IsSelfPlayerVoiceOpen.Value(); }, "the server has not announced the singing");
+    hand.WaitUntil([] { return Model()->SelfPlayerInfo->BasicPlayerInfo.voiceStatus == 1; },
+                   "the server has not announced the singing");
     hand.Wait(3);
     ASSERT_FALSE(Server().HasPhaseStarted());
     EXPECT_FALSE(world.host.voice.MicrophoneOn());
     hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::MicOpenedToSing); }, "the player is not told", 15);
     ExpectMicrophone(true);
+}
+
+TEST_F(FunctionBarTest, WhoMutesDuringASingerCardStaysMutedAfterIt) {
+    Say("zorvik deal singer");
+    EnterFight();
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(true);
+    PlayUntil(Phase::SingerCard);
+    hand.Wait(1);
+    hand.Tap("Btn_Microphone");
+    ExpectMicrophone(false);
+    auto lookIntoAnotherApp = [this] {
+        world.host.SetFocus(false);
+        hand.Wait(0.2);
+        world.host.SetFocus(true);
+        hand.Wait(2);
+    };
+    lookIntoAnotherApp();
+    ExpectMicrophone(false);
+    PlayUntil(Phase::Turn);
+    lookIntoAnotherApp();
+    ExpectMicrophone(false);
+}
+
+TEST_F(FunctionBarTest, BackInAFightDuringTheOwnTakeTheMicrophoneIsOnlyBorrowed) {
+    Say("zorvik deal singer");
+    EnterFight();
+    PlayUntil(Phase::SingerCard);
+    Close();
+    BeginStart();
+    WaitForReEntry();
+    hand.WaitUntil([&] { return world.host.voice.MicrophoneOn(); }, "nobody hears the song", 5);
+    ExpectMicrophone(true);
+    PlayUntil([&] { return Server().CurrentPhase() != Phase::SingerCard; });
+    WaitUntilAtRest();
+    ExpectMicrophone(false);
+}
+
+TEST_F(FunctionBarTest, NobodyIsHeardOnceTheFightHasEnded) {
+    std::vector<std::function<void()>> ends{
+        [this] { PlayToTheSettlement(); },
+        [] { FightManager::Ins()->ShowSaved(); },
+        [] { Forget(FightManager::Ins()->Connection()->GiveUpReconnecting()); },
+    };
+    for (auto& end : ends) {
+        EnterFight();
+        hand.Tap("Btn_Microphone");
+        ExpectMicrophone(true);
+        end();
+        EXPECT_FALSE(world.host.voice.MicrophoneOn());
+        Close();
+    }
 }
 
 TEST_F(FunctionBarTest, PropsAreThereInTheOwnTurnToBeDescribedAndArmed) {

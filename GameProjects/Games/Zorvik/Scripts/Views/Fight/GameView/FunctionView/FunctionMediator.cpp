@@ -51,7 +51,7 @@ void FunctionMediator::OnLoaded() {
     _propBtnItems = View()->PropBtnList->GetAllInChildren<PropBtnItem>(Search::IncludeInactive);
     View()->Btn_Setting->OnClick([this] { OnClickSettingBtn(); });
     View()->Btn_Chat->OnClick([this] { Forget(OnClickChatBtn()); });
-    View()->Btn_Microphone->OnClickAwait([this] { return OnClickMicrophoneBtn(); });
+    View()->Btn_Microphone->OnClick([this] { OnClickMicrophoneBtn(); });
     Keep(View()->Btn_ClosePropDescBubble->Clicked.Subscribe([this] { OnClickClosePropDescBtn(); }));
     Keep(model->PropNumChangeEvent.SubscribeChanges([this](int64_t) { RefreshView(true); }));
 
@@ -75,7 +75,6 @@ void FunctionMediator::RefreshView(bool isPropStateChange) {
         FightScreens::Table()->ResetPlayCardGuide();
     }
     View()->PropBtnList->SetActive(MayUseProps(*model));
-    if (model->IsOnSnapshot) RefreshMicrophoneState();
 }
 
 void FunctionMediator::ShowPropDesc(float x, const std::string& propDesc, const std::string& propName) {

@@ -1,7 +1,6 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/SwitchVoiceCommand.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
-#include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
 #include "kit/net/HttpRequestException.h"
 

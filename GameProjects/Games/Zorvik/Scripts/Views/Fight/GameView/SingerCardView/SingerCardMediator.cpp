@@ -102,7 +102,8 @@ Task<> SingerCardMediator::RefreshView(IM_SingerProgressInfo info, CancellationT
 
     double secondsLeft = TimeHelper::MillisecondsUntil(_data.endTime) / 1000.0;
     bool isNewTurn = NoteTurn();
-    if (isShowBroadcastMediator && secondsLeft > 0 && !_isOwnGiveUp) OpenMicrophone(isNewTurn);
+    bool isWon = _recognitionStatus == ERecognitionStatus::Success;
+    if (secondsLeft > 0 && !_isOwnGiveUp && !isWon) OpenMicrophone(isNewTurn);
     View()->FirstPlayer->SetData(model->FirstPlayerInfo->User(), _cardUpdateEvent, Self(), isNewTurn);
     View()->SecondPlayer->SetData(model->SecondPlayerInfo->User(), _cardUpdateEvent, Self(), isNewTurn);
 
@@ -124,16 +125,13 @@ bool SingerCardMediator::NoteTurn() {
     if (_round == model->Round() && _currentChallengePlayerId == model->CurrentChallengePlayerId) return false;
     _round = model->Round();
     _currentChallengePlayerId = model->CurrentChallengePlayerId;
-    _lastChallengeTimestampMs = TimeHelper::TimestampMs();
     return true;
 }
 
 void SingerCardMediator::OpenMicrophone(bool isNewTurn) {
-    auto bar = FightScreens::Bar();
-    if (isNewTurn) return bar->ForceSetMicOn(true);
+    if (isNewTurn) return FightScreens::Bar()->ForceSetMicOn(true);
     // The card has been hidden in between, which has handed the microphone back.
-    bool hasMuted = bar->LastControlMicTimestampMs() >= _lastChallengeTimestampMs && !bar->LastControlMicOn();
-    if (_recognitionStatus == ERecognitionStatus::None && !hasMuted)
+    if (_recognitionStatus == ERecognitionStatus::None)
         _micTimer = After(DelaySyncOpenMicTime, [] { FightScreens::Bar()->ForceSetMicOn(true); });
 }
 

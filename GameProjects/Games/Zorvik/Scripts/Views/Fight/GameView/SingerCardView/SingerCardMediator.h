@@ -17,8 +17,8 @@ public:
     // Ends when the roulette has settled on that singer.
     Task<> PlayRandomSingersTween(int64_t singerId, CancellationToken token, bool isPlayTween);
 
-    // The singing page; the first call since the card was hidden starts listening. The flag is for a live message: it
-    // opens the microphone, and shows a ribbon for a new song, with which the task ends.
+    // The singing page; the first call since the card was hidden opens the microphone and starts listening. The flag is
+    // for a live message: it shows a ribbon for a new song, with which the task ends.
     Task<> RefreshView(IM_SingerProgressInfo info, CancellationToken token, bool isShowBroadcastMediator);
     // Who has sung the last song, else the most, else the first player. To be asked before SetResult.
     int64_t GetSuccessUserId() const;
@@ -55,9 +55,9 @@ private:
     Held<IM_SingerCardUpdateEvent> _cardUpdateEvent;
     bool _isOwnGiveUp = false;
     size_t _tipIndex = 0;
-    // The challenge seen last, and since when.
+    // The challenge seen last.
     int _round = 0;
-    int64_t _currentChallengePlayerId = 0, _lastChallengeTimestampMs = 0;
+    int64_t _currentChallengePlayerId = 0;
 
     ERecognitionStatus _recognitionStatus = ERecognitionStatus::None;
     // From the start of one pass of the host's recognition until it is told to stop.

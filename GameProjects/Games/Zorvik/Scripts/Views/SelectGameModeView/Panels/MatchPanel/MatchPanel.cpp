@@ -1,8 +1,10 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
+#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameLauncher/Model/NetStatusModel.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
@@ -37,14 +39,18 @@ void MatchPanel::Init(Held<SelectGameModeMediator> screen) {
 void MatchPanel::InitKeys() {
     for (auto key : {MatchBtn, NotReadyMatchBtn}) key->OnClickAwait([this] { return _screen->OnMatchButtonClick(); });
     CancelMatchBtn->OnClickAwait([this] { return _screen->BackToTeamUp(); });
-    MicOnBtn->OnClickAwait([this] { return SetMicStatus(false); });
-    MicOffBtn->OnClickAwait([this] { return SetMicStatus(true); });
+    for (auto key : {MicOnBtn, MicOffBtn}) key->OnClick([] { Game::Service<Microphone>()->Switch(); });
 }
 
 void MatchPanel::Watch() {
     auto model = Model();
     _watches += model->Status.SubscribeChanges([this](auto status) { OnMatchStatusChanged(status); });
     _watches += model->UserMicOnChanged.Subscribe([this] { UpdateRoom(); });
+    _watches += Game::Service<Microphone>()->IsOn().SubscribeChanges([this](bool) { TellPartnerOfMicrophone(); });
+    // What has been said while the voice room was out of reach is lost.
+    _watches += Game::Command<AddTRTCStatusChangedEvent>()->Execute([this](int status) {
+        if (status == TRTCStatus::Connected) TellPartnerOfMicrophone();
+    });
     _watches += model->MemberPrepareChanged.Subscribe([this] {
         // The news that somebody has joined was lost, or is still on its way.
         if (IsTeamUp() && !Model()->GetMatchUserData(EMatchSeat::Member)) Forget(SyncMatch());
@@ -65,12 +71,13 @@ void MatchPanel::Watch() {
 
 void MatchPanel::Stop() {
     _watches.Dispose();
-    for (auto* timer : {&_matchClock, &_connectionCheck, &_waitLimit}) timer->Dispose();
+    for (auto* held : {&_matchClock, &_connectionCheck, &_waitLimit, &_microphone}) held->Dispose();
     if (auto model = Model()) model->RemoveLoadSaveLoading();
 }
 
 void MatchPanel::SetDataWithUpdateView() {
     auto model = Model();
+    OpenMicrophone();
     bool isInRoom = IsTeamUp() || IsMatch();
     auto group = GetOrAdd<CanvasGroup>();
     group->SetAlpha(isInRoom);

@@ -46,8 +46,7 @@ public:
     void OnConnectionLost();
 
     bool IsMicOn() const { return Model()->IsOwnMicOn(); }
-    // Tells the server, then the host app, then the partner. After a failure all is as it was.
-    Task<> SetMicStatus(bool isOn);
+    void SetMicStatus(bool isOn);
 
     // Both cover the screen until the fight or the server's refusal comes, and give the room up when neither does.
     // The first is for a team. The second greets a stranger, and ends with its fanfare.
@@ -71,7 +70,8 @@ private:
     void OnMatchStatusChanged(MatchModel::EStatus status);
 
     // MatchPanelVoice.cpp
-    Task<bool> EnterTeamTrtcRoom();
+    void OpenMicrophone();
+    void TellPartnerOfMicrophone();
     void OnVoiceMessage(int cmdId, const std::string& data);
 
     // MatchPanelEntry.cpp
@@ -96,7 +96,9 @@ private:
     bool _isVoiceRefused = false;
     bool _isOfferOpen = false;
     Subscriptions _watches;
-    Subscription _matchClock, _connectionCheck, _waitLimit;
+    Subscription _matchClock, _connectionCheck, _waitLimit, _microphone;
+    // Whose microphone that is.
+    std::string _microphoneRoom;
 };
 
 } // namespace Zorvik

@@ -439,12 +439,30 @@ TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBe
     EXPECT_TRUE(Model()->IsOwnMicOn());
 }
 
-TEST_F(TeamRoomTest, WithoutTheVoiceRoomTheServerIsNotLeftBelievingInTheMicrophone) {
+TEST_F(TeamRoomTest, WithoutTheVoiceRoomTheMicrophonesKeySaysWhy) {
     world.host.voice.refusesToConnect = true;
     OpenRoom();
     Press("MicOffBtn");
-    hand.WaitUntil([&] { return Requests("match/voice").size() == 2; }, "nothing is taken back");
+    SeeToast(LanguageKey::VoiceRoomRefused);
     EXPECT_FALSE(Team()->userMicrophoneOn || Model()->IsOwnMicOn());
+}
+
+TEST_F(TeamRoomTest, TheMicrophoneGoesWithTheTeamWhateverAnOlderReplySays) {
+    GatherTeam();
+    world.server.replies.Inject("/v3/api/zorvik/match/sync", {.held = true}, 1);
+    Forget(Game::Command<MatchSyncCommand>()->Execute(Model()->MatchId(), ESyncAction::status));
+    hand.WaitUntil([&] { return world.server.replies.HeldCount() == 1; }, "the room is not fetched");
+    Press("MicOffBtn");
+    hand.See("MicOnBtn");
+    world.server.replies.ReleaseHeld();
+    hand.Wait(1);
+    hand.See("MicOnBtn", 0);
+    EXPECT_TRUE(Team()->userMicrophoneOn && world.host.voice.MicrophoneOn());
+
+    Press("MatchBtn");
+    ExpectFight();
+    hand.See("Btn_Microphone/Face/Icon", 20);
+    EXPECT_TRUE(world.host.voice.MicrophoneOn());
 }
 
 } // namespace

@@ -1,32 +1,36 @@
-#include "GameLauncher/Command/TRTCCommand/Base/RoomCommands.h"
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
 #include "Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
 
-Task<bool> MatchPanel::EnterTeamTrtcRoom() { co_return co_await Game::Service<SeatRooms>()->EnterVoiceRoom() == 0; }
-
-Task<> MatchPanel::SetMicStatus(bool isOn) {
-    auto token = _screen->RoomToken();
-    auto tellServer = [token, matchId = Model()->MatchId()](bool on) {
-        return Game::Command<PatchMatchVoiceCommand>(token)->Execute(matchId, on);
+// Once for each room, and for none among the levels.
+void MatchPanel::OpenMicrophone() {
+    auto& room = Model()->MatchData();
+    if (std::exchange(_microphoneRoom, room.matchId) == room.matchId) return;
+    if (room.matchId.empty()) return _microphone.Dispose();
+    auto ask = [matchId = room.matchId] { return Game::Command<PatchMatchVoiceCommand>()->Execute(matchId, true); };
+    auto tell = [matchId = room.matchId](bool isOn) {
+        return Game::Command<TellMatchVoiceCommand>()->Execute(matchId, isOn);
     };
-    if (!(co_await tellServer(isOn)).IsSuccess()) co_return;
-    // A match that has come meanwhile is on its way into another voice room.
-    bool isSwitched = !Model()->IsMatched() && co_await EnterTeamTrtcRoom() &&
-                      co_await Game::Command<SetTRTCOpenCommand>(token)->Execute(isOn, 0);
-    token.ThrowIfCancelled();
-    if (!isSwitched) co_return Forget(tellServer(!isOn));
+    _microphone = Game::Service<Microphone>()->Enter({.party = room.matchId,
+                                                      .voiceRoomId = room.trtcRoomId,
+                                                      .noVoiceRoom = Game::Text(LanguageKey::VoiceRoomRefused),
+                                                      .askServer = ask,
+                                                      .tellServer = tell});
+}
 
-    Model()->SetUserMicOn(Game::UserId(), isOn);
-    Game::Command<SendTRTCCustomMsgCommand>()->Execute(TrtcMessaeDefine::MicChangedCmdId,
-                                                       WriteJson(MicChangedMsg{Game::UserId(), isOn}));
+void MatchPanel::SetMicStatus(bool isOn) { Game::Service<Microphone>()->Set(isOn); }
+
+// It is the partner's only news of it.
+void MatchPanel::TellPartnerOfMicrophone() {
+    MicChangedMsg news{Game::UserId(), Game::Service<Microphone>()->IsOn().Value()};
+    Game::Command<SendTRTCCustomMsgCommand>()->Execute(TrtcMessaeDefine::MicChangedCmdId, WriteJson(news));
 }
 
 // Anybody in the voice room can send anything, so only news of the partner is believed.
