@@ -1,6 +1,7 @@
 #include "Tovrin/Moves/GoodPlayer.h"
 #include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
@@ -36,9 +37,18 @@ protected:
             "a message group has its match or battle",
             [=, this] { return world.host.messages.Groups().empty() || hasBattle() || isMatching(); }, 12);
         always("the board's totals, sprites and round are the server's", [this] { return IsBoardTrue(); }, 45);
+        always("the home's rank is the server's", [this] { return IsHomeTrue(); }, 45);
     }
 
     StandIns::TovrinStandIn& Server() { return world.games.Get<StandIns::TovrinStandIn>(); }
+
+    bool IsHomeTrue() {
+        if (!ViewHelper::GetMediator<HomeMediator>() || Game::Model<UserGameModel>()->IsFirstEnter()) return true;
+        auto& shown = Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+        auto rank = StandIns::SongQuiz::Standing::Of(Server().User().season.points);
+        return shown.levelId == rank.levelId && shown.stars == rank.stars &&
+               shown.currentProgressValue == rank.currentProgressValue;
+    }
 
     bool IsBoardTrue() {
         using enum StandIns::SongQuiz::Duel::Phase;

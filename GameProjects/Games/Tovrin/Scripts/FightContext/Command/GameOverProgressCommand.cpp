@@ -6,6 +6,7 @@
 #include "Tovrin/Scripts/Scene/MainSceneView.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
+#include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleAnimData.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/RankSettleView/RankSettleMediator.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -68,7 +69,7 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     auto controller = FightController::Instance();
     if (!controller->FightManager()->IsRunning()) co_return;
     if (FightManager::RoomInfoModel()->IsOtherPlay(frameData.playId)) {
-        Forget(controller->DisposeController(EnumQuitGameReasonType::exitGame));
+        Forget(controller->DisposeController(EnumQuitGameReasonType::exitGame, false));
         co_return;
     }
     if (!controller->ExecuteSwitchState(EnumStateMachineType::FightGameOverProgress)) co_return;
@@ -99,7 +100,10 @@ Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
     if (!change.changedLevels.empty() && !hasRivalLeft) {
         auto rankScreen = co_await Open<RankSettleMediator>();
-        auto rankBefore = Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
+        auto user = Game::Model<UserGameModel>();
+        auto rankBefore = user->SeasonInfo().userSeasonLevel;
+        // The home's next reply may fail, and the next battle must still begin here.
+        user->SetSeasonLevel(RankSettleAnimData(rankBefore, change).LevelAfter());
         co_await Quiet(rankScreen->Show(rankBefore, change, gameResult, Token()));
     }
 

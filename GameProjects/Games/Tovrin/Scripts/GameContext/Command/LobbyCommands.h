@@ -8,10 +8,10 @@ namespace Tovrin {
 
 // The lobby's data. After a failure UserGameModel stays as it was.
 
-// Stores the reply in UserGameModel.
+// Stores the reply in UserGameModel. The home can be used meanwhile.
 class GetUserGameDataCommand : public RequestCommand<void> {
 public:
-    GetUserGameDataCommand() : RequestCommand({.kind = RequestKind::Asks, .overlay = true, .log = true}) {}
+    GetUserGameDataCommand() : RequestCommand(Manners::Asks.Logged()) {}
 
 private:
     Task<CommonResult<>> Request() override;

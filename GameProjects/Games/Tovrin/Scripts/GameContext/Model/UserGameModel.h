@@ -22,6 +22,8 @@ public:
     bool IsNewSeason() const { return _data.isNewSeason > 0; }
     const Tovrin::SeasonInfo& LastSeasonInfo() const { return _data.lastSeasonInfo; }
     const Tovrin::SeasonInfo& SeasonInfo() const { return _data.seasonInfo; }
+    // After a duel, until the home has its next reply.
+    void SetSeasonLevel(UserSeasonLevel level) { _data.seasonInfo.userSeasonLevel = level; }
     // Notes a season of which the server has sent word. False when it has done so before.
     bool AnnounceSeason(int seasonId) { return _announcedSeasons.insert(seasonId).second; }
     const Tovrin::SeasonReward& SeasonReward() const { return _data.seasonReward; }

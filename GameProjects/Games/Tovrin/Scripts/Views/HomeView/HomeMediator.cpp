@@ -76,6 +76,7 @@ void HomeMediator::OnLoaded() {
 void HomeMediator::OnDestroy() {
     if (_dressUp) _dressUp->ClearAudioCache();
     _ticketDescTimer = {};
+    _retry = {};
     _rankMedal = {};
     SubmitClickHideAllBtnEvent();
 }
@@ -124,6 +125,9 @@ Task<> HomeMediator::LoadHomeData(CancellationToken token) {
         co_return Forget(Game::Command<AppErrorShowDialogCommand>()->Execute(Game::Text(LanguageKey::HomeNotLoaded),
                                                                              Game::Text(LanguageKey::Leave)));
     if (hasFailed && !reply.Cancelled) Game::Toast(LanguageKey::HomeNotLoaded);
+    _retry = hasFailed ? Timer::After(_retryPause, [this] { RefreshData(); }) : Subscription();
+    // Each failure may be toasted, so they become rare.
+    _retryPause = hasFailed ? _retryPause * 2 : ShortestRetryPause;
 
     ShowTickets();
     ShowSeason();

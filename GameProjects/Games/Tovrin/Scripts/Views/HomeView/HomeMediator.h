@@ -14,7 +14,7 @@ class RankMedalMediator;
 class HomeMediator : public ScreenOf<HomeView> {
 public:
     // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
-    // toast tells: the last reply goes on showing.
+    // toast tells: the last reply goes on showing, and after a while the server is asked again.
     void RefreshData();
     // Whether the player sees the square, and the last reply that was asked for has come.
     bool IsSettled() const { return IsSquareSeen() && _refresh.Finished(); }
@@ -91,6 +91,10 @@ private:
 
     Task<> _refresh;
     bool _isRefreshDue = false;
+    // In seconds.
+    static constexpr double ShortestRetryPause = 5;
+    double _retryPause = ShortestRetryPause;
+    Subscription _retry;
     Ref<HomeDressUp> _dressUp;
     Held<RankMedalMediator> _rankMedal;
     Subscription _ticketDescTimer;

@@ -1,6 +1,8 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "Tovrin/Scripts/Config/Tables.h"
 #include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
@@ -103,6 +105,7 @@ Task<bool> HomeMediator::IsClientCurrent(CancellationToken token) {
     if (version != ECheckVersionResult::Latest) co_return false;
     if (resource.configId == Game::Model<Tables>()->ConfigId()) co_return true;
     auto tables = co_await Game::Command<LoadAllTablesCommand>(token)->Execute(resource.configId, resource.configUrl);
+    if (!tables.success) Game::ToastText(CommonLanguages::Get(ELanguageKey::NetworkBusy));
     co_return tables.success;
 }
 

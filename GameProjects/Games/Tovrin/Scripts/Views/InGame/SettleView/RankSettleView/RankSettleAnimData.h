@@ -18,6 +18,10 @@ struct RankSettleAnimData {
     RankSettleAnimData(const UserSeasonLevel& before, const IM_PlayerSeasonInfo& change);
 
     const RankMedalLevel& LastLevel() const { return starSteps.empty() ? startLevel : starSteps.back(); }
+    UserSeasonLevel LevelAfter() const {
+        auto& last = LastLevel();
+        return {last.LevelId, last.stars, last.maxStars, items.back().endValue, RankSettleAnimItem::PointsPerStar};
+    }
 
     int changedScore;
     // At least one.
