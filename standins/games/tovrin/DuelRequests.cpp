@@ -67,11 +67,10 @@ void TovrinStandIn::SetMicrophone(const ApiRequest& request, bool on) {
     if (auto* duel = FindDuel(request)) duel->SetMicrophone(on);
 }
 
-// It succeeds for any room, for an error would keep the player in the duel.
 void TovrinStandIn::LeaveRoom(const ApiRequest& request) {
-    if (_matchmaker.RoomId() && _matchmaker.RoomId() == request.Number("roomId", 0)) _matchmaker.Leave();
+    if (_matchmaker.RoomId() && _matchmaker.RoomId() == request.Number("roomId", 0)) return _matchmaker.Leave();
     auto* reason = request.parameters.Find("reason");
-    if (auto* duel = FindDuel(request)) duel->Leave(reason && *reason == "exitGame");
+    DuelOf(request).Leave(reason && *reason == "exitGame");
 }
 
 void TovrinStandIn::LeaveAll() {

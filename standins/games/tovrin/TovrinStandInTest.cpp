@@ -241,7 +241,7 @@ TEST_F(TovrinServerTest, WhoLeavesLosesAndWhoStaysHasTheTicketBack) {
     EXPECT_EQ(NumberAt(Next("MEMBER_CHANGE")["players"].Items().at(0), "member.voiceStatus"), 1);
     world->launcherRequests.emotePosted({10001, 5, std::stoi(roomId)});
     EXPECT_THAT(Next("OSTREL_EMOTE")["resultFileName"].AsText(), MatchesRegex("dice_[1-6].png"));
-    for (int again = 0; again < 2; ++again) EXPECT_EQ(Ask("DELETE", "play", {{"reason", "exitGame"}}).number, 0);
+    for (int number : {0, int(NoSuchPlay)}) EXPECT_EQ(Ask("DELETE", "play", {{"reason", "exitGame"}}).number, number);
     heard.clear();
     EXPECT_EQ(Post("match/check"), Barred);
     Wait(31);

@@ -2,6 +2,7 @@
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "Tovrin/Testing/DuelFixture.h"
 #include "framework/view/ViewHelper.h"
+#include "kit/net/HttpRequestException.h"
 #include "setup/hand/VisibleObjects.h"
 #include <ranges>
 
@@ -134,8 +135,9 @@ TEST_F(TovrinPlay, TheNetworkMayGoAfterAnAnswerOverTheRivalsLinesAndInTheLastRev
 }
 
 TEST_F(TovrinPlay, WhoWasLateAndResyncedPlaysTheNextRound) {
-    // The report of the shown score meets the dead network.
+    // The server never hears that the score has been shown, so that stays for a while.
     AllowError("CommitEventFinishCommand");
+    world.server.Fail("/v3/api/tovrin/event/callback", {Kesto::Kit::Net::HttpErrno::Timeout, "late"}, -1);
     Say("tovrin rival right");
     StartAsRegular();
     FindRival("guide ai");

@@ -1,5 +1,9 @@
+#include "GameLauncher/Common/Loading/LoadingModel.h"
+#include "Tovrin/Scripts/FightContext/Command/GameOverProgressCommand.h"
 #include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/SongQuizMediator.h"
 #include "Tovrin/Testing/DuelFixture.h"
@@ -192,13 +196,15 @@ TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     EXPECT_FALSE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame)));
     EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
 
-    auto first = Controller()->DisposeController(EnumQuitGameReasonType::other);
-    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other)));
+    auto first = Controller()->DisposeController(EnumQuitGameReasonType::exitGame);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame)));
     EXPECT_TRUE(Await(first));
     EXPECT_EQ(Requests("play").size(), 2);
     EXPECT_FALSE(FightManager::SongFightContext());
     EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
 
+    // Whoever leaves is barred for so long.
+    hand.Wait(31);
     Meet("guide");
     Pick();
     AwaitCards();
@@ -206,15 +212,54 @@ TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     EXPECT_FALSE(FightManager::SongFightContext());
 }
 
-TEST_F(DuelTest, ALeaveThatTimesOutIsToastedOnceAndRepeatedLater) {
-    ExpectError("RequestQuitGameCommand");
+TEST_F(DuelTest, WhoLeavesIsNotPutBackAndTheServerIsToldUntilItHasHeard) {
+    Say("tovrin set points 200");
     Begin("guide");
-    world.server.Fail("/v3/api/tovrin/play", {Kesto::Kit::Net::HttpErrno::Timeout, "late"}, 1);
-    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::other)));
-    hand.Wait(2);
-    EXPECT_EQ(Requests("play").size(), 1);
-    hand.Wait(2);
-    EXPECT_EQ(Requests("play").size(), 2);
+    world.server.Fail("/v3/api/tovrin/play", {Kesto::Kit::Net::HttpErrno::Timeout, "late"}, 2);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame)));
+    EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
+    hand.Wait(10);
+    EXPECT_EQ(Requests("play").size(), 3);
+    EXPECT_EQ(Requests("play").back().Text("reason"), "exitGame");
+    EXPECT_EQ(Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel.currentProgressValue, 50)
+        << "the home does not know what it has cost";
+}
+
+TEST_F(DuelTest, ALeaveNeedsNoAnswerOnceTheDuelIsOver) {
+    Begin("guide");
+    world.server.replies.Inject("/v3/api/tovrin/play", {.lateSeconds = 10}, 1);
+    auto leaving = Controller()->DisposeController(EnumQuitGameReasonType::exitGame);
+    hand.Wait(1);
+    EXPECT_TRUE(IsIn(FightSelectSpriteProgress));
+    GameOverProgressCommand::Start({.playId = FightManager::RoomInfoModel()->PlayId()});
+    hand.Wait(0.2);
+    EXPECT_TRUE(leaving.Finished());
+    EXPECT_TRUE(ViewHelper::GetMediator<HomeMediator>());
+    hand.Wait(1);
+    EXPECT_TRUE(Launcher::Model<LoadingModel>()->IsCanClose()) << "the home is covered";
+}
+
+TEST_F(DuelTest, AServerThatHasNoSuchDuelAnyMoreEndsItAtHome) {
+    AllowError("");
+    using Error = StandIns::ApiError;
+    auto expectHome = [&](const std::string& what, double seconds) {
+        hand.WaitUntil([] { return bool(ViewHelper::GetMediator<HomeMediator>()); }, what, seconds);
+        EXPECT_EQ(Toast(), Game::Text(LanguageKey::DuelIsOver));
+    };
+    Begin("guide");
+    world.server.Fail("/v3/api/tovrin/play", Error(HttpErrorCode::RoomNotExist, "gone"), 1);
+    EXPECT_TRUE(Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame)));
+
+    Meet("guide");
+    world.server.Fail("/v3/api/tovrin/selected/sprite", Error(HttpErrorCode::RoomNotExist, "gone"), 1);
+    world.server.Fail("/v3/api/tovrin/sync/play", Error(HttpErrorCode::RoomNotExist, "gone"), 1);
+    Pick();
+    expectHome("a refused pick does not end it", 3);
+
+    Meet("guide");
+    Refuse("sync/play", 3);
+    Controller()->TryReSyncGameConnect();
+    expectHome("three refusals do not end it", 6);
 }
 
 } // namespace Tovrin

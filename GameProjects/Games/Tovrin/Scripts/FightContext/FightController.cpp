@@ -3,9 +3,10 @@
 #include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
-#include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "engine/core/Format.h"
+#include "engine/tasks/Wait.h"
 #include "engine/ui/input/Input.h"
 #include "fightsync/Contexts/ControlCommands.h"
 #include "fightsync/Contexts/PushCommands.h"
@@ -45,20 +46,37 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
     }
 
     Game::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
-    if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
-    bool mayLeave = true;
-    if (isAwaitAsync) mayLeave = (co_await _quitRequest).IsSuccess() || reasonType == EnumQuitGameReasonType::other;
-    // Somebody else may have released it during the wait, and the program's end destroys it.
-    if (events != _orderedMessageProcessor || !FightManager()) co_return true;
-    if (!mayLeave) {
-        Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
-        co_return false;
+    if (isAwaitAsync && reasonType == EnumQuitGameReasonType::exitGame && !FightManager()->IsGameOver()) {
+        bool mayLeave = co_await DoesServerLetGo(reasonType);
+        // Somebody else may have released it during the wait, and the program's end destroys it.
+        if (events != _orderedMessageProcessor || !FightManager()) co_return true;
+        if (!mayLeave) {
+            Log::Error("退出战斗请求异常中断,将停留在游戏中,不返回首页");
+            co_return false;
+        }
+    } else if (reasonType != EnumQuitGameReasonType::cancel) {
+        LeaveRoom(FightManager::RoomInfoModel()->RoomId(), reasonType);
     }
-    // The screens do not wait for the server, which may have to be told once more.
-    if (auto match = Game::Service<MatchService>())
-        Forget(match->DeletePlay(FightManager::RoomInfoModel()->RoomId(), reasonType, _quitRequest));
     ReleaseBattle();
     co_return true;
+}
+
+Task<bool> FightController::DoesServerLetGo(EnumQuitGameReasonType reasonType) {
+    if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
+    auto quit = _quitRequest;
+    // The battle may be over before the answer is here, and then needs none. The request ends with it.
+    co_await Wait::Until(
+        [quit] {
+            auto battle = FightManager();
+            return quit.Finished() || !battle || !battle->IsRunning() || battle->IsGameOver();
+        },
+        Token());
+    if (!quit.Finished()) {
+        if (auto room = FightManager::RoomInfoModel()) LeaveRoom(room->RoomId(), reasonType);
+        co_return true;
+    }
+    auto answer = co_await quit;
+    co_return answer.IsSuccess();
 }
 
 void FightController::ReleaseBattle() {
@@ -134,22 +152,22 @@ void FightController::HandleErrorOccurredMessage() {
 
 Task<CommonResult<>> FightController::RequestQuitGameCommand(EnumQuitGameReasonType reasonType) {
     AddNoteRecord("QuitGameCommand");
+    auto token = FightManager()->GameOverCancellationToken();
     auto quit =
-        co_await Quiet(FightManager::SongFightContext()->GetCommand<QuitGameCommand>(Token())->Execute(reasonType));
-    // It is cancelled when the game closes, and then nobody waits for the answer.
+        co_await Quiet(FightManager::SongFightContext()->GetCommand<QuitGameCommand>(token)->Execute(reasonType));
+    // It is cancelled when the battle has been released, and then nobody waits for the answer.
     if (!quit.Cancelled && !quit.Value.IsSuccess())
         Log::ErrorWithLastInfo(Format("RequestQuitGameCommand 退出游戏 异常返回或取消, Code:{} Error:{}",
                                       quit.Value.ErrorCode(), quit.Value.Error()));
     co_return quit.Value;
 }
 
-Task<std::optional<SyncPlayResponse>> FightController::RequestSyncGameCommand() {
+Task<CommonResult<SyncPlayResponse>> FightController::RequestSyncGameCommand() {
     AddNoteRecord("SyncPlayStateCommand");
     auto token = FightManager()->CancellationToken();
     auto sync = co_await Quiet(FightManager::SongFightContext()->GetCommand<SyncPlayStateCommand>(token)->Execute());
-    if (sync.Value.IsSuccess()) co_return sync.Value.Value();
-    if (!token.IsCancelled()) Log::Error("SyncPlayStateCommand 异常返回或被取消");
-    co_return std::nullopt;
+    if (!sync.Value.IsSuccess() && !token.IsCancelled()) Log::Error("SyncPlayStateCommand 异常返回或被取消");
+    co_return sync.Value;
 }
 
 void FightController::AddNoteRecord(std::string note) {

@@ -23,9 +23,9 @@ public:
 
     // Starts a battle in the room that has been matched.
     void InitController();
-    // Tells the server, ends the battle, closes its screens and opens the home, unless a new match is being made.
-    // It gives false and the battle goes on when the server could not be told, except for the reason `other`. Without
-    // `isAwaitAsync` all that happens inside the call, whatever the server says.
+    // Ends the battle for this player, and nobody else does: tells the server, closes the screens and opens the home,
+    // unless a new match is being made. All that happens inside the call. Only who gives up a battle that goes on, with
+    // `exitGame` and `isAwaitAsync`, waits for the server; if that refuses, it gives false and the battle goes on.
     Task<bool> DisposeController(EnumQuitGameReasonType reasonType, bool isAwaitAsync = true);
     // False for the present state, and once the battle is over. FightStates.h names the states' parameters.
     bool ExecuteSwitchState(EnumStateMachineType state, const Orbel::Kit::StateMachine::StateParams& param = {});
@@ -73,8 +73,7 @@ public:
     // Makes the event with this id the next one, even if it has run before.
     void RewindGameEvents(int eventId);
     Task<CommonResult<>> RequestQuitGameCommand(EnumQuitGameReasonType reasonType);
-    // The server's snapshot; none after a failure.
-    Task<std::optional<SyncPlayResponse>> RequestSyncGameCommand();
+    Task<CommonResult<SyncPlayResponse>> RequestSyncGameCommand();
 
     // For developers.
 
@@ -92,6 +91,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    Task<bool> DoesServerLetGo(EnumQuitGameReasonType reasonType);
     void ReleaseBattle();
     void HandleEventOrderedMessage(const IM_EventsData& event);
     void HandleErrorOccurredMessage();

@@ -4,6 +4,7 @@
 #include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
+#include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
 #include "Tovrin/Scripts/GameContext/TovrinContext.h"
@@ -112,10 +113,16 @@ Task<> SyncGameProcessor::LeaveIfAsked(Task<EMessageBoxClickType> dialog) {
 }
 
 Task<> SyncGameProcessor::RequestWithRetryAsync(CancellationToken token) {
+    constexpr int PatienceWithRefusals = 3;
+    int refusals = 0;
     for (int attempt = 0; attempt < MaxSyncAttempts; ++attempt) {
         if (attempt > 0) co_await Wait::Seconds(SyncRetrySeconds, token);
-        if (auto snapshot = co_await Attach(FightController::Instance()->RequestSyncGameCommand(), token))
-            co_return co_await OnRequestSyncGame(std::move(*snapshot), token);
+        auto snapshot = co_await Attach(FightController::Instance()->RequestSyncGameCommand(), token);
+        if (snapshot.IsSuccess()) co_return co_await OnRequestSyncGame(snapshot.Value(), token);
+        refusals = snapshot.IsUnanswered() ? 0 : refusals + 1;
+        // A server that says no each time has no more of the battle than one that knows no such room.
+        if (refusals == PatienceWithRefusals || snapshot.ErrorCode() == HttpErrorCode::RoomNotExist)
+            co_return co_await OnRequestSyncGame({}, token);
     }
     GiveUp();
 }

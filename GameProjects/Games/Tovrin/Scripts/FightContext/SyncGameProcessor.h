@@ -25,7 +25,8 @@ public:
     void Dispose();
     EnumSyncGameType syncGameType() const { return _syncGameType; }
 
-    // Asks for a snapshot once a second until one comes. With `isCheckState` a resync under way is left to it.
+    // Asks for a snapshot once a second until one comes; three refusals in a row end the battle. With `isCheckState` a
+    // resync under way is left to it.
     void TryReSyncGameContinueConnect(bool isCheckState = true);
     // For a game over that is overdue.
     void TryReSyncGameOverConnect() { TryReSyncGameContinueConnect(); }

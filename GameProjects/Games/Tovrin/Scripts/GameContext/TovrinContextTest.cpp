@@ -197,12 +197,12 @@ TEST_F(TovrinFixture, ARoomIsLeftOnceTheServerAnswersAndFailuresAreToastedSeldom
     StandIns::ApiError late(Kesto::Kit::Net::HttpErrno::Timeout, "late");
     world.server.Fail("/v3/api/tovrin/play", late, -1);
     for (int message = 0; message < 5; message++) EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(12));
-    // Now, and after 3, 9, 21 and 45 seconds.
+    // Now, and after 1, 3, 7, 15 and 31 seconds.
     hand.Wait(60);
-    EXPECT_EQ(Requests("play").size(), 5);
+    EXPECT_EQ(Requests("play").size(), 6);
     world.server.Fail("/v3/api/tovrin/play", late, 0);
     hand.Wait(120);
-    EXPECT_EQ(Requests("play").size(), 6);
+    EXPECT_EQ(Requests("play").size(), 7);
 }
 
 TEST_F(TovrinFixture, LeavingMidwayCanBeConfirmedOnlyAfterThreeSeconds) {

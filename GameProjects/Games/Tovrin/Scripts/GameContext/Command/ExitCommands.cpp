@@ -40,8 +40,8 @@ void RefreshLeaveKey(MessageBoxBtnData& key, int secondsLeft) {
 
 } // namespace
 
-void LeaveRoom(int roomId) {
-    if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId));
+void LeaveRoom(int roomId, EnumQuitGameReasonType reason) {
+    if (auto match = Game::Service<MatchService>()) Forget(match->DeletePlay(roomId, reason));
 }
 
 Task<> CloseBrokenGame() {

@@ -1,13 +1,13 @@
 #pragma once
 #include "GameLauncher/Common/MessageBox/MessageBoxData.h"
-#include "Tovrin/Scripts/TovrinModule.h"
+#include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "framework/mvs/BaseCommand.h"
 #include "framework/mvs/BaseCommandAsync.h"
 
 namespace Tovrin {
 
 // Leaves a matched room, or a play, on the server. Nobody waits for it.
-void LeaveRoom(int roomId);
+void LeaveRoom(int roomId, EnumQuitGameReasonType reason = EnumQuitGameReasonType::other);
 
 // Tells the player that the game cannot go on, and closes it.
 Task<> CloseBrokenGame();

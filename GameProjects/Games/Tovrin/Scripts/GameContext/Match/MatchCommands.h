@@ -25,7 +25,11 @@ class ConfirmMatchCommand
     : public ServerCall<&MatchService::PostMatchConfirm,
                         RequestManners{.kind = RequestKind::Changes, .cancelled = Manners::NoText}> {};
 
-// Leaves the queue. An empty reply is a failure.
+// Leaves a matched room or a play; MatchService::DeletePlay does it once for each room.
+class DeletePlayCommand : public ServerCall<&MatchService::RequestDeletePlay, Manners::Reports> {};
+
+// Leaves the queue. An empty reply is a failure, but a lost one is not: a rival who is found all the same is left
+// again.
 class ExitMatchCommand : public RequestCommand<void> {
 public:
     ExitMatchCommand()
@@ -33,6 +37,7 @@ public:
 
 private:
     Task<CommonResult<>> Request() override;
+    Task<CommonResult<>> LookUp() override { co_return Success(); }
 };
 
 } // namespace Tovrin

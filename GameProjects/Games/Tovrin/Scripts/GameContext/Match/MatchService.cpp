@@ -1,7 +1,7 @@
 #include "Tovrin/Scripts/GameContext/Match/MatchService.h"
 #include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Model/NetStatusModel.h"
-#include "engine/tasks/Wait.h"
+#include "Tovrin/Scripts/GameContext/Match/MatchCommands.h"
+#include "Tovrin/Scripts/GameContext/Model/AppMsgListenerModel.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 
@@ -31,33 +31,19 @@ Task<std::optional<DeleteMatchResponseData>> MatchService::DeleteMatchRequest() 
     return MatchServer()->DELETE<std::optional<DeleteMatchResponseData>>("/v3/api/tovrin/match");
 }
 
-Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason, Task<CommonResult<>> request) {
+Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) {
     // The room's messages go on, and each asks to leave it.
     if (!_roomsBeingLeft.insert(roomId).second) co_return;
     Subscription done([this, roomId] { _roomsBeingLeft.erase(roomId); });
-    auto token = Token();
-    auto isConnected = [network = Context()->GetModel<NetStatusModel>()] {
-        return network->GetIsConnectProperty(ENetChannel::IM)->Value();
-    };
-    if (!request) request = RequestDeletePlay(roomId, reason);
-    // Each failure may be toasted, so they become rare.
-    for (double pause = 3; (co_await request).IsUnanswered(); pause *= 2) {
-        co_await Wait::Seconds(pause, token);
-        co_await Wait::Until(isConnected, token);
-        request = RequestDeletePlay(roomId, reason);
-    }
+    auto left = co_await Context()->GetCommand<DeletePlayCommand>(Token())->Execute(roomId, reason);
+    if (!left.IsSuccess())
+        Log::Warning("MatchService", "DeletePlay errno:", left.ErrorCode(), "message:", left.Error());
+    // A duel that is given up costs points, and the home may have asked before the server heard of it.
+    if (reason == EnumQuitGameReasonType::exitGame) Context()->GetModel<AppMsgListenerModel>()->RefrushHomePage();
 }
 
-Task<CommonResult<>> MatchService::RequestDeletePlay(int roomId, EnumQuitGameReasonType reason) const {
-    try {
-        co_await MatchServer()->DELETE("/v3/api/tovrin/play", {{"roomId", roomId}, {"reason", EnumName(reason)}});
-        co_return Success();
-    } catch (const HttpRequestException& error) {
-        Log::Warning("MatchService", "DeletePlay errno:", error.Errno(), "message:", error.Error());
-        co_return Failure(error);
-    } catch (const HttpOperationCanceledException& error) {
-        co_return Failure(error);
-    }
+Task<> MatchService::RequestDeletePlay(int roomId, EnumQuitGameReasonType reason, CancellationToken token) const {
+    co_await MatchServer()->DELETE("/v3/api/tovrin/play", {{"roomId", roomId}, {"reason", EnumName(reason)}}, token);
 }
 
 Task<> MatchService::RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const {

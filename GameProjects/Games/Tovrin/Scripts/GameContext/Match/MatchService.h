@@ -2,7 +2,6 @@
 #include "Tovrin/Scripts/FightContext/DataStruct/MatchMessages.h"
 #include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchRecords.h"
-#include "framework/mvs/CommonResult.h"
 #include "framework/mvs/ContextItem.h"
 #include <set>
 
@@ -17,18 +16,16 @@ public:
     Task<> PostMatchCheckRequest(CancellationToken token) const;
     Task<std::optional<DeleteMatchResponseData>> PostMatchConfirm(int roomId, CancellationToken token) const;
     Task<std::optional<DeleteMatchResponseData>> DeleteMatchRequest() const;
-    // Leaves a matched room or a play, and asks until the server has answered, for a rival waits there. Its refusal is
-    // only a warning in the log. `request` is a first one that somebody else has made.
-    Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason = EnumQuitGameReasonType::other,
-                      Task<CommonResult<>> request = {});
+    // Leaves a matched room or a play, and tells the server until that has answered, for a rival waits there. Its
+    // refusal is only a warning in the log.
+    Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason = EnumQuitGameReasonType::other);
+    Task<> RequestDeletePlay(int roomId, EnumQuitGameReasonType reason, CancellationToken token) const;
 
     // For testers' tools.
     Task<> RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const;
     Task<IM_MATCHRESULT> RequestReplay(std::string playId, CancellationToken token) const;
 
 private:
-    Task<CommonResult<>> RequestDeletePlay(int roomId, EnumQuitGameReasonType reason) const;
-
     std::set<int> _roomsBeingLeft;
 };
 

@@ -69,7 +69,7 @@ TEST_F(TovrinFixture, TheMatchCommandsTurnFailuresIntoResults) {
     world.host.SetOnline(false);
     EXPECT_EQ(Run<JoinMatchCommand>(0, "id").ErrorCode(), -1);
     EXPECT_EQ(Run<ConfirmMatchCommand>(1).ErrorCode(), -1);
-    EXPECT_FALSE(Run<ExitMatchCommand>().IsSuccess());
+    EXPECT_TRUE(Run<ExitMatchCommand>().IsSuccess()) << "who stops looking is not kept by a lost answer";
     EXPECT_THROW(Run<MatchCheckCommand>(), CancelledError);
 }
 

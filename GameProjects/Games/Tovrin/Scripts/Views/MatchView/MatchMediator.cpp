@@ -1,6 +1,5 @@
 #include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "GameLauncher/Command/IMCommand/IMGroupCommands.h"
-#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "GameLauncher/Model/NetStatusModel.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
@@ -27,13 +26,9 @@ Task<> QuitIMGroup(std::string groupId) {
 }
 
 // The battle starts as soon as the matched room has been joined.
-Task<> LeaveMatchedBattle() {
-    if (auto battle = FightManager::Instance(); !battle || !battle->IsRunning()) co_return;
-    try {
-        co_await Quiet(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other));
-    } catch (const std::exception& error) {
-        Log::Exception(error);
-    }
+void LeaveMatchedBattle() {
+    if (auto battle = FightManager::Instance(); battle && battle->IsRunning())
+        Forget(FightController::Instance()->DisposeController(EnumQuitGameReasonType::other));
 }
 
 bool IsSeasonOver() {
@@ -119,8 +114,7 @@ Task<> MatchMediator::RequestJoinMatch() {
         if (joined.Value.IsSuccess()) co_return ShowMatchTips();
         _match->ResetMatchId();
         int code = joined.Value.ErrorCode();
-        if (code == HttpErrorCode::Punishment || code == HttpErrorCode::TicketsNotEnough)
-            co_return co_await CloseViewAndBack();
+        if (code == HttpErrorCode::Punishment || code == HttpErrorCode::TicketsNotEnough) co_return CloseViewAndBack();
         co_await Wait::Seconds(RetrySeconds, token);
     }
 }
@@ -160,7 +154,7 @@ Task<> MatchMediator::OnClickCancelMatchBtn() {
         Game::Text(LanguageKey::StopLooking), Game::Text(LanguageKey::Cancel), Game::Text(LanguageKey::Ok), Self());
     if (click != EMessageBoxClickType::ClickBtn2) co_return;
     auto exit = co_await Game::Command<ExitMatchCommand>(token)->Execute();
-    if (exit.IsSuccess()) co_await CloseViewAndBack();
+    if (exit.IsSuccess()) CloseViewAndBack();
 }
 
 void MatchMediator::OnMatchFailed(const std::string& reason) {
@@ -169,13 +163,13 @@ void MatchMediator::OnMatchFailed(const std::string& reason) {
         if (_isFound) return;
         Game::Toast(LanguageKey::NobodyIsFree);
     }
-    Forget(CloseViewAndBack());
+    CloseViewAndBack();
 }
 
 void MatchMediator::OnDisconnectDurationChanged(int seconds) {
     if (seconds < DisconnectTimeout) return;
     if (!_isMatchSuccessView)
-        _clock = Timer::After(0, [this] { Forget(GiveUp()); });
+        _clock = Timer::After(0, [this] { GiveUp(); });
     else if (_match->IsShowConfirm() && !_match->IsOwnConfirmed())
         _clock = Timer::After(0, [this] { OnConfirmCountdownEnd(); });
     else
@@ -188,14 +182,11 @@ void MatchMediator::BeginClose() {
     _match->ResetMatchId();
 }
 
-Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
-    if (_isReadyClose) co_return;
-    auto token = Token();
+void MatchMediator::CloseViewAndBack(bool isReturnHome) {
+    if (_isReadyClose) return;
     BeginClose();
     if (isReturnHome) {
-        LoadingHold loading(this);
-        co_await LeaveMatchedBattle();
-        if (token.IsCancelled()) co_return;
+        LeaveMatchedBattle();
         Game::Command<OpenHomeCommand>()->Execute();
     }
     ViewHelper::Remove(Self());
@@ -203,23 +194,22 @@ Task<> MatchMediator::CloseViewAndBack(bool isReturnHome) {
 
 Task<> MatchMediator::GoHomeSoon() {
     co_await Wait::FixedStep(Token());
-    co_await CloseViewAndBack();
+    CloseViewAndBack();
 }
 
-Task<> MatchMediator::GiveUp() {
+void MatchMediator::GiveUp() {
     if (!_isReadyClose) Game::Toast(LanguageKey::NoMatch);
-    return CloseViewAndBack();
+    CloseViewAndBack();
 }
 
-Task<> MatchMediator::ReMatch() {
-    if (_isReadyClose) co_return;
-    auto token = Token();
+void MatchMediator::ReMatch() {
+    if (_isReadyClose) return;
     BeginClose();
     Game::Toast(LanguageKey::NoMatch);
     // Or the battle would open the home as it ends.
     _match->SetIsMatchProcess(true);
-    co_await LeaveMatchedBattle();
-    if (!token.IsCancelled()) Game::Command<OpenMatchViewCommand>()->Execute(false);
+    LeaveMatchedBattle();
+    Game::Command<OpenMatchViewCommand>()->Execute(false);
 }
 
 } // namespace Tovrin

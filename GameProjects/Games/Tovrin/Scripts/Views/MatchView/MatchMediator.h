@@ -12,10 +12,10 @@ namespace Tovrin {
 // fresh screen.
 class MatchMediator : public ScreenOf<MatchView>, public IMediatorAndroidBackPressedEvent {
 public:
-    // Resumes when the screen is gone. Only the first call does anything.
-    Task<> CloseViewAndBack(bool isReturnHome = true);
+    // Only the first call does anything.
+    void CloseViewAndBack(bool isReturnHome = true);
     // Goes home although the user has not asked for it, and so says why.
-    Task<> GiveUp();
+    void GiveUp();
     bool OnAndroidBackPressed() override;
 
     bool IsMatchSuccessView() const { return _isMatchSuccessView; }
@@ -45,7 +45,7 @@ private:
     void BeginClose();
     // For a handler that must first return to its caller.
     Task<> GoHomeSoon();
-    Task<> ReMatch();
+    void ReMatch();
 
     // The confirmation, in MatchMediatorConfirm.cpp.
     Task<> OnMatchSuccess();

@@ -104,20 +104,20 @@ Task<> MatchMediator::OnConfirmCountChanged(int count) {
 
 void MatchMediator::OnCancelMatch() {
     auto& cancel = _match->CancelMatchData();
-    if (!std::ranges::count(cancel.cancelUserId, Game::UserId())) return Forget(ReMatch());
+    if (!std::ranges::count(cancel.cancelUserId, Game::UserId())) return ReMatch();
     Game::Toast(cancel.reason == "ticketNotEnough" ? LanguageKey::NoTicketsLeft : LanguageKey::NoMatch);
-    Forget(CloseViewAndBack());
+    CloseViewAndBack();
 }
 
 void MatchMediator::OnConfirmCountdownEnd() {
     _isCountdownEnd = true;
     if (!_match->IsAddIMGroup().Value()) {
         Log::Error(this, "onConfirmCountdownEnd add IM group failed!");
-        Forget(GiveUp());
+        GiveUp();
     } else if (!_match->IsShowConfirm() || _match->IsConnectIM().Value() || _isClickConfirmBtn) {
         Forget(HandleTimeout());
     } else {
-        Forget(GiveUp());
+        GiveUp();
     }
 }
 
@@ -143,7 +143,7 @@ Task<> MatchMediator::HandleTimeout() {
         // The battle removes this screen once it has caught up.
         co_await Wait::Seconds(SongQuizViewDefines::ReconnectTimeout, token);
     }
-    co_await GiveUp();
+    GiveUp();
 }
 
 // None after any failure.

@@ -1,8 +1,21 @@
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "Tovrin/Scripts/FightContext/FightController.h"
+#include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
 
 namespace Tovrin {
+
+namespace {
+
+// The battle may have ended without a word that has arrived; a snapshot tells.
+Failed AskIfBattleIsGone(Failed failure) {
+    auto controller = FightController::Instance();
+    auto sync = controller ? controller->SyncGameProcessor() : nullptr;
+    if (sync && failure.errorCode == HttpErrorCode::RoomNotExist) sync->TryReSyncGameContinueConnect();
+    return failure;
+}
+
+} // namespace
 
 Task<CommonResult<>> SelectedSpriteCommand::Request(int spriteId, bool isConfirm) {
     auto choice = Context()->GetModel<ChooseCharacterModel>();
@@ -10,6 +23,10 @@ Task<CommonResult<>> SelectedSpriteCommand::Request(int spriteId, bool isConfirm
         *this, FightManager::RoomInfoModel()->RoomId(), choice->SelectSpriteData().playId, spriteId, isConfirm);
     choice->SetSelectedSpriteId(spriteId);
     co_return Success();
+}
+
+Task<Failed> SelectedSpriteCommand::OnFailure(Failed failure, int, bool) {
+    co_return AskIfBattleIsGone(std::move(failure));
 }
 
 Task<CommonResult<>> CommitEventFinishCommand::Request(int64_t, std::string onFinishData) {
@@ -32,10 +49,23 @@ Task<CommonResult<CommitAnswerResponse>> CommitAnswerCommand::Request(int answer
     co_return Success(reply);
 }
 
+Task<Failed> CommitAnswerCommand::OnFailure(Failed failure, int, int64_t) {
+    co_return AskIfBattleIsGone(std::move(failure));
+}
+
 Task<CommonResult<>> QuitGameCommand::Request(EnumQuitGameReasonType reasonType) {
-    if (reasonType != EnumQuitGameReasonType::cancel)
-        co_await CallService<&SongFightService::RequestQuitGame>(*this, FightManager::RoomInfoModel()->RoomId(),
-                                                                 EnumName(reasonType));
+    if (reasonType == EnumQuitGameReasonType::cancel) co_return Success();
+    _roomId = FightManager::RoomInfoModel()->RoomId();
+    try {
+        co_await CallService<&SongFightService::RequestQuitGame>(*this, _roomId, EnumName(reasonType));
+    } catch (const HttpRequestException& refusal) {
+        if (refusal.Errno() != HttpErrorCode::RoomNotExist) throw;
+    }
+    co_return Success();
+}
+
+Task<CommonResult<>> QuitGameCommand::LookUp(EnumQuitGameReasonType reasonType) {
+    LeaveRoom(_roomId, reasonType);
     co_return Success();
 }
 

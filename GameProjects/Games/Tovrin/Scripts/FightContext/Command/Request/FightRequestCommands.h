@@ -7,13 +7,15 @@ namespace Tovrin {
 
 // The battle's requests, made by the fight context: FightManager::SongFightContext()->GetCommand<T>(token).
 
-// Chooses a sprite; with `isConfirm` for good.
+// Chooses a sprite; with `isConfirm` for good. To choose it twice does no harm, so a lost answer is asked for that way.
 class SelectedSpriteCommand : public RequestCommand<void, int, bool> {
 public:
     SelectedSpriteCommand() : RequestCommand({.kind = RequestKind::Changes, .toast = true, .cancelled = ""}) {}
 
 private:
     Task<CommonResult<>> Request(int spriteId, bool isConfirm) override;
+    Task<CommonResult<>> LookUp(int spriteId, bool isConfirm) override { return Request(spriteId, isConfirm); }
+    Task<Failed> OnFailure(Failed failure, int, bool) override;
 };
 
 // No toast: the server goes on without the report after a while.
@@ -65,8 +67,11 @@ public:
 
 private:
     Task<CommonResult<CommitAnswerResponse>> Request(int answerId, int64_t durationTime) override;
+    Task<Failed> OnFailure(Failed failure, int, int64_t) override;
 };
 
+// Leaves a battle that goes on. Only a refusal keeps the player there: one who is in no room any more has left it, and
+// after a lost answer the server is told until it has heard.
 class QuitGameCommand : public RequestCommand<void, EnumQuitGameReasonType> {
 public:
     QuitGameCommand()
@@ -78,6 +83,9 @@ public:
 
 private:
     Task<CommonResult<>> Request(EnumQuitGameReasonType reasonType) override;
+    Task<CommonResult<>> LookUp(EnumQuitGameReasonType reasonType) override;
+
+    int _roomId = 0;
 };
 
 // The snapshot, with the events from the start of the present round.

@@ -65,7 +65,7 @@ void GameOverCommand::OnMessage(const IM_GAMEOVER& over, const TIMServerMessage&
     auto room = FightManager::RoomInfoModel();
     if (auto matching = ViewHelper::GetMediator<MatchMediator>(); matching && (!room || room->PlayId().empty())) {
         Log::Warning("匹配界面收到GameOver消息.");
-        return Forget(matching->GiveUp());
+        return matching->GiveUp();
     }
     if (!FightManager::Instance()->IsRunning()) return;
     if (room->IsOtherPlay(over.playId) || !Resync()->TryBlockedGameOver(over)) GameOverProgressCommand::Start(over);

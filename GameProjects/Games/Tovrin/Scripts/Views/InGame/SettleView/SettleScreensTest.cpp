@@ -1,3 +1,4 @@
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "Tovrin/Scripts/Scene/MainSceneView.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightResultView/FightResultMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
@@ -248,8 +249,7 @@ TEST_F(SettleScreensTest, TheHostMayCloseTheGameInTheMiddleOfThem) {
     EXPECT_TRUE(details.Finished() && result.Finished() && season.Finished());
 }
 
-TEST_F(SettleScreensTest, ADuelEndsThroughAllThreeAndStaysWhileTheServerCannotBeTold) {
-    AllowError("退出");
+TEST_F(SettleScreensTest, ADuelEndsThroughAllThreeAndIsLeftWhateverTheServerSays) {
     Say("tovrin rival wrong");
     Begin("guide");
     Pick();
@@ -267,12 +267,13 @@ TEST_F(SettleScreensTest, ADuelEndsThroughAllThreeAndStaysWhileTheServerCannotBe
     hand.See(std::to_string(Duel().Scores()[Rules::UserSeat].total), 0);
 
     Refuse("play");
+    Refuse("home");
     hand.Tap("Btn_Return");
-    hand.Wait(3);
-    hand.See("FightDetailsView", 0);
-    world.host.PressBack();
-    hand.SeeGone("FightDetailsView");
+    hand.SeeGone("FightDetailsView", 1);
     EXPECT_FALSE(FightManager::Instance()->IsRunning());
+    auto rank = [] { return Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel.stars; };
+    EXPECT_EQ(rank(), 2) << "the next duel begins from here";
+    hand.WaitUntil([&] { return Requests("home").size() == 3; }, "the home does not ask again", 8);
 }
 
 } // namespace Tovrin
