@@ -10,7 +10,10 @@ std::shared_ptr<HostProxy> HostProxy::Create(std::string interface) {
     return {new HostProxy(std::move(interface)), deleteOnMainThread};
 }
 
-void HostProxy::Disconnect() { std::exchange(_handlers, {}); }
+void HostProxy::Disconnect() {
+    _life.Dispose();
+    std::exchange(_handlers, {});
+}
 
 void HostProxy::DisconnectAfter(int seconds) {
     _life = Patience(seconds, [weak = weak_from_this()] {

@@ -101,6 +101,7 @@ TEST_F(InteropTest, AProxyShieldsTheHostFromErrorsAndItsOwnerFromLateCalls) {
 }
 
 TEST_F(InteropTest, WhoeverWaitsForAHostThatKeepsTheCallbackWakesWhenItsLifeEnds) {
+    int running = RunningCoroutines();
     TaskSource<int> source;
     auto answer = source.Task();
     auto kept = HostProxy::Create("test.IListener");
@@ -111,6 +112,7 @@ TEST_F(InteropTest, WhoeverWaitsForAHostThatKeepsTheCallbackWakesWhenItsLifeEnds
     StepSeconds(2);
     EXPECT_EQ(answer.Status(), TaskStatus::Cancelled);
     kept->Invoke("onNumber", {1});
+    EXPECT_EQ(RunningCoroutines(), running);
 }
 
 } // namespace

@@ -1,5 +1,8 @@
 #include "setup/testing/SilentHost.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
+#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
 
 namespace Zorvik {
@@ -69,11 +72,36 @@ TEST_F(SilentHostTest, AShareThatIsSweptAwayCanBeBegunAgain) {
     EXPECT_EQ(world.host.calls.Count("shareRecordImage"), 2);
 }
 
+TEST_F(SilentHostTest, TheGuidesQuestionForTheMicrophoneDoesNotLockTheHome) {
+    BootLauncher();
+    PublishNoNotices();
+    Start();
+    WaitFor<ZorvHomeMediator>();
+    hand.Wait(1);
+    Silence("requestMicPermission");
+    Forget(Game::Command<StartFightNewGuideCommand>()->Execute());
+    hand.Wait(1);
+    EXPECT_FALSE(IsLoading());
+    ExpectFreeScreen();
+}
+
 TEST_F(SilentHostTest, ARoomThatIsNeverAnsweredForDoesNotLockTheLevels) {
     ShowLevels();
     Silence("request");
     hand.Tap("ChallengeModeButton");
     ExpectFreeScreen();
+}
+
+TEST_F(SilentHostTest, AQuestionForTheMicrophoneThatIsSweptAwayIsAskedAnewAndOpensOneRoom) {
+    ShowLevels();
+    Silence("requestMicPermission");
+    hand.Tap("ChallengeModeButton");
+    hand.Wait(20);
+    hand.Tap("ChallengeModeButton");
+    hand.See("MatchBtn");
+    world.host.answers.ReleaseHeld();
+    hand.Wait(3);
+    EXPECT_EQ(Requests("match").size(), 1);
 }
 
 } // namespace

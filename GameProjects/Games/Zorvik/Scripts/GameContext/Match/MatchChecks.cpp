@@ -48,7 +48,7 @@ Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
     try {
         auto versions = co_await Game::Command<GetResourceVersionsCommand>(Token())->Execute(EGameName::Zorvik);
         if (!versions.IsSuccess()) {
-            co_await ShowFailure(versions.AsFailure());
+            Forget(ShowFailure(versions.AsFailure()));
             co_return false;
         }
         auto& [common, game] = versions.Value();

@@ -43,8 +43,9 @@ void SelectGameModeMediator::ShowRefusal(const Failed& failure) {
 
 Task<> SelectGameModeMediator::OpenLevel(const LevelConfigData* level) {
     if (_isOpeningRoom) co_return;
-    auto opening = RaiseFlag(_isOpeningRoom);
+    // The host may never answer for the microphone, and a second tap asks anew.
     if (!co_await Game::Command<CheckEnableTeamUpCommand>(_room.Token())->Execute(level, true, Self())) co_return;
+    auto opening = RaiseFlag(_isOpeningRoom);
     auto room = co_await OpenRoom(level->LevelID, "");
     if (!room.IsSuccess()) ToastRefusal(room.AsFailure());
 }

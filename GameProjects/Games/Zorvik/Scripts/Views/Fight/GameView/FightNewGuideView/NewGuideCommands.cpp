@@ -36,9 +36,14 @@ private:
 } // namespace
 
 Task<bool> StartFightNewGuideCommand::ExecuteCore() {
+    // The home lives on behind the host's question, and who sits down elsewhere meanwhile wants no guide any more.
+    auto home = Game::Model<SeatModel>()->SeatToken();
+    if (!co_await Attach(Game::Command<RequestMicPermissionCommand>(Token())->Execute(), home)) {
+        Log::Error("未获得麦克风权限！新手引导无法开启");
+        co_return false;
+    }
     auto views = PreloadFightViews();
-    // The host may be asking for the microphone, and no spinner should turn behind its question.
-    LoadingHold loading(this, 10);
+    LoadingHold loading(this);
     try {
         co_return co_await Begin();
     } catch (const CancelledError&) {
@@ -53,10 +58,6 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
 
 Task<bool> StartFightNewGuideCommand::Begin() {
     auto token = Token();
-    if (!co_await Game::Command<RequestMicPermissionCommand>(token)->Execute()) {
-        Log::Error("未获得麦克风权限！新手引导无法开启");
-        co_return false;
-    }
     auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
