@@ -113,6 +113,20 @@ TEST_F(PostcardScreens, ACardThatArrivesShowsInTheOpenPostboxWithoutMovingTheOth
     EXPECT_EQ(Collection()->ReceiveMenuBtn->Progress->GetText(), "26");
 }
 
+TEST_F(PostcardScreens, ACardThatArrivesAfterAnotherWasOpenedShowsToo) {
+    StartAtLevel(4);
+    Open();
+    Tap("ReceiveMenuBtn");
+    hand.See("The postbox is empty");
+    Say("quillmarsh postcards 1");
+    Tap("0/Card");
+    Tap("CloseButton");
+    hand.SeeGone("ReceiveList/Content/0/Card/New");
+    Say("quillmarsh postcards 1");
+    hand.See("ReceiveList/Content/0/Card/New");
+    EXPECT_FALSE(Setup::IsVisible("ReceiveList/Content/1/Card/New"));
+}
+
 TEST_F(PostcardScreens, ReceivedCardsComePageByPageAndEachOnce) {
     StartAtLevel(4);
     Say("quillmarsh postcards 45");

@@ -6,7 +6,6 @@
 #include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
-#include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardCommands.h"
 #include "engine/motion/Tweens.h"
 #include "engine/tasks/Timer.h"
@@ -28,11 +27,7 @@ void PostcardMediator::OnLoaded() {
     OnClick(view->SeriesMenuBtn->Btn, [this] { SelectTab(true); });
     OnClick(view->ReceiveMenuBtn->Btn, [this] { SelectTab(false); });
     Keep(DataEventListener::Hander()->Register<UpdatePostcardInfoData>([this](auto&) {
-        if (_isSelectedSeries) Forget(LoadSeries());
-    }));
-    // A card that arrives is announced by the host, and counted for the home.
-    Keep(UserRedModel::Ins()->ReceiveNum.SubscribeChanges([this](int64_t) {
-        if (Visible()) Forget(_isSelectedSeries ? LoadSeries() : LoadReceived());
+        if (_isSelectedSeries) Refresh();
     }));
     Game::SetSmoothScrolling(true);
 }
@@ -52,6 +47,8 @@ void PostcardMediator::Show(int64_t pid) {
     UpdateMenuData(true);
     ReloadSeriesList();
 }
+
+void PostcardMediator::Refresh() { Forget(_isSelectedSeries ? LoadSeries() : LoadReceived()); }
 
 void PostcardMediator::Close() {
     ViewHelper::Remove(Self(), false);
@@ -94,7 +91,7 @@ void PostcardMediator::UpdateMenuData(bool isFirst) {
 void PostcardMediator::ReloadSeriesList() {
     View()->AllMask->SetActive(false);
     SetCurPanel(_isSelectedSeries ? PostcardPanel::LoadingSeries : PostcardPanel::LoadingReceive);
-    Forget(_isSelectedSeries ? LoadSeries() : LoadReceived());
+    Refresh();
 }
 
 Task<> PostcardMediator::LoadSeries() {

@@ -15,6 +15,8 @@ public:
 
     // Above 0 it begins with the received cards, unless the postcard tutorial is pending.
     void Show(int64_t pid);
+    // Fetches the selected tab's list anew. One that is shown stays until then.
+    void Refresh();
     PostcardPanel CurPanel() const { return _curPanel; }
     void SetCurPanel(PostcardPanel panel);
 

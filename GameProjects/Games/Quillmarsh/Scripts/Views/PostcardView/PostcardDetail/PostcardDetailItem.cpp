@@ -38,6 +38,8 @@ Task<> PostcardDetailItem::Load(std::string pictureUrl, Held<HttpReceivedData> r
     ImageLoaderHelper::LoadPicture(_currentStyle->LoadSuccess, _currentStyle->LoadHole, pictureUrl, token,
                                    [picture](bool isThere) { picture.Complete(isThere); });
     bool isFirstOpening = row && row->status == PostcardStatus::Unopened;
+    // At once, for the player may not wait for the song.
+    if (isFirstOpening) row->status = PostcardStatus::Opened;
     if (isFirstOpening && !row->beat.snippetUrl.empty()) co_await PlaySnippet(row->beat.snippetUrl, token);
     bool isThere = co_await Attach(picture.Task(), token);
 
@@ -46,7 +48,6 @@ Task<> PostcardDetailItem::Load(std::string pictureUrl, Held<HttpReceivedData> r
     loadedFinish(isThere);
     if (!isFirstOpening) co_return;
 
-    row->status = PostcardStatus::Opened;
     PlayDrawPostcardAnim();
     bool isCancelled = co_await Kesto::Kit::Extension::TaskExtension::ToTask(_drawEffect, token);
     if (!isCancelled) loadedFinish(isThere);

@@ -14,8 +14,8 @@ public:
     Ref<PostcardStyle> FirstStyle() const { return _card1; }
 
     // Shows a copy, in place of the one before and its loads. `loadedFinish` hears whether the picture came.
-    // With the `row` of a received copy that is still unopened, the face also plays its song, if it has one, sparkles
-    // once all is there, marks the row as opened, and calls back again when the sparkles have gone.
+    // With the `row` of a received copy that is still unopened, it marks the row as opened. The face also plays its
+    // song, if it has one, sparkles once all is there, and calls back again when the sparkles have gone.
     void SetDetailData(const HttpDetailsData& copy, bool isPreview, Held<HttpReceivedData> row = {},
                        std::function<void(bool)> loadedFinish = {});
     // Starts the sparkles afresh.
