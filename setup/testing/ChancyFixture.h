@@ -131,7 +131,7 @@ protected:
 
 private:
     // In seconds.
-    static constexpr double SlowestMood = 20;
+    static constexpr double SlowestMood = 20, LongestSilence = 50;
 
     // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one,
     // and "silent enableMicrophone" a host that is silent for these calls only.
@@ -146,6 +146,8 @@ private:
               "找不到 PropResInfo", "失败: -3", "Errno:  -3", "The network is busy"})
             this->AllowError(text);
         auto words = SplitWords(asked);
+        // A request may be held back for that long, and is asked once more.
+        if (std::string_view(asked) == "silent") hand.extraPatience = LongestSilence;
         if (words.size() > 1)
             world.moods.AddSilence({words.begin() + 1, words.end()}, seed);
         else if (words[0] != "1")
