@@ -39,7 +39,10 @@ Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefi
                                                                       bool isSendDirty) {
     LoadingHold overlay(this);
     try {
-        auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(Token());
+        auto request = Game::Service<ZorvHomeService>()->RequestHome(Token());
+        // As for all that asks, a lost answer alone tells the player nothing.
+        if (IsUnanswered(co_await Attempt(request))) request = Game::Service<ZorvHomeService>()->RequestHome(Token());
+        auto reply = co_await request;
         auto home = Game::Model<ZorvHomeModel>();
         // Before the update, whose subscribers read it.
         home->IsRequestHomeSuccess = true;
