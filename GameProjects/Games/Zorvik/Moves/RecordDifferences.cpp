@@ -30,9 +30,10 @@ std::string RecordDifferences(StandIns::World& world) {
     // Whichever of the two screens was open last.
     int64_t tasksFish = Game::Model<DailyTaskModel>()->DriedFish();
     int64_t shopsFish = Game::Model<ShopModel>()->DriedFish().Value();
+    bool isFishKnown = tasksFish || shopsFish;
     return Difference("room", OwnRoom(), team ? team->matchId : "") + Difference("camp", home.factionId, user.camp) +
            Difference("cat", home.catId, cat) +
-           (shopsFish == user.fish ? "" : Difference("fish", tasksFish, user.fish));
+           (shopsFish == user.fish || !isFishKnown ? "" : Difference("fish", tasksFish, user.fish));
 }
 
 } // namespace Zorvik
