@@ -9,11 +9,10 @@ namespace StandIns {
 // Phrasebook's Japanese there.
 inline Json LanguageTip(const std::string& english, const std::string& chinese, const std::string& korean = {},
                         std::string_view language = "zh-CN") {
-    auto traditional = ToTraditionalCharacters(chinese);
     return Json::Object{{"cn", InLanguage(language == "ja-JP" ? language : "zh-CN", english, chinese)},
                         {"en", english},
-                        {"tw", traditional},
-                        {"hk", traditional},
+                        {"tw", InLanguage("zh-TW", english, chinese)},
+                        {"hk", InLanguage("zh-HK", english, chinese)},
                         {"kr", korean.empty() ? InLanguage("ko-KR", english, chinese) : korean}};
 }
 

@@ -14,6 +14,11 @@ TEST(Phrasebook, GivesJapaneseAndKoreanAndElseTheEnglish) {
     EXPECT_EQ(InLanguage("ja-JP", "Love", "Love"), "Love") << "a word of a song";
 }
 
+TEST(Phrasebook, SpeaksToTaiwanAndHongKongInTheirOwnWords) {
+    EXPECT_EQ(InLanguage("zh-TW", "", "背包里的“舞台”：湿着匹配，网络平局"), "背包裡的「舞台」：濕著配對，網路平手");
+    EXPECT_EQ(InLanguage("zh-HK", "", "背包里的“舞台”：湿着匹配，网络平局"), "背包裏的「舞台」：濕着配對，網絡平手");
+}
+
 TEST(Phrasebook, HasEachPhraseOnceAndKeepsItsGaps) {
     auto gaps = [](std::string_view text) { return std::ranges::count(text, '{'); };
     std::set<std::string_view> seen;

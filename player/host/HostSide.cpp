@@ -78,7 +78,7 @@ void HostSide::ChangeLanguage(HostLanguage language) {
 void HostSide::ShowStatus() {
     auto& game = _host->Game().Value();
     bool runs = _host->State().Value() == GameLayerState::StartGame;
-    auto line = game.empty() ? _host->Say("None is running", "没有游戏在运行")
+    auto line = game.empty() ? _host->Say("No game running", "没有游戏在运行")
                 : runs       ? _host->Say("{} is running", "{} 正在运行")
                              : _host->Say("{} is starting", "{} 正在启动");
     Status->SetText(ReplaceAll(line, "{}", game));

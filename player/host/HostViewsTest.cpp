@@ -135,7 +135,7 @@ TEST_F(HostViewsTest, TheSongPadIsPlayedByTapsAndKeysAndFoldsAway) {
 }
 
 TEST_F(HostViewsTest, RowsArePressedAndATabLeavesTheBarToTheGame) {
-    Play({"host open recharge", "tap HostRow2/Key", "see 160", "host open emotes", "step 0.5", "tap Quick lines",
+    Play({"host open recharge", "tap HostRow2/Key", "see 160", "host open emotes", "step 0.5", "tap Quick chat",
           "step 0.5", "tap So close!", "gone HostSheet", "see HostToast", "back", "gone HostPage"});
 
     host.screen.Open({.title = "Ranks", .kind = StandIns::HostPage::Kind::Tab});

@@ -12,10 +12,10 @@ struct QuickLine {
 };
 
 constexpr QuickLine QuickLines[] = {
-    {"greet", "Hello there!", "你好呀！"},           {"greet", "Go easy on me", "请手下留情"},
-    {"greet", "Ready when you are", "我准备好了"},   {"greet", "One more round?", "再来一局吗？"},
-    {"cheer", "What an ear!", "耳朵真灵！"},         {"cheer", "So close!", "就差一点！"},
-    {"cheer", "You can do it!", "加油，你可以的！"}, {"cheer", "Well played", "打得漂亮"},
+    {"greet", "Hello there!", "你好呀！"},         {"greet", "Go easy on me", "请手下留情"},
+    {"greet", "Ready when you are", "我准备好了"}, {"greet", "One more round?", "再来一局吗？"},
+    {"cheer", "What an ear!", "耳朵真灵！"},       {"cheer", "So close!", "就差一点！"},
+    {"cheer", "You can do it!", "加油，你能行！"}, {"cheer", "Well played", "打得漂亮"},
 };
 
 constexpr std::array<std::pair<const char*, const char*>, 7> BackpackSections{{
@@ -25,7 +25,7 @@ constexpr std::array<std::pair<const char*, const char*>, 7> BackpackSections{{
     {"Treasure chests", "宝箱"},
     {"Relationships", "关系"},
     {"Room backgrounds", "房间背景"},
-    {"Props", "道具"},
+    {"Items", "道具"},
 }};
 
 } // namespace
@@ -39,7 +39,7 @@ void AppPages::OpenLink(const std::string& link) {
 void AppPages::OpenRecharge() {
     auto currency = currencies[_host.Game().Value()];
     std::string money = _host.Say(currency.english, currency.chinese);
-    HostPage page{_host.Say("Recharge", "充值"), _host.Say("Here, it costs nothing.", "在这里，充值不要钱。")};
+    HostPage page{_host.Say("Top up", "充值"), _host.Say("Here, it costs nothing.", "在这里，充值不要钱。")};
     page.rows.push_back({.picture = _host.settings.user.portrait,
                          .title = _host.Say("Your ", "我的") + money,
                          .value = Format("{}", _host.wallet.Gold()),
@@ -94,14 +94,14 @@ void AppPages::OpenEmotes(OnEmote onEmote, OnQuickLine onLine) {
     }
     if (onLine)
         sheet.rows.push_back({.picture = _host.pictures.Address("quick_lines"),
-                              .title = _host.Say("Quick lines", "快捷语"),
+                              .title = _host.Say("Quick chat", "快捷语"),
                               .value = "›",
                               .press = [this, onLine] { OpenQuickLines(onLine); }});
     _host.screen.Open(std::move(sheet));
 }
 
 void AppPages::OpenQuickLines(OnQuickLine onLine) {
-    HostPage sheet{.title = _host.Say("Quick lines", "快捷语"), .kind = HostPage::Kind::Sheet};
+    HostPage sheet{.title = _host.Say("Quick chat", "快捷语"), .kind = HostPage::Kind::Sheet};
     for (auto& line : QuickLines) {
         auto text = _host.Say(line.english, line.chinese);
         sheet.rows.push_back({.title = text, .press = [onLine, text, group = line.group] { onLine(text, group); }});

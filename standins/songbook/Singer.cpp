@@ -16,7 +16,7 @@ std::span<const Singer> Singers() {
         {3, "Biscuit", "饼干", "餅乾", "비스킷", "tabby", 61,
          "voice attack=.035 vibrato=.18 bend=-1.2 noise=.03 noise-pitch=9 volume=.71"},
         // Deep and dark.
-        {4, "Blues", "蓝调", "藍調", "블루스", "grey", 54, "voice attack=.045 vibrato=.28 bend=-1.6 volume=.79"},
+        {4, "Blues", "布鲁斯", "布魯斯", "블루스", "grey", 54, "voice attack=.045 vibrato=.28 bend=-1.6 volume=.79"},
     };
     return singers;
 }

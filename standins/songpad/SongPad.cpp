@@ -54,7 +54,7 @@ std::string SongPad::Line() const {
                                  : _host.Say("Choose a song of this singer, and sing its first eight notes.",
                                              "选一首这位歌手的歌，唱出开头八个音。");
     if (!_take->IsOver())
-        return _host.Say("Sing from memory: is the next note lower, the same or higher? Any key sings the first.",
+        return _host.Say("Sing from memory: is the next note lower, the same or higher? Start with any button.",
                          "凭记忆唱：下一个音是更低、不变，还是更高？按任意键唱第一个音。");
     auto score = std::to_string(_take->Score());
     if (BestScore() > _take->Score()) score += Format(" ({} {})", _host.Say("best", "最高"), BestScore());

@@ -40,7 +40,7 @@ constexpr ChoreCard ChoreCards[] = {
      1,
      "ostrel://charts"},
     {Marsh::Chore::SingInRoom,
-     {"Sing in a room", "去歌房唱一首"},
+     {"Sing in a karaoke room", "去歌房唱一首"},
      {"Your friends are there", "好友都在歌房等你"},
      Marsh::Unlimited10,
      1,
@@ -51,7 +51,7 @@ constexpr ChoreCard ChoreCards[] = {
 Json TaskRow(const Marsh::ChoreProgress& progress, const ApiRequest& request) {
     auto& card = *std::ranges::find(ChoreCards, progress.chore, &ChoreCard::chore);
     Json reward = Json::Object{{"itemId", int(card.reward)}, {"itemType", "prop"}, {"number", card.number}};
-    auto prompt = request.Say("Leave the marsh and go to a room?", "要离开沼泽，前往歌房吗？");
+    auto prompt = request.Say("Leave the marsh for the karaoke room?", "要离开沼泽，前往歌房吗？");
     return Json::Object{{"taskId", int(progress.chore)},
                         {"title", request.Say(card.title.en, card.title.zh)},
                         {"tips", request.Say(card.tips.en, card.tips.zh)},
@@ -101,7 +101,7 @@ Json QuillmarshStandIn::Tasks(const ApiRequest& request) {
     _user.Change([](auto& user) { user.tasks.MarkListed(); });
     Json::Array rows;
     for (auto& progress : _user->tasks.List()) rows.push_back(TaskRow(progress, request));
-    return Json::Object{{"tip", request.Say("New tasks every day at midnight", "任务每天零点刷新")}, {"tasks", rows}};
+    return Json::Object{{"tip", request.Say("New tasks every day at midnight", "任务每天零点更新")}, {"tasks", rows}};
 }
 
 Json QuillmarshStandIn::TaskNotification(const ApiRequest&) {

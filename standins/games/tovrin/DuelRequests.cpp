@@ -27,7 +27,7 @@ void TovrinStandIn::ServeDuels() {
     Serve("DELETE", "player/voice", [this](Request request) { SetMicrophone(request, false); });
     Serve("DELETE", "play", [this](Request request) { LeaveRoom(request); });
     Serve("POST", "replay", [](Request request) {
-        throw ApiError(ApiError::NotFound, request.Say("Duels are not recorded", "对决没有录像"));
+        throw ApiError(ApiError::NotFound, request.Say("Duels are not recorded", "对决没有回放"));
     });
 
     _exits = world.launcherRequests.exited.Subscribe([this](int64_t, const std::string& game) {

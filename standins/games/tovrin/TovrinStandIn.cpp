@@ -13,7 +13,7 @@ TovrinStandIn::TovrinStandIn(World& world) : GameStandIn(world, "Tovrin") {
     AddKey("5 tickets", "5 张门票", "give tickets 5");
     AddCostlyKey("Next season", "下个赛季", "season next");
     AddKey("Rival leaves", "对手离开", "rival leaves");
-    AddKey("Lucky skills", "技能必中", "luck always");
+    AddKey("Lucky skills", "技能必触发", "luck always");
 }
 
 SongQuiz::Duel* TovrinStandIn::CurrentDuel() {

@@ -139,8 +139,9 @@ Task<> ToothParty::Bite(int tooth) {
     auto shutting = Command("playAnimator", {Shut, true});
     Hide(std::span(_match.Pulled()).first(_match.Pulled().size() - 1));
     co_await shutting;
-    Announce(_match.Turn() == Side::User ? _host.Say("Snap! You are bitten", "咔嚓！你被咬了")
-                                         : Format(_host.Say("Snap! {} is bitten", "咔嚓！{} 被咬了"), _rival.nickname));
+    Announce(_match.Turn() == Side::User
+                 ? _host.Say("Snap! You got bitten", "咔嚓！你被咬了")
+                 : Format(_host.Say("Snap! {} got bitten", "咔嚓！{} 被咬了"), _rival.nickname));
     co_await Pause(BittenSeconds);
 }
 
@@ -155,8 +156,8 @@ Task<> ToothParty::Celebrate() {
 }
 
 Task<bool> ToothParty::AskForAnother() {
-    auto result = _match.Turn() == Side::Rival ? _host.Say("You win against {}, {} : {}!", "你赢了 {}，{} : {}！")
-                                               : _host.Say("You lose to {}, {} : {}.", "你输给了 {}，{} : {}。");
+    auto result = _match.Turn() == Side::Rival ? _host.Say("You beat {}, {} : {}!", "你赢了 {}，{} : {}！")
+                                               : _host.Say("You lost to {}, {} : {}.", "你输给了 {}，{} : {}。");
     auto again = std::make_shared<std::optional<bool>>();
     _host.screen.ShowDialog({Format(result, _rival.nickname, _match.Points(Side::User), _match.Points(Side::Rival)),
                              _host.Say("Again", "再来一局"), _host.Say("Leave", "离开"), true},

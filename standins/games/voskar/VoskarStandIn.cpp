@@ -60,7 +60,7 @@ void VoskarStandIn::AddSituations() {
     });
 
     AddKey("New game", "新一局", "game on");
-    AddKey("Only the toy", "只看玩具", "game off");
+    AddKey("Crocodile only", "只看玩具", "game off");
     AddKey("Tooth 1 is sore", "蛀的是 1 号牙", "sore 1");
 }
 

@@ -13,7 +13,7 @@ ZorvikStandIn::ZorvikStandIn(World& world) : GameStandIn(world, CatBand::GameNam
 
     AddCostlyKey("New user", "新用户", "user new");
     AddCostlyKey("Veteran", "老玩家", "user veteran");
-    AddKey("Count a win", "记一场胜利", "win");
+    AddKey("Add a win", "记一场胜利", "win");
     AddKey("Juniper invites", "Juniper 来邀请", "invite");
     AddKey("Partner leaves", "队友离开", "partner leaves");
     AddKey("Slow search", "匹配变慢", "search slow");

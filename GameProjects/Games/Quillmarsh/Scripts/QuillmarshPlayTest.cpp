@@ -96,7 +96,7 @@ TEST_F(Playing, MoreTimeIsBoughtThroughTheAcornShopAndARecharge) {
     StartAtLevel(13, 30, 10);
     StartFromHome();
     hand.See("TimeOverPopupView", 11);
-    TapWhenShown("Play on");
+    TapWhenShown("Keep playing");
     TapWhenShown("Pack1/Btn_Purchase");
     hand.WaitUntil([&] { return world.host.screen.PressRow(1); }, "the recharge page has not opened");
     world.host.screen.ClosePage();
@@ -105,7 +105,7 @@ TEST_F(Playing, MoreTimeIsBoughtThroughTheAcornShopAndARecharge) {
     TapWhenShown("CloseKey");
     hand.SeeGone("PurchaseAcornView");
     EXPECT_EQ(Rules()->GameTimeData.nowTime, 0);
-    TapWhenShown("Play on");
+    TapWhenShown("Keep playing");
     hand.See("00:30");
     Move();
     EXPECT_EQ(LineNumber(), 2);

@@ -51,8 +51,8 @@ void AddStyle(SqlTable& table, int id, const Edition& edition) {
     Json condition = Json::Object{{"Type", "CompleteLevels"}, {"Val", style.passesToOpen}};
     table.Add({{"id", id},
                {"name_cn", name},
-               {"name_tw", ToTraditionalCharacters(style.chinese)},
-               {"name_hk", ToTraditionalCharacters(style.chinese)},
+               {"name_tw", InLanguage("zh-TW", style.english, style.chinese)},
+               {"name_hk", InLanguage("zh-HK", style.english, style.chinese)},
                {"name_en", std::string(style.english)},
                {"weight", (StyleCount + 1 - id) * 10},
                {"is_new", int(style.isNew)},

@@ -16,11 +16,11 @@ struct MatchTip {
 };
 
 constexpr MatchTip MatchTips[] = {
-    {2, "Answer within four seconds for a Perfect", "四秒内答对，就是 Perfect", "4초 안에 맞히면 Perfect!"},
+    {2, "Answer within four seconds for a Perfect", "四秒内答对，就是 Perfect", "4초 안에 맞히면 퍼펙트!"},
     {2, "Right answers in a row build a combo", "连续答对，连击加分", "연속으로 맞히면 콤보 점수가 붙어요"},
     {2, "Later rounds are worth more", "越往后的题，分数越高", "뒤 라운드일수록 점수가 높아요"},
     {1, "Every sprite has a skill of its own", "每只精灵都有自己的技能", "정령마다 고유한 스킬이 있어요"},
-    {1, "Stars bring new sprites to your square", "攒下星星，新精灵会搬来广场", "별을 모으면 새 정령이 광장에 와요"},
+    {1, "Stars bring new sprites to your square", "星星够多，新精灵就会搬来广场", "별을 모으면 새 정령이 광장에 와요"},
     {1, "Headphones help when two songs play at once", "两首歌一起响时，戴耳机更好分辨",
      "두 곡이 겹칠 땐 이어폰이 좋아요"},
 };

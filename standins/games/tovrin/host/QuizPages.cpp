@@ -18,8 +18,8 @@ constexpr RuleInBrief RulesInBrief[] = {
     {"Perfect", "Perfect", "Right within 4 s: 40 points more", "4 秒内答对，再加 40 分"},
     {"Combo", "连击", "10 points for each right answer in a row", "连续答对，每次连击加 10 分"},
     {"Wrong or late", "答错或超时", "Costs 60 points, and ends the combo", "扣 60 分，连击中断"},
-    {"Rank", "段位", "Win +150, draw +50, loss −50; 100 make a star", "胜 +150，平 +50，负 −50；100 分一颗星"},
-    {"Leaving", "中途退出", "Counts as a loss, and bars you for 30 s", "记为失败，30 秒内不能匹配"},
+    {"Rank", "段位", "Win +150, draw +50, loss −50. 100 points = 1 star", "胜 +150，平 +50，负 −50；100 分一颗星"},
+    {"Leaving", "中途退出", "Counts as a loss. No new duel for 30 s", "记为失败，30 秒内不能匹配"},
 };
 
 // By Outcome.
@@ -65,7 +65,7 @@ HostRow QuizPages::RankingRow(int place, const UserRecord& person, int stars) co
 }
 
 void QuizPages::OpenRecord() {
-    HostPage page{.title = Say("Record", "战绩"), .kind = HostPage::Kind::Tab};
+    HostPage page{.title = Say("History", "战绩"), .kind = HostPage::Kind::Tab};
     for (auto& duel : _career->duels) page.rows.push_back(RecordRow(duel));
     if (page.rows.empty())
         page.rows.push_back({.detail = Say("Your duels will be listed here", "打完一场对决，再来看看吧")});
@@ -84,7 +84,7 @@ HostRow QuizPages::RecordRow(const DuelRecord& duel) const {
 
 void QuizPages::OpenTasks() {
     HostPage page{Say("Daily tasks", "每日任务"),
-                  Format(Say("New ones come at midnight. You have {}.", "每天零点刷新。你现在有 {}。"),
+                  Format(Say("New ones come at midnight. You have {}.", "每天零点更新。你现在有 {}。"),
                          TicketsText(_career->tickets.count))};
     for (int task = 0; task < std::ssize(DailyTaskTable); ++task) page.rows.push_back(TaskRow(task));
     _world.host.screen.Open(std::move(page));
@@ -107,7 +107,7 @@ HostRow QuizPages::TaskRow(int task) {
 
 void QuizPages::OpenSeasonReward() {
     auto season = _career->rewardedSeason;
-    HostPage page{Say("Season reward", "赛季奖励"), Say("Nothing is waiting for you.", "暂时没有可以领取的奖励。")};
+    HostPage page{Say("Season reward", "赛季奖励"), Say("No rewards to claim right now.", "暂时没有可以领取的奖励。")};
     auto claim = [this] {
         Claim(&Career::ClaimSeasonReward);
         _world.host.screen.ClosePage();

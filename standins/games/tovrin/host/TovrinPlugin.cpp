@@ -72,7 +72,7 @@ void TovrinPlugin::GetSeasonLevelResource(int levelId, Callback callback) {
 int TovrinPlugin::CheckResVersion(std::string, std::string, std::string, std::string, std::string) {
     auto found = std::exchange(nextCheck, Version::Latest);
     if (found == Version::AppTooOld)
-        _host.screen.ShowDialog({_host.Say("Please update the app to go on duelling.", "请更新应用后再来对决。"),
+        _host.screen.ShowDialog({_host.Say("Please update the app to keep duelling.", "请更新应用后再来对决。"),
                                  _host.Say("OK", "好的"), "", true},
                                 [](bool) {});
     return int(found);

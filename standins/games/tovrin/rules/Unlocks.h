@@ -15,10 +15,10 @@ struct UnlockStep {
 inline constexpr int FirstItems[] = {101, 201};
 
 inline constexpr UnlockStep UnlockSteps[] = {
-    {0, 301, "Note Bunting", "音符彩旗"},      {2, 401, "Bugle Spring", "小号喷泉"},
-    {3, 501, "Chime Sapling", "风铃树苗"},     {4, 202, "Bandstand", "小乐亭"},
-    {5, 701, "Piano Crossing", "琴键斑马线"},  {7, 601, "Drum Cart", "鼓鼓冰车"},
-    {10, 801, "Record Balloon", "唱片热气球"}, {13, 402, "Tuba Fountain", "大号喷泉"},
+    {0, 301, "Note Bunting", "音符彩旗"},      {2, 401, "Bugle Spring", "小喇叭喷泉"},
+    {3, 501, "Chime Sapling", "风铃树苗"},     {4, 202, "Bandstand", "音乐亭"},
+    {5, 701, "Piano Crossing", "琴键斑马线"},  {7, 601, "Drum Cart", "鼓鼓冰淇淋车"},
+    {10, 801, "Record Balloon", "唱片热气球"}, {13, 402, "Tuba Fountain", "大喇叭喷泉"},
     {16, 302, "Lantern Stave", "五线灯笼"},    {20, 502, "Chime Tree", "风铃大树"},
     {26, 203, "Golden Shell", "金色音乐厅"},
 };

@@ -5,8 +5,9 @@
 namespace StandIns::CatBand::Arena {
 namespace {
 
-Json SingerRecord(const Singer& singer) {
-    auto name = LanguageTip(std::string(singer.english), std::string(singer.simplified), std::string(singer.korean));
+Json SingerRecord(const Singer& singer, const std::string& language) {
+    auto name =
+        LanguageTip(std::string(singer.english), std::string(singer.simplified), std::string(singer.korean), language);
     return Json::Object{{"singerId", singer.id}, {"name", name}};
 }
 
@@ -37,7 +38,7 @@ void Fight::OpenSingerCard(Show show) {
     _singerCard = _setList.DrawSinger(_battle);
     for (auto seat : BothSeats) OpenMicrophone(seat);
     Json singers;
-    for (auto& singer : Singers()) singers.Append(SingerRecord(singer));
+    for (auto& singer : Singers()) singers.Append(SingerRecord(singer, pairing.language));
     show.Add("randomSinger", Json::Object{{"singers", singers}}, Shown::Roulette);
     Open(Phase::SingerCard, show, Parameter("G_025"), [this] { EndSingerCard({}, false); });
     TellSingerCard(show);
@@ -49,7 +50,7 @@ void Fight::TellSingerCard(Show show) {
         sungSongs.push_back(Json::Object{{"name", _setList.Title(*song)}, {"userId", IdOf(by)}});
     AddSingerCardUpdate(show);
     Tell("SINGER_PROGRESS", show,
-         Timed(Json::Object{{"singer", SingerRecord(SingerOf(_singerCard.singer))},
+         Timed(Json::Object{{"singer", SingerRecord(SingerOf(_singerCard.singer), pairing.language)},
                             {"successTotalSongNum", _singerCard.needed},
                             {"giveUpUserIds", ThoseWhoGaveUp()},
                             {"playedCard", Json::From(_battle.now.table.cards[_playedCell])},

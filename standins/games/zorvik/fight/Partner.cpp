@@ -79,7 +79,7 @@ void Partner::SuggestPlayingTogether(double lead) {
     if (!_battle.TakesTwo()) return;
     auto say = [&](PartnerTalk::Phrase phrase) { _fight.Later(lead + 1, [this, phrase] { _talk.Say(phrase); }); };
     auto& hands = _battle.now.fighters;
-    if (_fight.CurrentPhase() == Phase::Pick) say({"Let's take two alike!", "选一样的吧！"});
+    if (_fight.CurrentPhase() == Phase::Pick) say({"Let's pick the same card!", "选一样的吧！"});
     if (_fight.CurrentPhase() == Phase::Turn && _seat == Second &&
         hands[First].hand->cardType == hands[Second].hand->cardType)
         say({"Start a line, I'll finish it!", "你先摆一张，\n我来连线！"});

@@ -9,9 +9,9 @@ namespace {
 constexpr int NoEmote = 0;
 
 constexpr PartnerTalk::Phrase Greetings[] = {
-    {"Let's make some noise!", "一起嗨起来！"}, {"Hi! Ready?", "嗨！准备好了吗？"}, {"We've got this", "我们能行"}};
+    {"Let's make some noise!", "一起嗨起来！"}, {"Hi! Ready?", "嗨！\n准备好了吗？"}, {"We've got this", "我们能行"}};
 constexpr PartnerTalk::Phrase AfterCombo[] = {{"What a combo!", "好一个连消！"}, {"Take that!", "接招吧！"}};
-constexpr PartnerTalk::Phrase AfterPerfect[] = {{"Every note!", "一个音都没错！"}, {"Encore!", "再来一首！"}};
+constexpr PartnerTalk::Phrase AfterPerfect[] = {{"Nailed every note!", "一个音都没错！"}, {"Encore!", "再来一首！"}};
 constexpr PartnerTalk::Phrase AfterBlow[] = {{"Ouch!", "好痛！"}, {"Next round is ours", "下回合看我们的"}};
 constexpr PartnerTalk::Phrase Replies[] = {
     {"Ha ha!", "哈哈哈！"}, {"I'm with you", "有我在呢"}, {"Let's go!", "冲呀！"}};

@@ -13,13 +13,14 @@ constexpr int DressUpSection = 0, PropsSection = 6;
 constexpr std::pair<const char*, const char*> HowToPlay[] = {
     {"You and a partner share one bar of HP, and sing a noisy boss off the stage.",
      "你和队友共用一条血量，一起用歌声把吵闹的Boss赶下台。"},
-    {"Each round, you both pick a card and put it on the table. Three alike in a line attack.",
+    {"Each round, you both pick a card and put it on the table. Three alike in a line make an attack.",
      "每回合两人各选一张卡，换到桌面上。三张同类卡连成一线就能进攻。"},
     {"No line to make? Swap your card, or put it where it helps your partner.",
      "连不成线？换一张牌，或者放在能帮到队友的位置。"},
-    {"Sing card: whoever made the line sings a song well.", "唱歌卡：谁连的线谁来唱，唱好一段歌。"},
+    {"Sing card: whoever made the line has to sing one song well.", "唱歌卡：谁连的线谁来唱，唱好一段歌。"},
     {"Challenge card: sing two of three songs well. Either of you may sing.", "挑战卡：三段歌唱好两段，谁来唱都行。"},
-    {"Quiz card: whoever made the line gets two of three questions right.", "猜歌卡：谁连的线谁来答，三题答对两题。"},
+    {"Quiz card: whoever made the line has to get two of three questions right.",
+     "猜歌卡：谁连的线谁来答，三题答对两题。"},
     {"Singer card: both of you sing at once, three songs by one singer.",
      "歌手卡：两人同时唱，唱出同一位歌手的三首歌。"},
     {"Succeed, and the line hits the boss. More lines at once hit harder.",
@@ -27,8 +28,8 @@ constexpr std::pair<const char*, const char*> HowToPlay[] = {
     {"After a round without a hit, the boss strikes you.", "一回合都没打中，Boss就会反击。"},
     {"An eclipse shuffles the lyrics and a blood moon hides them. Every blow is harder then, the boss's too.",
      "月食会打乱歌词，血月会藏起歌词。这时双方的伤害都会提升。"},
-    {"Every cat that you own adds damage, whichever one you wear.", "拥有的每只猫咪都会增加伤害，不用上场也生效。"},
-    {"Camps compete for the most wins of the day. Win once a day, and your cat dances on your camp's stage.",
+    {"Every cat you own adds damage, even when it is not on stage.", "拥有的每只猫咪都会增加伤害，不用上场也生效。"},
+    {"Crews compete for the most wins of the day. Win once a day, and your cat dances on your crew's stage.",
      "阵营每天比谁赢得多。每天赢一场，你的猫咪就能登上阵营的舞台。"},
 };
 
@@ -40,7 +41,7 @@ struct ChatGroup {
 constexpr ChatGroup ChatGroups[] = {
     {"zorvik_cat", "Looking for a partner", "找个队友", 482},
     {"badge_bosses", "Boss tactics", "Boss攻略", 317},
-    {"badge_camp", "Camp talk", "阵营茶话会", 256},
+    {"badge_camp", "Crew talk", "阵营茶话会", 256},
     {"zorvik_ranking", "Up all night", "通宵冲榜", 94},
 };
 
@@ -79,7 +80,7 @@ void ZorvikPages::OpenRecord(std::function<void()> play) {
         _host.screen.ClosePage();
         play();
     };
-    HostPage page{_host.Say("Record", "战绩")};
+    HostPage page{_host.Say("History", "战绩")};
     page.rows.push_back({.picture = _world.settings.user.portrait,
                          .title = _world.settings.user.nickname,
                          .detail = user.pastFights.empty() ? _host.Say("No fights yet", "还没有战绩")
@@ -160,7 +161,7 @@ void ZorvikPages::AddProps(HostPage& page) {
                              .value = Format("× {}", count)});
     };
     add("zorvik_fish", _host.Say("Dried fish", "小鱼干"), _host.Say("From daily tasks", "完成每日任务获得"), user.fish);
-    add("zorvik_diamond", _host.Say("Diamonds", "钻石"), _host.Say("From recharging", "充值获得"),
+    add("zorvik_diamond", _host.Say("Diamonds", "钻石"), _host.Say("From topping up", "充值获得"),
         _world.wallet.Gold());
     for (auto& prop : Props)
         add(prop.picture, _host.Say(prop.english, prop.chinese), _host.Say(prop.englishUse, prop.chineseUse),
@@ -203,7 +204,8 @@ void ZorvikPages::FillChatGroups(HostPage& page) {
 std::string ZorvikPages::LevelName(const std::string& levelId) {
     auto* level = _backstage.Data().FindLevel(levelId);
     if (!level) return levelId;
-    return GameText(level->IsEndless() ? level->Level_Text.at(0) : level->Level_Name);
+    auto name = GameText(level->Level_Name);
+    return level->IsEndless() ? Format("{} · {}", name, GameText(level->Level_Text.at(0))) : name;
 }
 
 std::string ZorvikPages::GameText(const std::string& key) { return _backstage.Data().Text(key, _host.LanguageCode()); }

@@ -17,7 +17,7 @@ public:
     // Marks them as seen.
     void OpenAchievements();
 
-    // "Set 2", or "Survival".
+    // "Set 2", or "All Night · Survival".
     std::string LevelName(const std::string& levelId);
 
 private:

@@ -132,7 +132,7 @@ void ZorvikPlugin::InviteWhenIdle() {
 void ZorvikPlugin::InviteUser() {
     _idling.Dispose();
     auto invitation = _teams.InviteUser();
-    auto message = Format(_host.Say("{} invites you to sing {} together.", "{} 邀请你一起唱{}。"),
+    auto message = Format(_host.Say("{} wants to sing {} with you.", "{} 邀请你一起唱{}。"),
                           _backstage.Person(Juniper().UserId()).user.nickname, _pages.LevelName(invitation.levelId));
     _host.screen.ShowDialog({message, _host.Say("Join", "加入"), _host.Say("Not now", "下次吧"), true},
                             [this, invitation](bool joins) {

@@ -15,8 +15,8 @@ std::vector<Achievement> AchievementsOf(const Profile& user, const Tables& table
     std::vector<Achievement> all{
         {"badge_first_win", "Opening night", "首演告捷", "Win a fight", "赢得1场对局", user.wins, 1},
         {"badge_ten_wins", "Headliner", "压轴主唱", "Win ten fights", "赢得10场对局", user.wins, 10},
-        {"badge_camp", "One of us", "找到组织", "Join a camp", "加入一个阵营", !user.camp.empty(), 1},
-        {"badge_cats", "Quartet", "猫咪四重唱", "Own four cats", "拥有4只猫咪", cats, 4},
+        {"badge_camp", "One of us", "找到组织", "Join a crew", "加入一个阵营", !user.camp.empty(), 1},
+        {"badge_cats", "Quartet", "猫咪四重唱", "Own four cats", "拥有四只猫咪", cats, 4},
         {"badge_bosses", "Peace and quiet", "噪音终结者", "Beat every boss", "击败所有Boss", int(beaten.size()),
          int(bosses.size())},
         {"badge_save", "Da capo", "未完待续", "Finish a saved fight", "读取存档并完成对局", user.savesFinished, 1},

@@ -288,7 +288,7 @@ TEST_F(LyricsFightTest, TheClockWaitsForAPlayerWhoIsAwayAsPlayBeginsOrResumes) {
         EXPECT_EQ(time.nowTime, time.totalTime);
         world.host.SetFocus(true);
         hand.Wait(0.5);
-        hand.Tap("Play on");
+        hand.Tap("Keep playing");
     };
     Controller()->InitController();
     world.host.SetFocus(false);

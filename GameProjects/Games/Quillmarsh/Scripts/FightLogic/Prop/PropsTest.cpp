@@ -242,7 +242,7 @@ TEST_P(PropTipTest, LiesUnderAPauseThatCameBeforeIt) {
     hand.Tap("Leave");
     hand.Wait(0.7);
     hand.See("GameExitPopupView");
-    hand.Tap("Play on");
+    hand.Tap("Keep playing");
     hand.SeeGone("GameExitPopupView");
 }
 

@@ -268,7 +268,7 @@ TEST_F(ZorvikModel, RequestsLeaveOutWhatIsNotGivenAndTellOfRefusals) {
 
 TEST(ZorvikRecords, SnippetsAndResultsReadAsTheScreensShowThem) {
     IM_SingSnippetInfo shuffled{{.name = "Rain", .singers = {"Ann", "", "Bo"}, .lyric = "a\n\n<b>"}, "LX"};
-    EXPECT_EQ(shuffled.snippet.GetSongInfoText(), "Rain-Ann/Bo");
+    EXPECT_EQ(shuffled.snippet.GetSongInfoText(), "Rain - Ann/Bo");
     EXPECT_EQ(shuffled.GetRuleLyricText(),
               "<color=#FF5D89>a</color>\n<color=#64C4FC></color>\n<color=#FF5D89><lt>b></color>\n");
 

@@ -39,7 +39,7 @@ protected:
     }
     void PickCat(const std::string& name) {
         OpenShop();
-        hand.Tap("Props");
+        hand.Tap("Items");
         hand.SeeGone("Hammer");
         TapAndSee(name, "PopupPurchaseItemView");
     }
@@ -65,7 +65,7 @@ TEST_F(ShopScreen, TheTuxIsBoughtAndWorn) {
     EXPECT_TRUE(IsVisible("1_Maestro/Cell/NewTip"));
     TapAndSee("1_Maestro", "Keys/UseButton");
     TapAndSee("Keys/UseButton", "1_Maestro/Cell/TopTip");
-    EXPECT_TRUE(IsVisible("On stage"));
+    EXPECT_TRUE(IsVisible("ComeOnStageButton"));
     EXPECT_FALSE(IsVisible("0_Biscuit/Cell/TopTip"));
 
     world.host.PressBack();
@@ -104,7 +104,8 @@ TEST_F(ShopScreen, TooFewDiamondsLeadToTheRechargeAndQuickTapsBuyOnce) {
     world.host.screen.ClosePage();
     hand.Wait(1);
     hand.Tap("Continue");
-    hand.WaitUntil([&] { return Toast() == "Timed outfits are in your bag"; }, "the user was not told");
+    hand.WaitUntil([&] { return Toast() == "Limited-time outfits are in the wardrobe's bag"; },
+                   "the user was not told");
     EXPECT_FALSE(IsOpen<SkinGalleryMediator>());
     EXPECT_TRUE(IsVisible("BuyWithDiamonds"));
 }

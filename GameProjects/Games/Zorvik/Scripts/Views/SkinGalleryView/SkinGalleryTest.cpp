@@ -47,7 +47,7 @@ TEST_F(GalleryScreen, SwipesAndTabsTurnThePageAndEachKeepsItsSelection) {
     EXPECT_FALSE(IsVisible("LeftBuffUi"));
     hand.Wait(0.4);
     hand.Drag({Vec2{300, 150}, Vec2{310, 520}}, 0.3);
-    hand.See("11_Gilt Singer/Cell/CardWindow/Card/CardNameText");
+    hand.See("11_Gold Singer/Cell/CardWindow/Card/CardNameText");
     EXPECT_EQ(Selected(), "Plain Sing");
 
     hand.Tap("Cats");
@@ -86,7 +86,7 @@ TEST_F(GalleryScreen, DressingUpOffersWhatIsOwnedAndDropsASkinThatHasRunOut) {
     hand.Tap("Use");
     hand.SeeGone("0_Fuzz");
     EXPECT_EQ(Selected(), "Biscuit");
-    EXPECT_TRUE(IsVisible("On stage"));
+    EXPECT_TRUE(IsVisible("ComeOnStageButton"));
 }
 
 TEST_F(GalleryScreen, WhatWasPutOnInTheBackpackShowsAfterwards) {
@@ -127,11 +127,11 @@ TEST_F(GalleryScreen, OnlyACardsOutfitCanBeTakenOff) {
     ExpectError("猫咪皮肤不能取消使用");
     hand.Tap("CancelUseButton");
     hand.Tap("Cards");
-    EXPECT_TRUE(IsVisible("On stage"));
+    EXPECT_TRUE(IsVisible("ComeOnStageButton"));
     hand.Wait(0.3);
     hand.Tap("CancelUseButton");
     hand.WaitUntil([&] { return Toast() == "Taken off"; }, "the user was not told");
-    EXPECT_FALSE(IsVisible("On stage"));
+    EXPECT_FALSE(IsVisible("ComeOnStageButton"));
 }
 
 TEST_F(GalleryScreen, TheTimeLeftIsToldInItsLargestUnits) {

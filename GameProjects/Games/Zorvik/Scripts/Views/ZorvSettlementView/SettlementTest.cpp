@@ -105,7 +105,7 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
     hand.WaitUntil([&] { return !Requests("match").empty(); }, "the partner waits in an open room");
     EXPECT_EQ(Requests("match").back().method, "DELETE");
-    hand.See("Change camp");
+    hand.See("Change crew");
     EXPECT_TRUE(Sound("GameBGM"));
 }
 

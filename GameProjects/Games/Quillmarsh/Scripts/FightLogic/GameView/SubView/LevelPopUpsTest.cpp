@@ -81,7 +81,7 @@ TEST_F(LevelPopUpsTest, OwnedTimeIsUsedBeforeAnyIsBought) {
     EXPECT_FALSE(TimeOver()->Continue.Price->ActiveSelf());
     EXPECT_FALSE(TimeOver()->Skip.ReminderImage->ActiveSelf());
     EXPECT_EQ(TimeOver()->Skip.AcornCostText->GetText(), "150");
-    hand.Tap("Play on");
+    hand.Tap("Keep playing");
     EXPECT_EQ(Rules()->GameTimeData.nowTime, 30);
     EXPECT_EQ(Rules()->GameState(), GameState::Playing);
     EXPECT_EQ(Owned(ItemTypeEnum::AddTime), 119);

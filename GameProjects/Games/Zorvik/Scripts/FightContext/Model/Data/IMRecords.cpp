@@ -31,7 +31,7 @@ std::string IM_SnippetDetailInfo::GetSongInfoText() const {
     if (singers.empty()) return name;
     auto named = singers;
     std::erase(named, "");
-    return name + "-" + Join(named, "/");
+    return name + " - " + Join(named, "/");
 }
 
 std::string IM_SingSnippetInfo::GetRuleTipText() const {

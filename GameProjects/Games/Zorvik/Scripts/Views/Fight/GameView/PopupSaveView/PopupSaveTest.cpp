@@ -54,7 +54,7 @@ TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
     AskToSave();
     hand.See("Waiting 14");
     WaitUntilItGoesOn();
-    EXPECT_EQ(Toast(), "Your partner would rather play on");
+    EXPECT_EQ(Toast(), "Your partner wants to keep playing");
 
     Say("message OSTREL_ZORVIK_CHALLENGE_FINISHED drop");
     Move();
@@ -74,7 +74,7 @@ TEST_F(PopupSaveTest, AnInvitationIsTakenBackOnlyOnceThatIsConfirmed) {
 TEST_F(PopupSaveTest, AnAcceptedSaveLeadsToTheSavedGames) {
     EnterFight();
     Say("zorvik partner saves");
-    hand.See("Refuse 14");
+    hand.See("Decline 14");
     world.host.PressBack();
     TapWhenThere("Agree");
     hand.See("Saved!");
@@ -129,7 +129,7 @@ TEST_F(PopupSaveTest, TheSettingsSwitchOptionsAndLeaveOnlyWhenAskedTwice) {
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 
     hand.Tap("ExitGameBtn");
-    TapWhenThere("Play on");
+    TapWhenThere("Keep playing");
     hand.Wait(1);
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 

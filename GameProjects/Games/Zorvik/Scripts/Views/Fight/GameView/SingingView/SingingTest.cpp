@@ -175,7 +175,7 @@ TEST_F(SingingTest, ARecordIsHandedOverAndAFailedSnippetIsOfferedForPracticeOnce
 
     sung->singStatistics.keepChroma = 1;
     banner->RefreshView(sung, {});
-    hand.See("Rainbow record kept!");
+    hand.See("Rainbow disc kept!");
     EXPECT_EQ(banner->ObtainIcon->GetSprite(), banner->RecordSprites[2]);
 
     hand.Tap("Add to my list");

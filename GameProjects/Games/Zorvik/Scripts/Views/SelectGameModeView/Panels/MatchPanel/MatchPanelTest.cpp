@@ -166,7 +166,7 @@ TEST_F(TeamRoomTest, AnAcceptedOfferMovesScreenAndServerToOneLevel) {
     OpenRoom();
     Disturb("MATCH_CHANGE_INVITE", {.repeats = 1});
     Search("slow");
-    Answer("Stay 8s", "Join");
+    Answer("Not now 8s", "Join");
     hand.WaitUntil([] { return Model()->SelectLevelData()->LevelID != "101"; }, "the level has not changed");
     Press("CancelMatchBtn");
     WaitUntilOn(Screen::TeamUp);
@@ -180,9 +180,9 @@ TEST_F(TeamRoomTest, AnAcceptedOfferMovesScreenAndServerToOneLevel) {
 TEST_F(TeamRoomTest, ATeamMayOfferItselfAgainInTheSameSearch) {
     OpenRoom();
     Search("slow");
-    Answer("Stay 8s", "LeftButton");
+    Answer("Not now 8s", "LeftButton");
     world.server.rooms.SendToUser("OSTREL_ZORVIK_MATCH_CHANGE_INVITE", Json::From(Model()->SwitchMatchLevelData()));
-    hand.See("Stay 8s");
+    hand.See("Not now 8s");
 }
 
 TEST_F(TeamRoomTest, WhatIsBoughtInTheRoomShowsOnItsSeats) {
@@ -195,7 +195,7 @@ TEST_F(TeamRoomTest, WhatIsBoughtInTheRoomShowsOnItsSeats) {
 TEST_F(TeamRoomTest, AnOfferRunsOutAndTheSearchGoesOn) {
     OpenRoom();
     Search("slow");
-    hand.See("Stay 1s", 15);
+    hand.See("Not now 1s", 15);
     WaitUntilClosed<PopupOptionsMediator>();
     hand.See(Game::Text("119"));
     EXPECT_TRUE(Requests("level/change/accept").empty());
@@ -324,7 +324,7 @@ TEST_F(TeamRoomTest, AnEntryOutlastsAShortLossOfTheNetwork) {
 TEST_F(TeamRoomTest, AnInvitationEndsTheSearchAndTheMemberIsTakenIntoTheFight) {
     OpenRoom();
     Search("slow");
-    hand.See("Stay 8s");
+    hand.See("Not now 8s");
     Disturb("MATCH_CHANGE", {.repeats = 1});
     AcceptInvitation();
     EXPECT_FALSE(IsOpen<PopupOptionsMediator>());
