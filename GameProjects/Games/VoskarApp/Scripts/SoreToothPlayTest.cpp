@@ -64,7 +64,7 @@ TEST_F(SoreToothPlayTest, TheModelFollowsTheMatchWhetherTheHostAnswersLaterOrAtO
         EXPECT_TRUE(IsShut());
         Wake();
         PressSoreTooth(7);
-        WaitForLine("You are bitten");
+        WaitForLine("You got bitten");
         EXPECT_TRUE(IsShut());
         EXPECT_EQ(world.host.screen.scoreboard.Value()->seats[1].points, 1);
         WaitForTurn();
