@@ -65,7 +65,7 @@ void Microphone::Want(bool isOn) {
     _isDue = isOn && (_isDue || !_isOn.Value());
     // A consent that comes during a take was asked for before it, unless the take is muted.
     if (_isInTake && (_isMuted || !isOn))
-        _isMuted = !isOn;
+        _isMuted = !isOn && _mayMute;
     else
         _isChosen = isOn;
 }
@@ -99,6 +99,7 @@ void Microphone::OnServerSays(bool isOn) {
 
 void Microphone::Update() {
     if (!Context()) return;
+    auto self = Self();
     bool isOn = IsInPlace() && IsWanted() && IsInVoiceRoom();
     if (isOn != _isOn.Value()) TellHost(isOn);
 
@@ -146,7 +147,7 @@ Task<> Microphone::TellServer() {
     _isTelling = true;
     Subscription done([this] { _isTelling = false; });
     double pause = 2;
-    while (IsInPlace() && _belief != IsAnnounced()) {
+    while (IsInPlace() && (_isAsking || _belief != IsAnnounced())) {
         bool isOn = IsAnnounced(), isAsked = _isAsking;
         _belief.reset();
         auto request = isAsked ? _place->askServer() : _place->tellServer(isOn);

@@ -206,6 +206,16 @@ TEST_F(MicrophoneTest, TheServerIsToldUntilItHasHeard) {
     EXPECT_THAT(NewRequests(), IsEmpty()) << "a room that has been left is told";
 }
 
+TEST_F(MicrophoneTest, WhoMutesAndThinksBetterOfItIsHeardThoughTheServerMissedBoth) {
+    microphone->Switch();
+    serversAnswer = lost;
+    microphone->Switch();
+    microphone->OnServerSays(true);
+    serversAnswer = Success();
+    microphone->Switch();
+    EXPECT_TRUE(IsOn());
+}
+
 TEST_F(MicrophoneTest, TheServersWordTurnsNoKeyButItsNoDoes) {
     microphone->Switch();
     NewRequests();
@@ -261,6 +271,18 @@ TEST_F(MicrophoneTest, OnTheWayIntoTheVoiceRoomAChoiceCanBeMadeAndTakenBack) {
         EXPECT_EQ(IsOn(), taps == 1);
         Enter("A");
     }
+}
+
+TEST_F(MicrophoneTest, ATakeThatMustBeHeardIsNotMutedWhileItsVoiceRoomIsAway) {
+    microphone->BeginTake("1", false);
+    host.Drop();
+    StepFrames(2);
+    answers.Inject("connect", {.lateSeconds = 3});
+    voice->EnterTRTC(Room("A"), nullptr);
+    StepSeconds(0.5);
+    microphone->Switch();
+    StepSeconds(4);
+    EXPECT_TRUE(IsOn());
 }
 
 TEST_F(MicrophoneTest, TheEndOfTheGameClosesIt) {
