@@ -135,7 +135,7 @@ bool MatchMediator::UpdateMatchingTime() {
         View()->MatchingTime->SetText(Format("{0:02}:{1:02}", seconds / 60, seconds % 60));
         if (!IsSeasonOver()) return true;
         Game::Toast(LanguageKey::SeasonHasEnded);
-        Forget(Game::Command<ExitMatchCommand>()->Execute());
+        Forget(Game::Command<LeaveQueueCommand>()->Execute());
     }
     Forget(GoHomeSoon());
     _clock = {};

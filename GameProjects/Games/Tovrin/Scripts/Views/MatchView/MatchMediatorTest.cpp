@@ -1,6 +1,8 @@
 #include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "Tovrin/Scripts/GameContext/Define/HttpErrorCode.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "Tovrin/Testing/MatchFixture.h"
 #include <algorithm>
@@ -92,6 +94,18 @@ TEST_F(Matching, ASearchWithoutARivalEndsAtHomeByTheServersWordOrTheClock) {
     hand.See("00:34", 36);
     SeeHome(2);
     EXPECT_EQ(Toast(), Game::Text(LanguageKey::NoMatch));
+}
+
+TEST_F(Matching, ASeasonThatEndsDuringTheSearchCoversNoHome) {
+    StartAsRegular();
+    Game::Model<UserGameModel>()->SetGameInfo({});
+    world.server.replies.Inject("/v3/api/tovrin/match", {.lateSeconds = 5}, 1);
+    OpenMatching();
+    SeeHome(1);
+    EXPECT_EQ(Toast(), Game::Text(LanguageKey::SeasonHasEnded));
+    EXPECT_EQ(Count("DELETE", "match"), 1);
+    hand.Wait(1);
+    EXPECT_TRUE(Launcher::Model<LoadingModel>()->IsCanClose());
 }
 
 TEST_F(Matching, ARivalWhoDoesNotConfirmLeadsToASecondMatchThatReachesItsPick) {

@@ -80,7 +80,6 @@ Task<> FightDetailsMediator::ShareScreen() {
     co_await Wait::RealSeconds(ShareRecordImageCommand::KeyRests, token);
 }
 
-// If the server cannot be told, the battle goes on and the screen stays, so that the key can be tried again.
 void FightDetailsMediator::OnClickReturnBtn() {
     if (!_isPlayingTween) Game::Command<EndFightCommand>()->Execute(EnumQuitGameReasonType::closeSettlementPage);
 }
