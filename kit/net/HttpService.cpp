@@ -9,10 +9,11 @@ void HttpService::ClearErrorCommands() {
     _errorCommands.clear();
 }
 
-void HttpService::ThrowHttpRequestException(int code, std::string error, const Json& body,
+void HttpService::ThrowHttpRequestException(const Call& call, int code, std::string error, const Json& body,
                                             const HttpParams& requestParam) {
     if (error.empty()) error = Languages::Get(EmptyErrorTip);
-    if (auto found = _errorCommands.find(code); found != _errorCommands.end()) {
+    bool isUntold = call.isSilent && CommonResult<>::Failure(code, error).IsUnanswered();
+    if (auto found = _errorCommands.find(code); !isUntold && found != _errorCommands.end()) {
         auto command = Context()->GetCommand(*found->second).As<HttpErrorCommand>();
         if (command->Execute(code, error, body, requestParam)) throw HttpOperationCanceledException(code, error);
     }

@@ -56,6 +56,8 @@ public:
     void SetProjectName(KestoEnv::EProjectName projectName) { _projectName = projectName; }
     KestoEnv::EnvType EnvType() const { return _envType; }
     void SetEnvType(KestoEnv::EnvType envType) { _envType = envType; }
+    // A request that begins as silent runs no error command for a lost answer. A refusal has its own still.
+    void SetIsSilent(bool isSilent) { _isSilent = isSilent; }
 
     // A direct request without a token lasts as long as this service's context; one through the host, as the game.
     template <class T = EmptyHttpRespose>
@@ -100,6 +102,7 @@ private:
         HttpParams param;
         CancellationToken token;
         HttpOptions options;
+        bool isSilent = false;
     };
     // Where the data goes, so that only Send is compiled anew for each reply type.
     struct Reply {
@@ -110,6 +113,7 @@ private:
     };
 
     template <class T> Task<T> Send(Call call) {
+        call.isSilent = _isSilent;
         T value{};
         Reply reply{&ValueTypeOf<T>(), &value, HasFields<T> && !std::same_as<T, EmptyHttpRespose>};
         co_await (_isBridge ? RequestThroughHost(std::move(call), reply) : Request(std::move(call), reply));
@@ -120,16 +124,17 @@ private:
 
     Task<> Request(Call call, Reply reply);
     WebRequest BuildRequest(const Call& call, const std::string& host) const;
-    HttpResponse ReadEnvelope(const WebResponse& response);
-    void ParseResult(const HttpResponse& response, int64_t elapsed, const HttpParams& requestParam, Reply reply);
+    HttpResponse ReadEnvelope(const Call& call, const WebResponse& response);
+    void ParseResult(const Call& call, const HttpResponse& response, int64_t elapsed, Reply reply);
 
-    [[noreturn]] void ThrowHttpRequestException(int code, std::string error, const Json& body = {},
+    [[noreturn]] void ThrowHttpRequestException(const Call& call, int code, std::string error, const Json& body = {},
                                                 const HttpParams& requestParam = {});
     void SendRequestSuccessCommand(int64_t timestampMs);
 
     std::string _authorizeToken;
     int64_t _userId = 0;
     bool _isBridge = false;
+    bool _isSilent = false;
     KestoEnv::EProjectName _projectName = KestoEnv::EProjectName::Tarsel;
     KestoEnv::EnvType _envType = KestoEnv::EnvType::DEV;
     std::map<int, const TypeInfo*> _errorCommands;

@@ -35,13 +35,14 @@ Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
     auto answer = co_await scheduler->ScheduleRequest(AndroidRequest<HostReply>{call.path, send}, call.token);
 
     if (!answer.success)
-        ThrowHttpRequestException(answer.errorNo ? answer.errorNo : HttpErrno::Other, answer.error, {}, call.param);
+        ThrowHttpRequestException(call, answer.errorNo ? answer.errorNo : HttpErrno::Other, answer.error, {},
+                                  call.param);
     try {
         if (reply.needsData && Trim(answer.data) == "null") throw JsonError("The data is null");
         ReadJson(answer.data, *reply.type, reply.value, JsonRules::Lenient);
     } catch (const JsonError& error) {
         Log::Error(this, call.method, call.path, "failed:", error);
-        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+        ThrowHttpRequestException(call, HttpErrno::BadReply, error.what());
     }
     SendRequestSuccessCommand(answer.serverMs);
 }

@@ -37,27 +37,27 @@ int ErrnoOfTransfer(const WebResponse& response) {
 Task<> HttpService::Request(Call call, Reply reply) {
     auto host = call.options.host.empty() ? HttpHost() : call.options.host;
     if (Device::Network() == Reachability::NotReachable)
-        ThrowHttpRequestException(HttpErrno::NoNetwork, "Internat NotReachable\u200B\u200B");
+        ThrowHttpRequestException(call, HttpErrno::NoNetwork, "Internat NotReachable\u200B\u200B");
 
     try {
         int64_t start = SystemClock::Milliseconds(), asker = _userId;
         auto token = call.token.CanBeCancelled() ? call.token : Token();
         auto response = co_await Web::Send(BuildRequest(call, host), token);
         int64_t elapsed = SystemClock::Milliseconds() - start;
-        auto envelope = ReadEnvelope(response);
+        auto envelope = ReadEnvelope(call, response);
         // Whoever has signed in meanwhile must not go on with the former user's token.
         if (_userId != asker) envelope.authorizeToken.clear();
-        ParseResult(envelope, elapsed, call.param, reply);
+        ParseResult(call, envelope, elapsed, reply);
     } catch (const HttpRequestException&) {
         throw;
     } catch (const JsonSyntaxError& error) {
-        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+        ThrowHttpRequestException(call, HttpErrno::BadReply, error.what());
     } catch (const UnreadableErrnoError& error) {
-        ThrowHttpRequestException(HttpErrno::BadReply, error.what());
+        ThrowHttpRequestException(call, HttpErrno::BadReply, error.what());
     } catch (const std::exception& error) {
         // The user sees the message; where it was raised is for us.
         Log::Error(this, call.method, call.path, "failed:", error);
-        ThrowHttpRequestException(HttpErrno::Other, error.what());
+        ThrowHttpRequestException(call, HttpErrno::Other, error.what());
     }
 }
 
@@ -98,22 +98,22 @@ WebRequest HttpService::BuildRequest(const Call& call, const std::string& host) 
 }
 
 // An envelope speaks for itself, whatever the HTTP status.
-HttpResponse HttpService::ReadEnvelope(const WebResponse& response) {
+HttpResponse HttpService::ReadEnvelope(const Call& call, const WebResponse& response) {
     try {
         return HttpResponse::Parse(response.body);
     } catch (const JsonError&) {
         if (response.Ok()) throw;
         int code = ErrnoOfTransfer(response);
-        ThrowHttpRequestException(code, TransferErrorText ? TransferErrorText(code) : response.error);
+        ThrowHttpRequestException(call, code, TransferErrorText ? TransferErrorText(code) : response.error);
     }
 }
 
-void HttpService::ParseResult(const HttpResponse& response, int64_t elapsed, const HttpParams& requestParam,
-                              Reply reply) {
+void HttpService::ParseResult(const Call& call, const HttpResponse& response, int64_t elapsed, Reply reply) {
     if (!response.IsError() && response.Data.IsNull())
-        ThrowHttpRequestException(HttpErrno::BadReply, "Response is nil");
+        ThrowHttpRequestException(call, HttpErrno::BadReply, "Response is nil");
     TimeHelper::VerifyTime(response.serverTimeMs, elapsed);
-    if (response.IsError()) ThrowHttpRequestException(response.errorNo, response.error, response.Data, requestParam);
+    if (response.IsError())
+        ThrowHttpRequestException(call, response.errorNo, response.error, response.Data, call.param);
 
     if (IsToken(response.authorizeToken)) _authorizeToken = response.authorizeToken;
     SendRequestSuccessCommand(response.serverTimeMs);

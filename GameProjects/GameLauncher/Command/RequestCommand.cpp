@@ -2,7 +2,9 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/GameScope.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "foundation/Log.h"
+#include "kit/net/HttpService.h"
 #include <algorithm>
 
 namespace GameLauncher {
@@ -48,6 +50,12 @@ bool IsUnanswered(const AttemptOutcome& request) {
     } catch (...) {
         return false;
     }
+}
+
+Subscription SilenceRequests() {
+    auto http = Launcher::Service<HttpService>();
+    http->SetIsSilent(true);
+    return Subscription([http] { http->SetIsSilent(false); });
 }
 
 } // namespace GameLauncher

@@ -83,6 +83,9 @@ Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, cons
 // must then look it up. The error's number tells, also when an error command has made it a cancellation.
 bool IsUnanswered(const AttemptOutcome& request);
 
+// Requests that begin until this ends don't tell the player when their answer is lost.
+Subscription SilenceRequests();
+
 // A command that asks the server, and turns every error into its failure.
 // A cancellation passes, unless the manners have a text for it.
 // One that only makes a request of a service is a ServerCall.
@@ -118,17 +121,25 @@ private:
         case RequestKind::Asks: co_return co_await Attempt(Request(arguments...));
         case RequestKind::Changes: {
             auto found = co_await Attempt(LookUp(arguments...));
-            co_return found.Value&& found.Value->IsSuccess() ? found : lost;
+            // Where it requests the same again, a refusal says nothing of what became of the first.
+            bool isDone = found.Value && found.Value->IsSuccess();
+            co_return isDone ? found : lost;
         }
         case RequestKind::Reports:
             for (double pause = 1; IsUnanswered(lost); pause = std::min(pause * 2, LongestPause)) {
                 co_await Wait::RealSeconds(pause, this->Token());
                 auto found = co_await Attempt(LookUp(arguments...));
                 if (found.Value && found.Value->IsSuccess()) co_return found;
-                lost = co_await Attempt(Request(arguments...));
+                lost = co_await Attempt(RequestSilently(arguments...));
             }
         }
         co_return lost;
+    }
+
+    // Nobody waits for it, and the player has heard once that there is no network.
+    Task<CommonResult<T>> RequestSilently(A... arguments) {
+        auto silence = SilenceRequests();
+        return Request(arguments...);
     }
 
     void OnDispose() final { ReleaseOverlay(); }

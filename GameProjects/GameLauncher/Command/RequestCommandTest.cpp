@@ -95,11 +95,14 @@ TEST_P(LostAnswer, OfAReportHasItSentAgainUntilItIsHeardOrNobodyListens) {
 
     Lose(-1);
     auto endless = New<Manners::Reports>()->Execute(EGameName::Tovrin);
-    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 6; }));
+    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 7; }));
+    auto toasts = world.host.screen.Toast().SubscribeChanges(
+        [](const std::string&) { ADD_FAILURE() << "the player was told when it was lost first"; });
+    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 8; }));
     game->Destroy();
     EXPECT_TRUE(endless.Finished());
     Testing::StepSeconds(5);
-    EXPECT_EQ(Sent(), 6);
+    EXPECT_EQ(Sent(), 8);
 }
 
 TEST_F(LauncherFixture, ARefusalEndsARequestOfAnyKind) {
