@@ -58,6 +58,16 @@ TEST_F(LevelPopUpsTest, TheEarliestContinuePaysOnceAndStopsTheShow) {
     EXPECT_EQ(DurationReports(), 1);
 }
 
+TEST_F(LevelPopUpsTest, TheTimePlayedCountsOnceAlthoughTheAnswerIsLost) {
+    AllowError("");
+    StartAtLevel(13);
+    Enter();
+    world.server.http.Inject("/v2/api/game/event/report", {.cutAfter = 0}, 1);
+    ClearBoard();
+    hand.Wait(5);
+    EXPECT_EQ(DurationReports(), 1);
+}
+
 TEST_F(LevelPopUpsTest, TheBarsCountUpToWhatWasCredited) {
     StartAtLevel(13, 28);
     Enter();
