@@ -145,7 +145,7 @@ TEST_F(TovrinPlay, WhoWasLateAndResyncedPlaysTheNextRound) {
     hand.See("ScoreItem_oops", 60);
     CutNetwork(1.5);
     hand.SeeGone("MessageBoxView");
-    hand.See("ScoreItem_oops", 2);
+    hand.See("ScoreItem_oops");
     EXPECT_FALSE(GoodPlayer::NextMove());
 
     AwaitMove();

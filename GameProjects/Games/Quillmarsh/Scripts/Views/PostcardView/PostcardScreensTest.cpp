@@ -130,6 +130,7 @@ TEST_F(PostcardScreens, ACardThatArrivesAfterAnotherWasOpenedShowsToo) {
 TEST_F(PostcardScreens, ReceivedCardsComePageByPageAndEachOnce) {
     StartAtLevel(4);
     Say("quillmarsh postcards 45");
+    hand.Wait(1);
     Open(1);
     Reach("ReceiveList/Content/0");
     auto scrollUntil = [&](auto isThere) {

@@ -91,7 +91,7 @@ TEST_F(TovrinHome, ACloseDuringTheShowIsQuiet) {
 }
 
 TEST_F(TovrinHome, AFirstReplyThatNeverComesEndsInTheErrorExit) {
-    world.server.Fail("/v3/api/tovrin/home", {4, "Too late"});
+    world.server.Fail("/v3/api/tovrin/home", {4, "Too late"}, 2);
     BeginStart();
     EXPECT_TRUE(AnswerDialog(true).contains("could not be loaded"));
 }

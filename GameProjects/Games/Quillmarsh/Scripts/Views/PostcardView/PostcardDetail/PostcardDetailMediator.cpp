@@ -169,10 +169,11 @@ Task<> PostcardDetailMediator::SavePostcardScreenShot() {
     Game::Toast(isSaved ? LanguageKey::PictureSaved : LanguageKey::PictureNotSaved);
 }
 
-// The host may never say whether it has sent the copy. Asking again puts an end to that wait, but to nothing else.
+// The host may never say whether it has sent the copy. Asking again puts an end to that wait, but to nothing else: a
+// copy that has gone after all is not sent twice.
 void PostcardDetailMediator::SendPostcard() {
     Game::Service<GameBridgeService>()->WithdrawPostcard();
-    if (_sending.Finished()) _sending = Send(CurCardData(), Token());
+    Forget(Send(CurCardData(), Token()));
 }
 
 Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken token) {

@@ -44,7 +44,6 @@ private:
     ShowPostcardType _showType = ShowPostcardType::SingleSeries;
     int _entry = 0;
     bool _isPreview = false, _isLoadPicSuccess = false;
-    Task<> _sending = CompletedTask();
 };
 
 } // namespace Quillmarsh

@@ -10,7 +10,7 @@
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/PropBtnItem.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
@@ -114,9 +114,9 @@ Task<> FunctionMediator::OnClickChatBtn() {
 
 Task<> FunctionMediator::SendShortcut(std::string text, std::string groupName, CancellationToken token) {
     ReportShortcutOrEmotionBusiness(groupName, text);
-    auto groupId = Game::Model<MatchModel>()->MatchSuccessData().imGroupId;
-    int code =
-        co_await Game::Command<SendChatCommand>(token)->Execute(ZorvikFightModel::Ins()->RoomId(), groupId, text);
+    auto& fight = Game::Model<SeatModel>()->Fight();
+    if (!fight) co_return;
+    int code = co_await Game::Command<SendChatCommand>(token)->Execute(fight->roomId, fight->imGroupId, text);
     if (code != 0 || token.IsCancelled()) co_return;
     for (auto& seats : {FightScreens::Seats(), FightScreens::ChallengeSeats()})
         if (seats) seats->ShowShortcut(text, Game::UserId());
