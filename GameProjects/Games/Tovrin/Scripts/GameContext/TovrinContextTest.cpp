@@ -192,13 +192,15 @@ TEST_F(TovrinFixture, TheRoomGuardLeavesEveryRoomButTheMatchedOne) {
     EXPECT_EQ(Requests("play")[1].Text("reason"), "other");
 }
 
-TEST_F(TovrinFixture, ARoomIsLeftOnceTheServerAnswersAndFailuresAreToastedSeldom) {
+TEST_F(TovrinFixture, ARoomIsLeftOnceTheServerAnswersAndTheUserHearsOfTheFirstFailureOnly) {
     Start();
     StandIns::ApiError late(Kesto::Kit::Net::HttpErrno::Timeout, "late");
     world.server.Fail("/v3/api/tovrin/play", late, -1);
     for (int message = 0; message < 5; message++) EXPECT_FALSE(Run<NotNowRoomIdExitPlayCommand>(12));
     // Now, and after 1, 3, 7, 15 and 31 seconds.
-    hand.Wait(60);
+    hand.Wait(30);
+    auto told = world.host.screen.Toast().SubscribeChanges([](auto&) { ADD_FAILURE() << "a repetition is toasted"; });
+    hand.Wait(30);
     EXPECT_EQ(Requests("play").size(), 6);
     world.server.Fail("/v3/api/tovrin/play", late, 0);
     hand.Wait(120);

@@ -42,8 +42,8 @@ Task<> MatchService::DeletePlay(int roomId, EnumQuitGameReasonType reason) {
     if (reason == EnumQuitGameReasonType::exitGame) Context()->GetModel<AppMsgListenerModel>()->RefrushHomePage();
 }
 
-Task<> MatchService::RequestDeletePlay(int roomId, EnumQuitGameReasonType reason, CancellationToken token) const {
-    co_await MatchServer()->DELETE("/v3/api/tovrin/play", {{"roomId", roomId}, {"reason", EnumName(reason)}}, token);
+Task<> MatchService::RequestDeletePlay(int roomId, EnumQuitGameReasonType reason) const {
+    co_await MatchServer()->DELETE("/v3/api/tovrin/play", {{"roomId", roomId}, {"reason", EnumName(reason)}});
 }
 
 Task<> MatchService::RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const {

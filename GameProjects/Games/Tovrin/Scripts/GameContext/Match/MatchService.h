@@ -19,7 +19,8 @@ public:
     // Leaves a matched room or a play, and tells the server until that has answered, for a rival waits there. Its
     // refusal is only a warning in the log.
     Task<> DeletePlay(int roomId, EnumQuitGameReasonType reason = EnumQuitGameReasonType::other);
-    Task<> RequestDeletePlay(int roomId, EnumQuitGameReasonType reason, CancellationToken token) const;
+    // Without a token, for the game that is closed leaves its room too.
+    Task<> RequestDeletePlay(int roomId, EnumQuitGameReasonType reason) const;
 
     // For testers' tools.
     Task<> RequestModifySeasonExp(int64_t userId, int exp, CancellationToken token) const;

@@ -85,6 +85,7 @@ TEST_F(SingingTest, LostAnswersCostNeitherTheTakeNorASecondGuideVocal) {
 
     // This one does not reach the server.
     world.server.http.Inject("/v3/api/zorvik/sing/score", {.instead = Engine::ServerReply{.status = 504}}, 1);
+    hand.Wait(5);
     hand.Tap("SubmitBtn");
     hand.WaitUntil([] { return Model()->BossData->TotalDeductedHp > 0; }, "the take has not counted", 20);
 }
