@@ -98,7 +98,7 @@ void SongPadView::ShowNotes(const PadTake& take) {
         auto note = NoteAt(index);
         note->Owner()->SetActive(true);
         note->Word->SetText(tune.notes[index].word);
-        note->Word->SetColor(Color::Rgb(index <= sung.size() ? 0x202124 : 0x9AA5B5));
+        note->Word->SetColor(Color::Rgb(index <= sung.size() ? 0x202124 : 0x5F6B7C));
         note->Dot->SetEnabled(index < sung.size());
         if (index >= sung.size()) continue;
         note->Dot->SetColor(ColorOf(sung[index].mark));
