@@ -146,7 +146,7 @@ constexpr Translation Translations[] = {
     {"To any friend", "どの友だちでもOK", "어느 친구에게나"},
     {"See the song charts", "チャートを見る", "노래 차트 보기"},
     {"What the town sings", "町で人気の歌", "마을의 인기곡"},
-    {"Sing in a karaoke room", "ルームで歌う", "노래방에서 노래하기"},
+    {"Sing karaoke", "ルームで歌う", "노래방에서 노래하기"},
     {"Your friends are there", "友だちが待っています", "친구들이 기다려요"},
     {"Leave the marsh for the karaoke room?", "ゲームをやめて、ルームへ行きますか？", "습지를 떠나 노래방으로 갈까요?"},
     {"Go", "行く", "이동"},

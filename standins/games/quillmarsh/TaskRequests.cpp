@@ -40,7 +40,7 @@ constexpr ChoreCard ChoreCards[] = {
      1,
      "ostrel://charts"},
     {Marsh::Chore::SingInRoom,
-     {"Sing in a karaoke room", "去歌房唱一首"},
+     {"Sing karaoke", "去歌房唱一首"},
      {"Your friends are there", "好友都在歌房等你"},
      Marsh::Unlimited10,
      1,
