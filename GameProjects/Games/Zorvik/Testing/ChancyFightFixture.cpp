@@ -15,8 +15,7 @@ ChancyFightFixture::ChancyFightFixture() {
     WatchSeat();
     witness.Always(
         "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
-    witness.Always(
-        "a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
+    witness.Always("a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
     witness.Always(
         "a table at rest is the server's",
         [this] {

@@ -34,8 +34,7 @@ Fight::Fight(Backstage& backstage, Pairing given, RoundOrder& order, std::functi
 void Fight::Start() {
     constexpr double WatchSeconds = 0.25;
     _lastHeardOfUser = frame.RealTime();
-    _watch = Timer::Every(
-        WatchSeconds, [this] { WatchUser(); }, Clock::Real);
+    _watch = Timer::Every(WatchSeconds, [this] { WatchUser(); }, Clock::Real);
 
     Show show;
     show.Add("gameStart", Json::Object{{"isArchive", int(pairing.save.has_value())}},

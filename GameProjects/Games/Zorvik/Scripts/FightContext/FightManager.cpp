@@ -83,8 +83,7 @@ void FightManager::Resync() {
 }
 
 void FightManager::ResyncAfterSkip() {
-    _skipTimer = Timer::After(
-        0, [this] { Self()->BreakFrames(); }, Clock::Real);
+    _skipTimer = Timer::After(0, [this] { Self()->BreakFrames(); }, Clock::Real);
 }
 
 void FightManager::BreakFrames() {
@@ -113,8 +112,7 @@ void FightManager::ResumeGame(FightResume how) {
 void FightManager::IMMsgPause(const IM_GamePauseInfo& pause) {
     PauseGame();
     int64_t waitMs = std::max<int64_t>(TimeHelper::MillisecondsUntil(pause.endTime), 0) + FightMessageModel::GraceMs;
-    _pauseDeadline = Timer::After(
-        double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
+    _pauseDeadline = Timer::After(double(waitMs) / 1000, [this] { Self()->Resync(); }, Clock::Real);
 
     using enum PopupSaveMediator::EType;
     if (pause.promoterUserId != Game::UserId())

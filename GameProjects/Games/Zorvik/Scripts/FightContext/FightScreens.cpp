@@ -72,7 +72,7 @@ Task<> ShowBossBeaten(CancellationToken token) {
 }
 
 void LeaveHome() {
-    Zorvik::Game::Model<SeatModel>()->ConfirmFight();
+    Game::Model<SeatModel>()->ConfirmFight();
     Forget(Game::Command<ZorvHomeViewCommand>()->Execute(false));
     Forget(ZorvLobbyController::RequestShopProductsCommand());
 }
