@@ -37,9 +37,9 @@ Task<bool> EnterFightCommand::ExecuteCore(FightEntry entry) {
 Task<bool> EnterFightCommand::Walk(FightEntry entry, CancellationToken token) {
     auto rooms = Game::Service<SeatRooms>();
     while (co_await Attach(rooms->JoinGroup(), token) != 0)
-        if (!co_await Attach(entry.tryAgain("加IM群组"), token)) co_return false;
+        if (!co_await Attach(entry.tryAgain(entry.GroupStep), token)) co_return false;
     while (co_await Attach(rooms->EnterVoiceRoom(), token) != 0)
-        if (!co_await Attach(entry.tryAgain("进TRTC房间"), token)) co_return false;
+        if (!co_await Attach(entry.tryAgain(entry.VoiceStep), token)) co_return false;
     Game::Service<Kesto::Kit::TIM::TIMTBSProcessService>()->SetCurrentId(std::to_string(entry.room.roomId), 0);
     co_return co_await StartFight(token) && co_await Attach(entry.arrive(token), token);
 }

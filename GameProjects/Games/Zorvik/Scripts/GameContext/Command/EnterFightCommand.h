@@ -5,8 +5,10 @@
 namespace Zorvik {
 
 struct FightEntry {
+    static constexpr auto GroupStep = "加IM群组", VoiceStep = "进TRTC房间";
+
     FightRoom room;
-    // A step has failed: whether to try it again. The names are "加IM群组" and "进TRTC房间".
+    // One of those steps has failed: whether to try it again.
     std::function<Task<bool>(std::string step)> tryAgain;
     // The last step, once the fight listens: the server hears of the player, or gives a snapshot.
     std::function<Task<bool>(CancellationToken token)> arrive;

@@ -44,7 +44,7 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
         reply = co_await request();
     }
     if (!reply->IsSuccess()) {
-        if (reply->IsUnanswered()) Forget(LeaveLostRoom(decision));
+        if (reply->IsUnanswered()) Forget(LeaveLostRoom());
         co_return *reply;
     }
 
@@ -53,7 +53,7 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
     auto& room = reply->Value();
     if (!Context()->GetModel<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
         Log::Error(this, "The room's level is unknown:", room.levelId);
-        LeaveRoom(room.matchId);
+        GiveBack(room.matchId);
         co_return Failure(-1, "");
     }
     if (decision < _seatedBy) {
@@ -66,22 +66,27 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
 }
 
 // With this action the server looks for the player's room itself. It may open one, which is left again, too.
-Task<> SeatModel::LeaveLostRoom(int decision) {
+Task<> SeatModel::LeaveLostRoom() {
     constexpr double PatienceSeconds = 2;
     auto token = Token();
-    auto find = [=] { return Game::Command<GetSyncCommand>(token)->Execute("", ESyncAction::gameOver); };
     while (true) {
-        auto room = co_await find();
-        if (decision != _decisions) co_return;
-        if (room.IsSuccess() && !IsIn(room.Value().matchId)) {
-            LeaveRoom(room.Value().matchId);
-            // The one on the screen may have been lost by that.
-            Room()->OnNews(false);
-            Changed();
-        }
-        if (!room.IsUnanswered()) co_return;
-        co_await Wait::RealSeconds(PatienceSeconds, token);
+        // A newer request may lead elsewhere, and a fight's end finds the room by itself.
+        co_await Wait::Until([this] { return _requests == 0 && !_fight; }, token);
+        int decisions = _decisions;
+        auto room = co_await Game::Command<GetSyncCommand>(token)->Execute("", ESyncAction::gameOver);
+        if (room.IsUnanswered())
+            co_await Wait::RealSeconds(PatienceSeconds, token);
+        else if (decisions == _decisions)
+            co_return GiveBack(room.IsSuccess() ? room.Value().matchId : "");
     }
+}
+
+void SeatModel::GiveBack(const std::string& matchId) {
+    LeaveRoom(matchId);
+    if (Room()->MatchId().empty()) return;
+    // The way there has led out of the room on the screen, which must ask whether it is still the player's.
+    Room()->OnNews(false);
+    Changed();
 }
 
 void SeatModel::GoTo(ESeat place) {

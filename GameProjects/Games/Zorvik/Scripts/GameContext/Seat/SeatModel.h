@@ -57,8 +57,9 @@ public:
 private:
     void OnStart() override;
     void OnDestroy() override;
-    // The server may hold one whose entry it could not confirm. It is asked which, unless the player decides anew.
-    Task<> LeaveLostRoom(int decision);
+    // The server may hold the player in one whose entry it could not confirm. It is asked until it says which.
+    Task<> LeaveLostRoom();
+    void GiveBack(const std::string& matchId);
     void SitDown(ESeat place, PostMatchResponseData room);
     Held<MatchModel> Room() const;
 

@@ -8,13 +8,6 @@
 #include "framework/mvs/BaseContext.h"
 
 namespace Zorvik {
-namespace {
-
-Task<int> Join(Held<BaseContext> game, std::string groupId) {
-    co_return (co_await game->GetCommand<JoinIMGroupCommand>()->Execute(groupId)).code;
-}
-
-} // namespace
 
 Held<SeatModel> SeatRooms::Seat() const { return Context()->GetModel<SeatModel>(); }
 
@@ -50,7 +43,8 @@ Task<int> SeatRooms::EnterVoiceRoom() {
         Context()->GetService<TRTCService>()->ExitTRTC({});
         return CompletedTask(0);
     }
-    if (_voiceRoom.roomId != room->RoomId || _voiceRoom.code.Finished()) _voiceRoom = {room->RoomId, Enter(*room)};
+    if (std::exchange(_voiceRoom.roomId, room->RoomId) != room->RoomId || _voiceRoom.code.Finished())
+        _voiceRoom.code = Enter(*room);
     return _voiceRoom.code;
 }
 
@@ -61,8 +55,7 @@ Task<int> SeatRooms::Enter(GameLauncher::EnterRoomParams room) {
 }
 
 void SeatRooms::TryVoiceRoomLater() {
-    _nextTry = Timer::After(
-        PatienceSeconds, [this] { Forget(EnterVoiceRoom()); }, Clock::Real);
+    _nextTry = Timer::After(PatienceSeconds, [this] { Forget(EnterVoiceRoom()); }, Clock::Real);
 }
 
 Task<int> SeatRooms::JoinGroup() {
@@ -74,8 +67,12 @@ Task<int> SeatRooms::JoinGroup() {
     }
     if (groupId.empty()) return CompletedTask(0);
     bool isIn = _group.code.Succeeded() && _group.code.Result() == 0;
-    if (_group.code.Finished() && !isIn) _group.code = Join(Context(), groupId);
+    if (_group.code.Finished() && !isIn) _group.code = Join(groupId);
     return _group.code;
+}
+
+Task<int> SeatRooms::Join(std::string groupId) {
+    co_return (co_await Context()->GetCommand<JoinIMGroupCommand>()->Execute(groupId)).code;
 }
 
 } // namespace Zorvik

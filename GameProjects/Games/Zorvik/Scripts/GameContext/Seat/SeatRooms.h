@@ -24,6 +24,7 @@ private:
     void Follow();
     Task<int> Enter(GameLauncher::EnterRoomParams room);
     void TryVoiceRoomLater();
+    Task<int> Join(std::string groupId);
     std::optional<GameLauncher::EnterRoomParams> WantedVoiceRoom() const;
     Held<SeatModel> Seat() const;
 

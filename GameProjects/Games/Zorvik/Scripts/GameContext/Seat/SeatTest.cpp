@@ -131,6 +131,23 @@ TEST_F(SeatTest, OfSeveralEntriesTheLastOneCounts) {
     ExpectRoom(opened, 5);
 }
 
+TEST_F(SeatTest, ARoomThatOnlyTheServerKnowsOfIsLeft) {
+    AllowError("");
+    StartAsVeteran();
+    // The player goes on while the server is being asked.
+    world.server.http.Inject("/v3/api/zorvik/match/join", {.cutAfter = 0}, 2);
+    BeLate("match/sync", 3);
+    AcceptInvitation();
+    hand.WaitUntil([this] { return Team() && !IsLoading(); }, "the invitation is not accepted");
+    ShowLevels();
+    ExpectNoRoom();
+
+    world.server.Fail("/v3/api/zorvik/match/sync", {500, "No"}, 1);
+    AcceptInvitation();
+    hand.WaitUntil([this] { return Toast() == "No"; }, "the player is not told why");
+    ExpectNoRoom();
+}
+
 TEST_F(SeatTest, AnInvitationEndsASearchThatIsAboutToSucceed) {
     StartAsVeteran();
     OpenTeamRoom();
@@ -180,6 +197,17 @@ TEST_F(SeatTest, AFightWhoseBeginningWasNotHeardOfBeginsByItsSnapshot) {
                    "the fight has not begun", 25);
 }
 
+TEST_F(SeatTest, AnEntryThatWasGivenUpHearsNoMoreOfItsFight) {
+    StartAsVeteran();
+    world.isPatient = true;
+    OpenTeamRoom();
+    Disturb("GAME_START", {.dropped = true});
+    BeLate("sync/play", 20);
+    Search("quick");
+    hand.WaitUntil([this] { return !Requests("sync/play").empty(); }, "no snapshot is asked for", 25);
+    ExpectNoRoom(25);
+}
+
 TEST_F(SeatTest, ASearchIsSaidToBeStoppedOnceTheServerHasStoppedIt) {
     StartAsVeteran();
     OpenTeamRoom();
@@ -191,6 +219,16 @@ TEST_F(SeatTest, ASearchIsSaidToBeStoppedOnceTheServerHasStoppedIt) {
     hand.See("Find a partner", 10);
     EXPECT_EQ(Toast(), Game::Text(LanguageKey::SearchStopped));
     EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::TeamUp);
+}
+
+TEST_F(SeatTest, ASearchThatTheServerNeverStopsIsLeftWithItsRoom) {
+    AllowError("");
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("slow");
+    world.server.http.Inject("/v3/api/zorvik/match/stop", {.cutAfter = 0});
+    hand.Tap("CancelMatchBtn");
+    ExpectNoRoom(20);
 }
 
 TEST_F(SeatTest, ALostAnswerLeavesNoSearchNoLevelAndNoPartnerUnseen) {

@@ -25,7 +25,9 @@ Task<> PushOutfits() { co_await Attempt(Game::Service<MatchApiService>()->PostUs
 Task<RoomReply> Join(std::string matchId) {
     auto joined = co_await Game::Command<PostJoinCommand>()->Execute(matchId);
     if (!joined.IsSuccess()) co_return joined.AsFailure();
-    co_return co_await Game::Command<GetSyncCommand>()->Execute(matchId, ESyncAction::join);
+    auto room = co_await Game::Command<GetSyncCommand>()->Execute(matchId, ESyncAction::join);
+    // Whatever the server says to this, it has the player in that room by now: for the seat no answer has come.
+    co_return room.IsSuccess() ? room : Failure(0, room.Error());
 }
 
 Task<RoomReply> EnterAndShow(std::function<Task<RoomReply>()> request) {

@@ -108,9 +108,11 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimati
     if (_shown == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
 }
 
-// A room that is lost leaves its level on show. The way into a fight has a cover of its own.
+// A room that is lost leaves its level on show. The way into a fight has a cover of its own, and the way home needs
+// none.
 void SelectGameModeMediator::FollowSeat() {
-    if (_isInit && Game::Model<SeatModel>()->Place() != ESeat::Fight) Show(&LevelShownOn(_selectPageIndex), true);
+    auto place = Game::Model<SeatModel>()->Place();
+    if (_isInit && place != ESeat::Fight && place != ESeat::Home) Show(&LevelShownOn(_selectPageIndex), true);
 }
 
 void SelectGameModeMediator::ShowLayout(EStatus from, bool playAnimation) {

@@ -130,9 +130,9 @@ Task<> SelectGameModeMediator::Kick(int64_t userId) {
     ShowNewsOfRoom();
 }
 
-// Until the server has answered it may still search, or have found somebody.
+// Until the server has answered it may still search, or have found somebody. After a long silence the room is left.
 Task<> SelectGameModeMediator::BackToTeamUp() {
-    constexpr double PatienceSeconds = 1;
+    constexpr double PatienceSeconds = 1, LongestWait = 15;
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     if (match->IsMatched()) co_return;
@@ -140,9 +140,10 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
     auto stop = [=] {
         return Game::Command<PostStopMatchCommand>(token)->Execute(match->MatchId(), match->MatchData().levelId);
     };
+    auto limit = Wait::RealSeconds(LongestWait, token);
     auto result = co_await stop();
     for (; result.IsUnanswered() && !match->IsMatched(); result = co_await stop()) {
-        if (!View()->MatchPanel->IsConnected()) co_return View()->MatchPanel->OnConnectionLost();
+        if (limit.Finished() || !MatchPanel::IsConnected()) co_return View()->MatchPanel->OnConnectionLost();
         co_await Wait::RealSeconds(PatienceSeconds, token);
     }
     if (match->IsMatched()) co_return;

@@ -57,11 +57,10 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
 }
 
 Task<bool> StartFightNewGuideCommand::Begin() {
-    auto token = Token();
-    auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token);
+    auto seat = Game::Model<SeatModel>();
+    auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), seat->SeatToken());
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
-    auto seat = Game::Model<SeatModel>();
     seat->EnterFight({.trtcRoomId = guideData.trtcRoomId, .trtcConfig = guideData.trtcConfig});
     bool isRunning = false;
     Subscription undo([&isRunning, seat] {
@@ -69,11 +68,12 @@ Task<bool> StartFightNewGuideCommand::Begin() {
         ZorvikFightContext::End();
         seat->LeaveFight(0);
     });
-    if (co_await Attach(Game::Service<SeatRooms>()->EnterVoiceRoom(), token) != 0) {
+    if (co_await Attach(Game::Service<SeatRooms>()->EnterVoiceRoom(), seat->FightToken()) != 0) {
         Log::Error("开始TRTC失败！新手引导无法开启");
         Game::Toast(LanguageKey::VoiceRoomRefused);
         co_return false;
     }
+    seat->ConfirmFight();
     auto guide = ZorvikFightContext::Begin()->NewGuideManager();
     ZorvikFightModel::Ins()->IsNewGuide = true;
     guide->InitNewGuide(guideData);

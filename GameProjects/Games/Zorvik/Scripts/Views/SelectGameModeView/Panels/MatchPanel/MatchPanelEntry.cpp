@@ -72,9 +72,10 @@ Task<> MatchPanel::OnMatchSuccess() {
     _switchLevelToastMediator->SetVisible(false);
     co_await Greet();
     // A newer match has a way of its own.
-    if (model->MatchSuccessData().roomId != fight.roomId) co_return;
+    auto isNewest = [&] { return model->MatchSuccessData().roomId == fight.roomId; };
+    if (!isNewest()) co_return;
     if (co_await EnterFight(fight)) co_return co_await FetchLostStart(fight.roomId);
-    if (ZorvikFightModel::HasBegun()) co_return;
+    if (ZorvikFightModel::HasBegun() || !isNewest()) co_return;
     // Whether the server still searches, or the room is gone, is for it to say.
     CallOffEntry();
     co_await SyncMatch();
@@ -99,7 +100,7 @@ Task<bool> MatchPanel::EnterFight(IM_MatchSuccess fight) {
 
 Task<bool> MatchPanel::TryAgain(std::string step) {
     Log::Warning(_LOG_TAG, step, "failed!");
-    _isVoiceRefused = step == "进TRTC房间";
+    _isVoiceRefused = step == FightEntry::VoiceStep;
     co_await Wait::Seconds(_FAIL_REQUEST_INTERVAL);
     co_return true;
 }
@@ -122,12 +123,12 @@ Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {
 // the snapshot, which ends nothing.
 Task<> MatchPanel::FetchLostStart(int roomId) {
     constexpr double PatienceSeconds = 5;
-    auto token = _screen->RoomToken();
+    auto token = Game::Model<SeatModel>()->FightToken();
     while (true) {
         co_await Wait::RealSeconds(PatienceSeconds, token);
-        auto& fight = Game::Model<SeatModel>()->Fight();
-        if (ZorvikFightModel::HasBegun() || !fight || fight->roomId != roomId) co_return;
-        auto snapshot = co_await Quiet(Game::Command<GetSyncGameCommand>()->Execute(roomId));
+        if (ZorvikFightModel::HasBegun()) co_return;
+        auto snapshot = co_await Quiet(Game::Command<GetSyncGameCommand>(token)->Execute(roomId));
+        token.ThrowIfCancelled();
         if (snapshot.Value.IsSuccess() && !ZorvikFightModel::HasBegun()) FightManager::Ins()->Resync();
     }
 }
