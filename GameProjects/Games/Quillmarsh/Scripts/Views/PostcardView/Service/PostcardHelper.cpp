@@ -58,8 +58,14 @@ Task<> PostcardHelper::SendNext() {
     if (!isThere) _pause = std::min(_pause * 2, LongestPause);
 }
 
+// An earlier report may have got through, and only its answer was lost. The reports name no win, so the number of the
+// card's copies tells.
 Task<bool> PostcardHelper::RealSendAttainPostcard(int64_t postcardId) {
-    if (!co_await HasArrived(postcardId)) {
+    auto before = PlayerInfoPrefs::PostcardData().copiesBefore;
+    auto copies = co_await CountCopies(postcardId);
+    if (before && !copies) co_return false;
+    if (!before) PlayerInfoPrefs::PostcardData().SetCopiesBefore(copies);
+    if (!before || *copies <= *before) {
         auto report = co_await Context()->GetCommand<PostAttainPostcardCommand>()->Execute(postcardId);
         if (!report.IsSuccess() && !report.IsUnanswered()) PlayerInfoPrefs::PostcardData().PutLast(postcardId);
         if (!report.IsSuccess()) co_return false;
@@ -70,15 +76,6 @@ Task<bool> PostcardHelper::RealSendAttainPostcard(int64_t postcardId) {
     // The card may have filled its series.
     Forget(Context()->GetCommand<PostcardDotCommand>()->Execute());
     co_return true;
-}
-
-Task<bool> PostcardHelper::HasArrived(int64_t postcardId) {
-    auto& waiting = PlayerInfoPrefs::PostcardData();
-    auto copies = co_await CountCopies(postcardId);
-    if (!copies) co_return false;
-    if (waiting.copiesBefore) co_return *copies > *waiting.copiesBefore;
-    waiting.SetCopiesBefore(*copies);
-    co_return false;
 }
 
 std::string PostcardHelper::TransformShowDate(int64_t timestamp) {

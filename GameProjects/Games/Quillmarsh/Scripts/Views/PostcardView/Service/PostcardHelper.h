@@ -29,9 +29,6 @@ private:
     Task<> SendNext();
     // Whether the server has the oldest win now.
     Task<bool> RealSendAttainPostcard(int64_t postcardId);
-    // Whether an earlier report of the oldest win has got through, and only its answer was lost. The reports name no
-    // win, so the number of the card's copies tells.
-    Task<bool> HasArrived(int64_t postcardId);
 
     bool _isSending = false;
     double _pause = SendPeriod;

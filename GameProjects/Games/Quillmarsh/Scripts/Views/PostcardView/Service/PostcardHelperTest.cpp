@@ -53,8 +53,9 @@ TEST_F(PostcardRequests, AWinWhoseAnswerIsLostMakesOneCopy) {
         LoseAnswer("postcard/postcard");
         PostcardHelper::SendAttainPostcard(card);
         hand.WaitUntil([&] { return Requests("postcard/postcard").size() == 1 + copies; }, "nothing is reported", 10);
+        Refuse("postcard/details");
         Restart();
-        hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 10);
+        hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 15);
         EXPECT_EQ(Await(Game::Command<GetPostcardDetailsCommand>()->Execute(0, card)).Value().list.size(), 1 + copies);
     }
 }
