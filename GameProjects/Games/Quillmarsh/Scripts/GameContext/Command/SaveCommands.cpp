@@ -25,8 +25,21 @@ Task<> SendPasses(std::string record, HttpCompleteData report) {
         PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(stage.styleId, stage.id);
 }
 
+// One pass that the server does not take holds up neither the others nor the record.
+Task<> SendPassesApart(std::string record, HttpCompleteData report) {
+    auto game = Game::Token();
+    if (report.stages.size() > 1) {
+        for (auto& stage : report.stages) {
+            co_await Attempt(SendPasses(record, {report.ranks, {stage}}));
+            game.ThrowIfCancelled();
+        }
+    }
+    co_await UserDataService::Ins()->PostSaveUserData(record, "");
+}
+
 Task<> PostKeyItems(KeyItemsData items) {
-    // Its receipt may be there by now. Nothing waits for that: the server keeps it until it is credited.
+    // A purchase that was left open may have been made by now. The save need not wait for the answer: it is older than
+    // the purchase, so the server keeps that.
     Forget(Claims::Ins()->Settle(ClaimKind::Purchase));
     co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(items));
 }
@@ -70,23 +83,17 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
 Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
     record->TotalDataVersion++;
     PlayerInfoPrefs::Write(*record);
-    PlayerInfoPrefs::Write(record->KeyItems());
     auto text = WriteJson(*record);
     if (!passedLevel) {
         co_await UserDataService::Ins()->PostSaveUserData(text, "");
         co_return Success();
     }
     auto report = ReportPass(*record, *passedLevel);
-    auto sent = co_await Attempt(SendPasses(text, report));
-    if (sent.Status == TaskStatus::Succeeded) co_return Success();
-    if (sent.Status == TaskStatus::Faulted && !IsUnanswered(sent)) {
-        // One pass that the server does not take holds up neither the others nor the record.
-        for (auto& stage : report.stages)
-            if (report.stages.size() > 1) co_await Attempt(SendPasses(text, {report.ranks, {stage}}));
-        co_await UserDataService::Ins()->PostSaveUserData(text, "");
-    }
-    if (!sent.Exception) throw CancelledError();
-    std::rethrow_exception(sent.Exception);
+    auto sending = SendPasses(text, report);
+    auto sent = co_await Attempt(sending);
+    if (sent.Status == TaskStatus::Faulted && !IsUnanswered(sent)) co_await SendPassesApart(text, report);
+    co_await sending;
+    co_return Success();
 }
 
 Task<CommonResult<>> PostKeyItemsDataCommand::Request(Held<UserData> record) {

@@ -75,6 +75,7 @@ TEST_F(Saving, APaymentThatNobodyCanAskAboutIsUndoneOnTheServerToo) {
         auto paying = Change({.power = -5});
         hand.WaitUntil([&] { return ServerItems().BaseData->PowerN == 25; }, "the server has not taken it");
         Refuse("user/data", -1);
+        Data().Save();
         if (isClosed) Close();
         if (!isClosed) EXPECT_FALSE(Await(paying));
         if (!isClosed) Close();
