@@ -44,7 +44,8 @@ public:
     // For the start-up.
     // Takes the newer of the server's text and the device's copy, else a new record. A broken text raises an Error.
     void InitUserData(const std::string& userDataStr, bool canBuyToken);
-    // Takes the key items of the server or the device if they are newer than the record's. False for a broken text.
+    // Takes the key items of the server or the device if they are newer than the record's, and sends the record's if
+    // the server's are out of date. False for a broken text. A purchase begins with it, too.
     bool InitKeyItemsData(const std::string& keyItemsStr);
     void InitLocalFilter(const std::vector<StyleConfig>& styles);
 

@@ -315,6 +315,36 @@ TEST_F(Shops, APurchaseThatIsGivenUpIsRefusedWhenItComesAfterAll) {
     EXPECT_EQ(world.wallet.Gold(), 100);
 }
 
+TEST_F(Shops, APurchaseIsNotGivenUpBeforeTheServerWouldRefuseIt) {
+    world.wallet.SetGold(100);
+    Open<PurchaseAcornMediator>();
+    LoseRequest("product");
+    hand.Tap("Pack1/Btn_Purchase");
+    SeeFailure();
+    auto receipt = Claims::Open(ClaimKind::Purchase).at(0).keyItems;
+    AOT::TimeHelper::VerifyTime(AOT::TimeHelper::TimestampMs() + 61'000, 0);
+    size_t asked = Requests("user/data").size();
+    Claims::Ins()->SettleAll();
+    hand.WaitUntil([&] { return Requests("user/data").size() > asked; }, "the server is not asked");
+    Refuse("user/data");
+    hand.Wait(0.5);
+    Await(UserDataService::Ins()->PostBuyProduct(1, receipt));
+    Claims::Ins()->SettleAll();
+    hand.WaitUntil([] { return Acorns() == 650; }, "the acorns are lost");
+}
+
+TEST_F(Shops, APurchaseKeepsWhatWasBoughtOnAnotherDevice) {
+    world.wallet.SetGold(100);
+    auto theirs = Data().UserData()->KeyItems();
+    theirs.BaseData->AcornN += 600;
+    theirs.Version += Claims::PurchaseLead + 2;
+    Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(theirs)));
+    for (int save = 0; save < 2; ++save) Data().AddVersion(true);
+    Open<PurchaseAcornMediator>();
+    hand.Tap("Pack1/Btn_Purchase");
+    hand.WaitUntil([] { return Acorns() == 1250; }, "the other device's acorns are lost");
+}
+
 TEST_F(Shops, ATaskThatAnotherDeviceHasClaimedPaysNothing) {
     Open<TaskMediator>();
     hand.See("Btn_Receive");

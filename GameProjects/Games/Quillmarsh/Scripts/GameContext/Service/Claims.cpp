@@ -1,6 +1,7 @@
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TaskService.h"
 #include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
@@ -69,7 +70,7 @@ Task<ClaimFate> FateOf(Claim claim) {
     }
     case ClaimKind::Purchase: {
         auto stored = (co_await UserDataService::Ins()->GetKeyItemsData()).userData;
-        // Another device has gone on from there, and the next start takes over what it has.
+        // Another device has gone on from there, and the next start takes over what it has. Or this one has given up.
         bool isOvertaken = stored != claim.keyItems && VersionOf(stored) >= VersionOf(claim.keyItems);
         co_return isOvertaken ? ClaimFate::Overtaken : GrantedIf(stored == claim.keyItems);
     }
@@ -165,16 +166,23 @@ Task<bool> Claims::Inquire(std::vector<Claim> claims) {
         else if (fate == ClaimFate::Overtaken)
             SetNoted({claim}, false);
         else if (!MayStillBeGranted(claim))
-            GiveUp(claim);
+            co_await GiveUp(claim);
     }
     co_return areAllGranted;
 }
 
-void Claims::GiveUp(const Claim& claim) {
+Task<> Claims::GiveUp(Claim claim) {
+    auto game = Game::Token();
+    if (claim.kind == ClaimKind::Purchase) {
+        auto data = GameDataHander::Ins();
+        GoOnAbove(claim);
+        data->AddVersion(false);
+        auto saved = co_await Quiet(Game::Command<PostKeyItemsDataCommand>()->Execute(data->UserData()));
+        game.ThrowIfCancelled();
+        // Until the server has these, it would still take the coins.
+        if (!saved.Value.IsSuccess()) co_return;
+    }
     SetNoted({claim}, false);
-    if (claim.kind != ClaimKind::Purchase) return;
-    GoOnAbove(claim);
-    GameDataHander::Ins()->AddVersion(true);
 }
 
 void Claims::Credit(const std::vector<Claim>& claims) {

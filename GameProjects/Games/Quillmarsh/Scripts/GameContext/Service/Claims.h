@@ -64,7 +64,8 @@ private:
     // True when the server has granted all.
     Task<bool> Inquire(std::vector<Claim> claims);
     void Credit(const std::vector<Claim>& claims);
-    void GiveUp(const Claim& claim);
+    // A purchase stays open until the server would refuse it.
+    Task<> GiveUp(Claim claim);
 
     std::map<ClaimKind, Task<bool>> _latest;
     // A screen that is out of date may still offer them.

@@ -19,6 +19,14 @@ Claim ClaimFor(const HttpProductListData& product) {
             .keyItems = WriteJson(bought)};
 }
 
+// Another device may have bought acorns, too. The server would replace them with what this one has.
+Task<> TakeOverNewerKeyItems() {
+    auto game = Game::Token();
+    auto stored = (co_await Attempt(UserDataService::Ins()->GetKeyItemsData())).Value;
+    game.ThrowIfCancelled();
+    if (stored) GameDataHander::Ins()->InitKeyItemsData(stored->userData);
+}
+
 } // namespace
 
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
@@ -43,6 +51,7 @@ Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
     // The server may still have it before it. Made again, it is the same purchase, and paid once; another has to wait.
     auto open = Claims::Open(ClaimKind::Purchase);
     if (!open.empty() && !isAgain) co_return false;
+    if (open.empty()) co_await TakeOverNewerKeyItems();
     auto pack = open.empty() ? ClaimFor(data) : open.front();
     // What the acorns are added to, should the game end before the answer.
     PlayerInfoPrefs::Write(GameDataHander::Ins()->UserData()->KeyItems());
