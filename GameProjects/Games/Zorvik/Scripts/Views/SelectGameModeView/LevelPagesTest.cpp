@@ -44,7 +44,7 @@ TEST_F(LevelPagesTest, ASwipeTurnsOnePageAndALockedLevelSaysWhatOpensIt) {
         EXPECT_EQ(LevelOnPage(), level) << distance;
         EXPECT_EQ(Page()->GetTransform()->AnchoredPosition().x, 0);
     }
-    hand.See("To open it: Win Set 2");
+    hand.See("To unlock: Win Set 2");
     hand.Tap("ChallengeModeButton");
     hand.Wait(0.5);
     EXPECT_EQ(Toast(), "Win Set 2");
