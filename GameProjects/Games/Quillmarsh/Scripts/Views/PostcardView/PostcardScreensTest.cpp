@@ -198,6 +198,7 @@ TEST_F(PostcardScreens, TheCopyThatWasSwipedToIsSentAndPaysOnce) {
     // The host asks anew, but what it does on the first answer counts too.
     Tap("SendButton");
     Tap("SendButton");
+    hand.Wait(1);
     EXPECT_EQ(Acorns(), 200);
     for (int question = 0; question < 2; ++question) AnswerHost(true);
     hand.See("SendEffect");
