@@ -1,4 +1,5 @@
 #include "standins/TraditionalCharacters.h"
+#include "engine/core/Strings.h"
 #include "standins/Phrasebook.h"
 #include <algorithm>
 #include <opencc.h>
@@ -22,14 +23,10 @@ constexpr Wording Wordings[] = {
     {"平局", "平手", "平手"},
 };
 
-void Replace(std::string& text, std::string_view from, std::string_view to) {
-    for (size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
-        text.replace(at, from.size(), to);
-}
-
 std::string InTraditionalChinese(std::string_view simplified, bool isHongKong) {
     auto text = ToTraditionalCharacters(simplified);
-    for (auto& wording : Wordings) Replace(text, wording.converted, isHongKong ? wording.hongKong : wording.taiwan);
+    for (auto& wording : Wordings)
+        text = ReplaceAll(text, wording.converted, isHongKong ? wording.hongKong : wording.taiwan);
     return text;
 }
 
@@ -38,10 +35,7 @@ std::string InTraditionalChinese(std::string_view simplified, bool isHongKong) {
 std::string ToTraditionalCharacters(std::string_view simplified) {
     // Taiwan's forms, which people write; the plain table has the dictionaries' 爲, 羣 and 喫.
     static const opencc::SimpleConverter converter("s2tw.json");
-    auto text = converter.Convert(std::string(simplified));
-    Replace(text, "臺", "台");
-    Replace(text, "溼", "濕");
-    return text;
+    return ReplaceAll(ReplaceAll(converter.Convert(std::string(simplified)), "臺", "台"), "溼", "濕");
 }
 
 std::string InLanguage(std::string_view language, std::string_view english, std::string_view chinese) {

@@ -25,7 +25,7 @@ void PlayerDamageBonus::RefreshBonusState(bool isShow, bool isPlayTween) {
     Btn_Hide->Owner()->SetActive(isShow);
     Btn_Show->Owner()->SetActive(!isShow);
 
-    float shutX = IsFirstPlayer ? -272 : 272;
+    float shutX = IsFirstPlayer ? -284 : 284;
     auto group = GetOrAdd<CanvasGroup>();
     group->SetInteractable(false);
     auto slide = Tweens::SlideX(this, isShow ? 0 : shutX, 0.3).SetEase(Ease::OutQuart).SetTarget(this);
