@@ -10,6 +10,15 @@ using WebHeaders = OrderedMap<std::string, std::string>;
 // The value of a header, whatever the letter case of its name; empty when there is none.
 std::string HeaderValue(const WebHeaders& headers, std::string_view name);
 
+// Asked on the web's thread, before the request goes out, about the certificate that the ordinary check has accepted:
+// trusted, in its time, and issued for the host. So it can only refuse.
+class CertificateHandler {
+public:
+    virtual ~CertificateHandler() = default;
+    // The server's own certificate as DER.
+    virtual bool ValidateCertificate(std::string_view certificateData) = 0;
+};
+
 struct WebRequest {
     // http or https. Spaces and characters outside ASCII are escaped when it is sent.
     std::string url;
@@ -20,6 +29,7 @@ struct WebRequest {
     // Sent with any method, GET too.
     std::string body;
     std::string contentType;
+    std::shared_ptr<CertificateHandler> certificateHandler;
 
     // By the wall clock, 0 for none: for the whole request, and for a time in which nothing arrives.
     double timeoutSeconds = 0;

@@ -2,16 +2,31 @@
 #include "engine/core/Format.h"
 #include "engine/io/Web.h"
 #include <csignal>
+#include <dlfcn.h>
 #include <gmock/gmock.h>
 #include <latch>
 #include <netinet/in.h>
 #include <openssl/ssl.h>
 #include <thread>
 
+namespace {
+
+// What this machine trusts besides its own roots.
+std::atomic<X509*> trusted = nullptr;
+
+} // namespace
+
+// Stands before OpenSSL's own.
+extern "C" [[gnu::visibility("default")]] int X509_verify_cert(X509_STORE_CTX* check) {
+    if (trusted) X509_STORE_add_cert(X509_STORE_CTX_get0_store(check), trusted);
+    static auto* verify = reinterpret_cast<int (*)(X509_STORE_CTX*)>(dlsym(RTLD_NEXT, "X509_verify_cert"));
+    return verify(check);
+}
+
 namespace Engine {
 namespace {
 
-void ShakeHandsWithOwnCertificate(int connection) {
+void GreetWithOwnCertificate(int connection, bool isTrusted) {
     auto* key = EVP_EC_gen("P-256");
     auto* certificate = X509_new();
     auto* name = X509_get_subject_name(certificate);
@@ -27,7 +42,12 @@ void ShakeHandsWithOwnCertificate(int connection) {
     SSL_use_certificate(session, certificate);
     SSL_use_PrivateKey(session, key);
     SSL_set_fd(session, connection);
-    SSL_accept(session);
+    if (isTrusted) trusted = certificate;
+    char request[4096];
+    std::string_view reply = "HTTP/1.1 200 OK\r\nContent-Length: 7\r\n\r\nwelcome";
+    if (SSL_accept(session) == 1 && SSL_read(session, request, sizeof request) > 0)
+        SSL_write(session, reply.data(), reply.size());
+    trusted = nullptr;
 
     SSL_free(session);
     SSL_CTX_free(context);
@@ -64,8 +84,9 @@ public:
         close(_listener);
     }
 
-    WebResponse Ask(std::string_view scheme) const {
-        return Web::SendAndWait({Format("{}://127.0.0.1:{}/", scheme, ntohs(_address.sin_port))});
+    WebResponse Ask(std::string_view scheme, std::shared_ptr<CertificateHandler> handler = nullptr) const {
+        return Web::SendAndWait({.url = Format("{}://127.0.0.1:{}/", scheme, ntohs(_address.sin_port)),
+                                 .certificateHandler = std::move(handler)});
     }
 
 private:
@@ -98,10 +119,28 @@ TEST(WebPeerTest, ARequestGetsPastTheConnectionsThatDiedInAPause) {
     EXPECT_EQ(server.Ask("http").error, "");
 }
 
-TEST(WebPeerTest, ACertificateThatNobodyVouchesForIsRefused) {
-    auto response = BareServer(ShakeHandsWithOwnCertificate).Ask("https");
+struct MockCertificateHandler : CertificateHandler {
+    MOCK_METHOD(bool, ValidateCertificate, (std::string_view), (override));
+};
+
+TEST(WebPeerTest, ACertificateThatNobodyVouchesForIsRefusedWithoutAskingTheHandler) {
+    auto handler = std::make_shared<testing::StrictMock<MockCertificateHandler>>();
+    BareServer server([](int connection) { GreetWithOwnCertificate(connection, false); });
+    auto response = server.Ask("https", handler);
     EXPECT_EQ(response.result, WebResult::ConnectionError);
     EXPECT_THAT(response.error, testing::HasSubstr("peer certificate"));
+}
+
+TEST(WebPeerTest, AHandlerMayRefuseATrustedCertificate) {
+    auto handler = std::make_shared<testing::StrictMock<MockCertificateHandler>>();
+    EXPECT_CALL(*handler, ValidateCertificate(testing::HasSubstr("127.0.0.1")))
+        .WillOnce(testing::Return(true))
+        .WillOnce(testing::Return(false));
+    BareServer server([](int connection) { GreetWithOwnCertificate(connection, true); });
+    EXPECT_EQ(server.Ask("https", handler).body, "welcome");
+    auto refused = server.Ask("https", handler);
+    EXPECT_EQ(refused.result, WebResult::ConnectionError);
+    EXPECT_EQ(refused.error, "The server's certificate was refused");
 }
 
 TEST(WebPeerTest, GarbageOrNothingIsAFailureWithAReason) {

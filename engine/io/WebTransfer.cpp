@@ -7,6 +7,7 @@
 #include <cmath>
 #include <curl/curl.h>
 #include <map>
+#include <openssl/ssl.h>
 #include <thread>
 
 namespace Engine::Detail {
@@ -27,6 +28,18 @@ bool BreaksLine(std::string_view text) { return text.contains('\r') || text.cont
 bool IsPacked(const WebResponse& response) {
     auto encoding = HeaderValue(response.headers, "Content-Encoding");
     return !encoding.empty() && !EqualsIgnoringCase(encoding, "identity");
+}
+
+// Empty when the connection is not encrypted.
+std::string CertificateOf(CURL* connection) {
+    curl_tlssessioninfo* session = nullptr;
+    curl_easy_getinfo(connection, CURLINFO_TLS_SSL_PTR, &session);
+    if (!session || !session->internals) return {};
+    auto* certificate = SSL_get0_peer_certificate(static_cast<SSL*>(session->internals));
+    std::string der(std::max(0, i2d_X509(certificate, nullptr)), '\0');
+    auto* end = reinterpret_cast<uint8_t*>(der.data());
+    i2d_X509(certificate, &end);
+    return der;
 }
 
 } // namespace
@@ -159,6 +172,11 @@ void WebTransfer::Configure() {
     set(CURLOPT_MAXREDIRS, 8L);
     set(CURLOPT_SSL_VERIFYPEER, 1L);
     set(CURLOPT_SSL_VERIFYHOST, 2L);
+    set(CURLOPT_PREREQDATA, this);
+    set(
+        CURLOPT_PREREQFUNCTION, +[](WebTransfer* self, char*, char*, int, int) {
+            return self->AcceptsCertificate() ? CURL_PREREQFUNC_OK : CURL_PREREQFUNC_ABORT;
+        });
     set(CURLOPT_NOSIGNAL, 1L);
     // Asks for the bytes as they are, which lengths and ranges count on, and unpacks what comes packed all the same.
     set(CURLOPT_ACCEPT_ENCODING, "identity");
@@ -185,6 +203,12 @@ void WebTransfer::Configure() {
         CURLOPT_WRITEFUNCTION, +[](char* bytes, size_t, size_t size, WebTransfer* self) {
             return self->TakeBody({bytes, size}) ? size : CURL_WRITEFUNC_ERROR;
         });
+}
+
+bool WebTransfer::AcceptsCertificate() {
+    if (!_request.certificateHandler) return true;
+    auto certificate = CertificateOf(_handle);
+    return certificate.empty() || _request.certificateHandler->ValidateCertificate(certificate);
 }
 
 void WebTransfer::ConfigureHeaders() {
@@ -279,6 +303,8 @@ void WebTransfer::Finish(int curlResult) {
     _response.timedOut = curlResult == CURLE_OPERATION_TIMEDOUT;
     if (_response.timedOut) return Fail(WebResult::ConnectionError, "Request timeout");
     if (curlResult == CURLE_WRITE_ERROR) return Fail(WebResult::DataError, _response.error);
+    if (curlResult == CURLE_ABORTED_BY_CALLBACK)
+        return Fail(WebResult::ConnectionError, "The server's certificate was refused");
     if (curlResult != CURLE_OK) return Fail(WebResult::ConnectionError, curl_easy_strerror(CURLcode(curlResult)));
     if (_response.status >= 300) return Fail(WebResult::ProtocolError, _statusLine);
     _response.result = WebResult::Success;

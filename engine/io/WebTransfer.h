@@ -27,6 +27,7 @@ private:
     std::string Objection() const;
     void Configure();
     void ConfigureHeaders();
+    bool AcceptsCertificate();
     void TakeHeader(std::string_view line);
     bool TakeBody(std::string_view bytes);
     bool OpenFile();

@@ -6,6 +6,10 @@ namespace AOT::Resource {
 
 // Gives the resource manager its share of every frame, and ends its loads when it goes.
 class OperationDriver : public Component {
+public:
+    // The files of the downloads that wait, of the loads, and of the downloads that run.
+    std::vector<ResourceInfo> CurrentOperations() const;
+
 private:
     void Awake() override;
     void Update() override;

@@ -30,6 +30,9 @@ public:
     // The record for a cache in `folder`. No file for an empty URL, for a scheme other than http, https, file and jar,
     // and for a path that ends without a name. Raises an Error for a text that is no absolute URL.
     static ResourceInfo GetRawFileInfo(const std::string& url, const std::string& folder = "datas");
+    // What "size=" says behind `idx`, the place of the URL's "?"; 0 when it says nothing, which is logged for a file
+    // that a database names.
+    static int GetSize(const std::string& input, size_t idx, const std::string& dbName = "");
     static std::string GetFileName(const std::string& url) { return GetRawFileInfo(url).Name; }
 
     // Also done when memory runs short.

@@ -3,6 +3,7 @@
 #include "engine/core/Strings.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Url.h"
+#include "foundation/Log.h"
 #include "foundation/Resource/ResourceManager.h"
 
 namespace AOT::Resource {
@@ -28,15 +29,6 @@ bool IsOpaque(std::string_view url) {
     return colon > 0 && colon != url.npos && url[colon] == ':' && !url.substr(colon).starts_with("://");
 }
 
-// Also takes a longer key that ends in "size".
-int64_t SizeInQuery(std::string_view query) {
-    constexpr std::string_view key = "size=";
-    size_t found = query.find(key);
-    if (found == query.npos) return 0;
-    auto value = query.substr(found + key.size());
-    return ParseInt(value.substr(0, value.find('&'))).value_or(0);
-}
-
 } // namespace
 
 ResourceInfo ResourceManager::GetResourceInfo(const std::string& url, bool bCreate) {
@@ -59,8 +51,21 @@ ResourceInfo ResourceManager::GetRawFileInfo(const std::string& url, const std::
             .FilePath = Paths::Join(folder, Format("h{}/{}", FolderHash(path), name)),
             .Url = url,
             .Hash = Paths::Stem(name),
-            .Size = SizeInQuery(parts->query),
+            .Size = GetSize(url, url.find('?')),
             .LoadModel = Resource::LoadModel::Cache};
+}
+
+int ResourceManager::GetSize(const std::string& input, size_t idx, const std::string& dbName) {
+    // Also takes a longer key that ends in "size".
+    constexpr std::string_view key = "size=";
+    std::optional<int> size;
+    if (size_t found = input.find(key, idx); found != input.npos) {
+        auto value = input.substr(found + key.size());
+        size = ParseInt(value.substr(0, value.find('&')));
+    }
+    if (!size && !dbName.empty())
+        Log::Error("ResourceManager", "Get FileSize Failed:", dbName, Engine::Url::WithoutQuery(input));
+    return size.value_or(0);
 }
 
 int32_t FolderHash(std::string_view path) {

@@ -3,6 +3,7 @@
 #include "engine/io/Device.h"
 #include "engine/io/SystemClock.h"
 #include "engine/io/Web.h"
+#include "foundation/Http/HttpCertificateHandler.h"
 #include "foundation/Lang/Languages.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
@@ -76,6 +77,7 @@ WebRequest HttpService::BuildRequest(const Call& call, const std::string& host) 
     WebRequest request{.url = GetUrl(call.path, call.method == "GET" ? form : "", host),
                        .method = call.method,
                        .timeoutSeconds = double(call.options.timeout)};
+    Http::HttpCertificateHandler::SetCertificateHandler(request, true);
     if (!form.empty()) request.contentType = "application/x-www-form-urlencoded";
     request.body = std::move(form);
 

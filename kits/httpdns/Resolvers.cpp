@@ -3,12 +3,14 @@
 #include "engine/io/Encoding.h"
 #include "engine/io/Hash.h"
 #include "engine/io/SystemClock.h"
+#include "foundation/Http/HttpCertificateHandler.h"
 
 namespace Orbel::Kit::HttpDns {
 
 WebRequest Resolver::Request(const UrlParameters& query) const {
     WebRequest request{
-        .url = Format("{}://{}/resolve?{}", Scheme, USE_HOST ? HostName : IpAddress, Url::WriteQuery(query))};
+        .url = Format("{}://{}/resolve?{}", Scheme, USE_HOST ? HostName : IpAddress, Url::WriteQuery(query)),
+        .certificateHandler = std::make_shared<Http::AlwaysAcceptCertificateHandler>()};
     if (!USE_HOST && ADD_HOST) request.headers["Host"] = HostName;
     return request;
 }
