@@ -8,6 +8,7 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/HomeCommands.h"
@@ -15,7 +16,6 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryCommands.h"
 #include "Zorvik/Scripts/Views/CampInfoView/Command/CampInfoViewCommand.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "foundation/Log.h"
 #include "kits/json/JsonExtension.h"
 

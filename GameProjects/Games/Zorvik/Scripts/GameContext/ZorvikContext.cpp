@@ -168,7 +168,7 @@ void ZorvikContext::ListenToHost() {
     host->RegisterOnIsCanJumpToOtherRoom([] { return !IsInFight(); });
 
     auto invite = [](std::string targetInfo) {
-        GiveUpRoom();
+        LeaveRoom();
         Game::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };

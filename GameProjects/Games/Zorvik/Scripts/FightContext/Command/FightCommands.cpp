@@ -51,7 +51,7 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(FightClose how) {
         }
         if (how.isBackToHome) {
             // The partner of a fight without a settlement would wait there.
-            GiveUpRoom();
+            LeaveRoom();
             co_await LoadHomeHidden();
             RevealHome();
         }

@@ -53,7 +53,7 @@ Task<bool> CheckEnableStartMatchCommand::ExecuteCore() {
         }
         auto& [common, game] = versions.Value();
         if (Game::Command<CheckResVersionCommand>()->Execute(common.url, game.url, true)) co_return true;
-        GiveUpRoom();
+        LeaveRoom();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }

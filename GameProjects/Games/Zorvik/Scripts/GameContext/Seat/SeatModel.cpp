@@ -1,9 +1,8 @@
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
-#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/mvs/BaseContext.h"
@@ -14,6 +13,7 @@ void SeatModel::OnStart() { _seat.Renew({Token()}); }
 
 void SeatModel::OnDestroy() {
     Changed.Clear();
+    RoomNews.Clear();
     _seat.Cancel();
     _fightEnd.Cancel();
 }
@@ -57,7 +57,7 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
         co_return Failure(-1, "");
     }
     if (decision < _seatedBy) {
-        LeaveRoom(room.matchId);
+        ReportAbsence(room.matchId);
         throw CancelledError();
     }
     _seatedBy = decision;
@@ -82,19 +82,28 @@ Task<> SeatModel::LeaveLostRoom() {
 }
 
 void SeatModel::GiveBack(const std::string& matchId) {
-    LeaveRoom(matchId);
+    ReportAbsence(matchId);
     if (Room()->MatchId().empty()) return;
     // The way there has led out of the room on the screen, which must ask whether it is still the player's.
     Room()->OnNews(false);
     Changed();
 }
 
-void SeatModel::GoTo(ESeat place) {
-    _seatedBy = ++_decisions;
-    LoseRoom(place);
+void SeatModel::ReportAbsence(const std::string& matchId) {
+    if (!matchId.empty() && !IsIn(matchId)) Forget(Context()->GetCommand<LeaveMatchCommand>()->Execute(matchId));
 }
 
-void SeatModel::LoseRoom(ESeat place) { SitDown(place, {}); }
+void SeatModel::ChoosePlace(ESeat place) {
+    _seatedBy = ++_decisions;
+    FallBackTo(place);
+}
+
+void SeatModel::FallBackTo(ESeat place) { SitDown(place, {}); }
+
+void SeatModel::OnRoomNews() {
+    Changed();
+    RoomNews();
+}
 
 void SeatModel::SitDown(ESeat place, PostMatchResponseData room) {
     _place = place;

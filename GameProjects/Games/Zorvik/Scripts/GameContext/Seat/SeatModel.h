@@ -26,6 +26,9 @@ public:
 
     // Also after news of the room.
     Event<> Changed;
+    // What the server or the player has changed in the room, which stays the same.
+    Event<> RoomNews;
+    void OnRoomNews();
 
     ESeat Place() const { return _fight ? ESeat::Fight : _place; }
     // What the select screen shows, also while a fight is being entered from it.
@@ -41,9 +44,12 @@ public:
     // decided otherwise meanwhile, the room is left again, and this is cancelled.
     Task<RoomReply> Enter(std::function<Task<RoomReply>()> request);
     // The player's decision for the home or the levels.
-    void GoTo(ESeat place);
+    void ChoosePlace(ESeat place);
     // The same without a decision: the room has come to its end, or there is no way into it.
-    void LoseRoom(ESeat place);
+    void FallBackTo(ESeat place);
+    // Tells the server that the player is not in that room, until it hears, or the partner would wait there. Not for
+    // the room that the player sits in.
+    void ReportAbsence(const std::string& matchId);
     void SetSearching(bool isSearching);
 
     void EnterFight(FightRoom fight);

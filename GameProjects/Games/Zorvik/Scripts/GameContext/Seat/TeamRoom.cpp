@@ -2,11 +2,11 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "framework/view/ViewHelper.h"
 
@@ -54,30 +54,20 @@ Task<bool> ShowRoom() {
     else
         co_await Attempt(Game::Command<SelectGameModeViewCommand>()->Execute(true, nullptr));
     if (seat.IsCancelled()) co_return false;
-    if (!IsSelectScreenOpen()) GiveUpRoom();
+    if (!IsSelectScreenOpen()) LeaveRoom();
     co_return !seat.IsCancelled();
 }
 
-void ShowNewsOfRoom() {
-    Seat()->Changed();
-    if (IsSelectScreenOpen()) Forget(Game::Command<RenewLevelsCommand>()->Execute());
+void LeaveRoom() {
+    auto matchId = Game::Model<MatchModel>()->MatchId();
+    OnRoomGone();
+    Seat()->ReportAbsence(matchId);
 }
 
-void LoseRoom() {
+void OnRoomGone() {
     bool hasScreen = IsSelectScreenOpen();
     if (hasScreen) ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
-    Seat()->LoseRoom(hasScreen ? ESeat::Levels : ESeat::Home);
-}
-
-void GiveUpRoom() {
-    auto matchId = Game::Model<MatchModel>()->MatchId();
-    LoseRoom();
-    LeaveRoom(matchId);
-}
-
-void LeaveRoom(const std::string& matchId) {
-    if (Game::Context() && !matchId.empty() && !Seat()->IsIn(matchId))
-        Forget(Game::Command<LeaveMatchCommand>()->Execute(matchId));
+    Seat()->FallBackTo(hasScreen ? ESeat::Levels : ESeat::Home);
 }
 
 void ToastRefusal(const Failed& failure) {

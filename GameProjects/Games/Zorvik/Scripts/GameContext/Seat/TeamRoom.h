@@ -14,17 +14,10 @@ Task<CommonResult<PostMatchResponseData>> JoinRoom(std::string matchId);
 // For a room that has the seat already.
 Task<bool> ShowRoom();
 
-// The select screen shows at once what the server or the player has changed in the room, and fetches the levels behind
-// it.
-void ShowNewsOfRoom();
-// Back to the levels, or to the home where those are not open, from a room that is gone. What lies over it closes
-// first.
-void LoseRoom();
-// The same at once for a room that is still there, and the server is told.
-void GiveUpRoom();
-// Tells the server that the player is not in that room, until it hears, or the partner would wait there. Not for the
-// room that the player sits in.
-void LeaveRoom(const std::string& matchId);
+// Back to the levels, or to the home where those are not open. What lies over the room closes first.
+void LeaveRoom();
+// The same for a room that is gone: the server knows.
+void OnRoomGone();
 
 // The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.
 void ToastRefusal(const Failed& failure);

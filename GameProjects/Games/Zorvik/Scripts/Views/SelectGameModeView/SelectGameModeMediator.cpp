@@ -4,6 +4,7 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
@@ -59,8 +60,10 @@ const BossConfigData& BossOfLevel(const LevelConfigData& level) {
 
 void SelectGameModeMediator::OnLoaded() {
     _levelGroups = GroupLevels(Game::Model<SelectGameModel>()->GetLevelConfigDataList());
-    _room.Renew({Token(), Game::Model<SeatModel>()->SeatToken()});
-    Keep(Game::Model<SeatModel>()->Changed.Subscribe([this] { FollowSeat(); }));
+    auto seat = Game::Model<SeatModel>();
+    _room.Renew({Token(), seat->SeatToken()});
+    Keep(seat->Changed.Subscribe([this] { FollowSeat(); }));
+    Keep(seat->RoomNews.Subscribe([this] { Forget(RenewLevels()); }));
     InitPanels();
     InitKeys();
     View()->InitAnimations();
@@ -106,6 +109,13 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimati
         Keep(Game::Model<SelectGameModel>()->IsOpenUnlockLevelPopup().Subscribe(
             [this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
     if (_shown == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
+}
+
+Task<> SelectGameModeMediator::RenewLevels() {
+    auto levels = co_await Attempt(Game::Service<MatchApiService>()->GetHome(Token()));
+    if (levels.Status != TaskStatus::Succeeded) co_return;
+    Game::Model<SelectGameModel>()->UpdateData(*levels.Value);
+    if (_isInit) ReUpdateView();
 }
 
 // A room that is lost leaves its level on show. The way into a fight has a cover of its own, and the way home needs

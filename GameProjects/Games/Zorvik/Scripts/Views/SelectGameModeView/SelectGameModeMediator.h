@@ -20,6 +20,8 @@ public:
     // Shows where the player sits: a room on its level, else that level, or the last that is open.
     void Show(const LevelConfigData* level, bool playAnimation);
     void ReUpdateView() { UpdateView(_selectPageIndex); }
+    // Fetches the levels behind the screen, and shows them. A failure leaves it as it is.
+    Task<> RenewLevels();
     void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 

@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/Config/LevelRows.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchChecks.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
@@ -9,7 +10,6 @@
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
@@ -38,7 +38,7 @@ Task<bool> SelectGameModeMediator::Confirm(PopupOptionsData question, EnumPopupO
 
 void SelectGameModeMediator::ShowRefusal(const Failed& failure) {
     ToastRefusal(failure);
-    if (failure.errorCode == HttpErrorCode::MatchDoesNotExist) LoseRoom();
+    if (failure.errorCode == HttpErrorCode::MatchDoesNotExist) OnRoomGone();
 }
 
 Task<> SelectGameModeMediator::OpenLevel(const LevelConfigData* level) {
@@ -68,7 +68,7 @@ Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
     auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(room->MatchId(), level->LevelID);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     room->SetSelectLevelData(level);
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
 }
 
 Task<> SelectGameModeMediator::OnMatchButtonClick() {
@@ -102,7 +102,7 @@ Task<> SelectGameModeMediator::StartMatch() {
     else if (result.ErrorCode() == HttpErrorCode::SaveArchivesExpired)
         co_await BackToSelectLevel(false);
     else if (result.ErrorCode() == HttpErrorCode::MatchDoesNotExist)
-        LoseRoom();
+        OnRoomGone();
 }
 
 Task<> SelectGameModeMediator::ReadyTeamUp() {
@@ -127,7 +127,7 @@ Task<> SelectGameModeMediator::Kick(int64_t userId) {
                       ->Execute(match->MatchId(), EDeleteMatchReason::kickout, userId);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->RemoveMatchUserData(userId);
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
 }
 
 // Until the server has answered it may still search, or have found somebody. After a long silence the room is left.
@@ -164,7 +164,7 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
         if (!co_await Confirm(question, EnumPopupOptionType::Left)) co_return;
     }
     bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
-    GiveUpRoom();
+    LeaveRoom();
     if (!cameFromSaves) co_return;
     ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>()->ReLoadSavedData(true);
     ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);

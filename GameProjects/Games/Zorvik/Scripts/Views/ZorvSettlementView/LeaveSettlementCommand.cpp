@@ -4,11 +4,11 @@
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -21,7 +21,7 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     Subscription inTheEnd(RevealHome);
     auto ask = [=] { return FindRoom(reason == EGameOverReason::normal, token); };
     bool hasRoom = (co_await seat->Enter(ask)).IsSuccess();
-    if (!hasRoom || token.IsCancelled()) GiveUpRoom();
+    if (!hasRoom || token.IsCancelled()) LeaveRoom();
     token.ThrowIfCancelled();
     co_await FightManager::Ins()->Quit(std::nullopt);
     game.ThrowIfCancelled();
@@ -33,7 +33,7 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
     bool isInRoom = hasRoom && home->IsRequestHomeSuccess && co_await ShowRoom();
     game.ThrowIfCancelled();
     if (hasRoom && !isInRoom) {
-        if (seat->Place() == ESeat::Room) GiveUpRoom();
+        if (seat->Place() == ESeat::Room) LeaveRoom();
         // The home has kept silent for a room that has not opened.
         PlayLobbyMusic();
     }

@@ -14,7 +14,6 @@
 #include "Zorvik/Scripts/Views/DailyTaskView/DailyTaskMediator.h"
 #include "Zorvik/Scripts/Views/LoadGameView/LoadGameMediator.h"
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardMediator.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
@@ -49,7 +48,7 @@ template <class T> void CloseBlurredPopup() {
 
 Task<> CloseSelectScreenForHome() {
     auto seat = Game::Model<SeatModel>();
-    seat->GoTo(ESeat::Home);
+    seat->ChoosePlace(ESeat::Home);
     Game::Model<MatchModel>()->SetInviteTargetInfo({});
     co_await Lobby::ExecuteReturnHomeViewCommand(true);
     // An invitation may have been accepted while the home was fetched.
@@ -93,11 +92,11 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
     auto token = Token();
     if (!isOpen) co_return co_await CloseSelectScreenForHome();
     auto seat = Game::Model<SeatModel>();
-    if (seat->Place() == ESeat::Home) seat->GoTo(ESeat::Levels);
-    if (IsOpen<SelectGameModeMediator>()) {
-        Forget(Game::Command<RenewLevelsCommand>()->Execute());
+    if (seat->Place() == ESeat::Home) seat->ChoosePlace(ESeat::Levels);
+    if (auto open = ViewHelper::GetMediator<SelectGameModeMediator>()) {
+        Forget(open->RenewLevels());
     } else if (!co_await Lobby::RequestGetMatchHomeCommand()) {
-        if (seat->Place() == ESeat::Levels) seat->LoseRoom(ESeat::Home);
+        if (seat->Place() == ESeat::Levels) seat->FallBackTo(ESeat::Home);
         co_return;
     }
     // The player may have gone home meanwhile, or a fight may have begun.

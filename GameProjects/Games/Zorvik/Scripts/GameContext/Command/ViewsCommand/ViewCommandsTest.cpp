@@ -2,6 +2,7 @@
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/NoticeCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/RedPointNodeDefine.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/DailyTask/DailyTaskCommands.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
@@ -175,7 +176,7 @@ TEST_F(LobbyViews, NewsOfTheRoomLeaveAnOpenQuestionInFront) {
     hand.Wait(1);
     world.host.PressBack();
     hand.See(Game::Text("331"));
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
     hand.Wait(0.5);
     hand.Tap(Game::Text("301"));
     hand.WaitUntil([] { return Game::Model<MatchModel>()->MatchId().empty(); }, "the room was not left");

@@ -1,8 +1,9 @@
 #include "Zorvik/Scripts/GameContext/Match/Command/IMMsgCommand/MatchMessageCommands.h"
 #include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/LanguageKey.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
 #include "foundation/Log.h"
 
@@ -46,7 +47,7 @@ void MatchChangeCommand::OnRoomMessage(const IM_MatchChange& change) {
     if (!level) return Log::Error(this, "levelId:", change.levelId, "get data failed!");
     if (ScreenStatus() == ESelectGameStatus::Match) return Log::Warning(this, "status change to Match!");
     Room()->SetSelectLevelData(level);
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
 }
 
 void MatchJoinCommand::OnRoomMessage(const IM_MatchJoin& join) {
@@ -57,15 +58,15 @@ void MatchQuitCommand::OnRoomMessage(const IM_MatchQuit& quit) {
     if (ScreenStatus() != ESelectGameStatus::TeamUp)
         return Log::Warning(this, "status:", ScreenStatus(), "not TeamUp!");
     Room()->RemoveMatchUserData(quit.userId);
-    if (quit.userId == Game::UserId()) return LoseRoom();
+    if (quit.userId == Game::UserId()) return OnRoomGone();
     if (!IsHostPresent()) {
-        LoseRoom();
+        OnRoomGone();
         return Forget(Game::Command<OpenTeamDisbandedPanelCommand>()->Execute());
     }
     // No fight comes of a team that has come apart.
     if (!Room()->IsMatched()) Room()->RemoveLoadSaveLoading();
     Game::Toast(LanguageKey::PartnerHasLeft);
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
 }
 
 void MatchUserInfoChangeCommand::OnRoomMessage(const IM_MatchUserInfoChange& change) { Room()->SetNewOutfits(change); }

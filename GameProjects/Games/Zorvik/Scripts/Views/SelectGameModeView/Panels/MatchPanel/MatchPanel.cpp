@@ -9,11 +9,11 @@
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPlayerUI.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/tasks/Frame.h"
@@ -171,7 +171,7 @@ void MatchPanel::CheckConnection() {
 
 void MatchPanel::OnConnectionLost() {
     Game::Toast(LanguageKey::ConnectionLost);
-    GiveUpRoom();
+    LeaveRoom();
 }
 
 Task<> MatchPanel::SyncMatch() {
@@ -179,7 +179,7 @@ Task<> MatchPanel::SyncMatch() {
                       ->Execute(Model()->MatchId(), ESyncAction::status);
     if (result.IsSuccess() || result.ErrorCode() != HttpErrorCode::MatchDoesNotExist) co_return;
     Game::ToastText(result.Error());
-    LoseRoom();
+    OnRoomGone();
 }
 
 void MatchPanel::OnMatchStatusChanged(MatchModel::EStatus status) {

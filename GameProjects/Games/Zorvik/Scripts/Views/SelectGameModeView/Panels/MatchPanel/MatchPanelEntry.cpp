@@ -6,6 +6,7 @@
 #include "Zorvik/Scripts/GameContext/Command/EnterFightCommand.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
@@ -13,7 +14,6 @@
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Common/ShowCatImage.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/motion/Tweens.h"
@@ -63,7 +63,7 @@ Task<> MatchPanel::OnMatchSuccess() {
     auto model = Model();
     auto fight = model->MatchSuccessData();
     // The host app brings outdated resources up to date by itself.
-    if (!Game::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true)) co_return GiveUpRoom();
+    if (!Game::Command<CheckResVersionCommand>()->Execute("", fight.GetGameResourceUrl(), true)) co_return LeaveRoom();
     if (!IsMatch() && !model->IsHaveMember()) Game::Model<SeatModel>()->SetSearching(true);
 
     ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();

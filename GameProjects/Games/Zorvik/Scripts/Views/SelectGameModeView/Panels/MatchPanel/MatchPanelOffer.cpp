@@ -2,11 +2,11 @@
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
-#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvLobbyController.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
@@ -79,7 +79,7 @@ Task<> MatchPanel::OnSwitchMatchLevel() {
     if (result.IsSuccess()) {
         report(ERecommendCloseReason::Joined);
         Model()->SetSelectLevelData(level);
-        ShowNewsOfRoom();
+        Game::Model<SeatModel>()->OnRoomNews();
     } else if (result.ErrorCode() == HttpErrorCode::PlayerAlreadyStartGame) {
         Game::Toast(LanguageKey::TheyHaveStarted);
         report(ERecommendCloseReason::TooLate);

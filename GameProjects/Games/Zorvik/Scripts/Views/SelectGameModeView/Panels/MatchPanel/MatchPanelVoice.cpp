@@ -1,9 +1,9 @@
 #include "GameLauncher/Command/TRTCCommand/User/RoomUserCommands.h"
 #include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/TrtcMessaeDefine.h"
 #include "Zorvik/Scripts/LanguageKey.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "foundation/Log.h"
 

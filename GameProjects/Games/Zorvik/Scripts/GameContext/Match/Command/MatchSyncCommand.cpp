@@ -1,10 +1,9 @@
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
-#include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -23,7 +22,7 @@ Task<CommonResult<>> MatchSyncCommand::Request(std::string matchId, ESyncAction 
     if (seat.IsCancelled() || number < match->NewestSync) co_return Success();
     match->NewestSync = number;
     match->SetMatchData(room.Value());
-    ShowNewsOfRoom();
+    Game::Model<SeatModel>()->OnRoomNews();
     co_return Success();
 }
 

@@ -1,12 +1,10 @@
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchRequestCommands.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/Command/MatchSyncCommand.h"
-#include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "foundation/Log.h"
-#include "framework/view/ViewHelper.h"
 
 namespace Zorvik {
 namespace {
@@ -24,14 +22,6 @@ Task<CommonResult<GetHomeResponseData>> GetMatchHomeCommand::Request() {
     auto reply = co_await MatchApi()->GetHome(Token());
     Game::Model<SelectGameModel>()->UpdateData(reply);
     co_return Success(reply);
-}
-
-Task<> RenewLevelsCommand::ExecuteCore() {
-    auto levels = co_await Attempt(MatchApi()->GetHome(Token()));
-    if (levels.Status != TaskStatus::Succeeded) co_return;
-    Game::Model<SelectGameModel>()->UpdateData(*levels.Value);
-    if (auto select = ViewHelper::GetMediator<SelectGameModeMediator>(); select && select->ViewObject())
-        select->ReUpdateView();
 }
 
 Task<CommonResult<PostMatchResponseData>> PostMatchCommand::LookUp(std::string levelId, std::string playId,

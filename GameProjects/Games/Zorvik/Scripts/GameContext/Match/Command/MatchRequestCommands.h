@@ -14,11 +14,6 @@ private:
     Task<CommonResult<GetHomeResponseData>> Request() override;
 };
 
-// The same behind an open select screen, which then shows it. A failure leaves it as it is.
-class RenewLevelsCommand : public BaseCommandAsync<> {
-    Task<> ExecuteCore() override;
-};
-
 // Opens a room on a level, or for a save; the other id is empty. Where the answer is lost, a second room takes the
 // place of the first.
 class PostMatchCommand
