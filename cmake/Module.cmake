@@ -71,7 +71,7 @@ function(ostrel_module name)
     add_library(${name} STATIC ${sources})
     target_link_libraries(${name} PUBLIC ${arg_USES} PRIVATE ${packages})
     # The games' tests play for minutes, nearly all of it inside the engine, which seldom changes.
-    if(OSTREL_SANITIZE AND name MATCHES "^engine_(core|tasks|scene|render|ui|motion|assets)$")
+    if(OSTREL_SANITIZE AND name MATCHES "^engine_(core|tasks|io|server|media|scene|render|ui|motion|assets)$")
         target_compile_options(${name} PRIVATE -O1)
     endif()
 

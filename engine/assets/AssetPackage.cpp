@@ -2,7 +2,9 @@
 #include "engine/assets/PackageContents.h"
 #include "engine/core/Format.h"
 #include "engine/io/Application.h"
+#include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
+#include "engine/io/Hash.h"
 #include "engine/io/Paths.h"
 #include "engine/io/SystemClock.h"
 #include "engine/io/Web.h"
@@ -49,11 +51,16 @@ void RequireGenuine(std::string_view fileName, std::string_view text) {
 
 // Afterwards a file that is there is a good one.
 void DeleteDamaged(const std::string& folder, const std::vector<PackedFile>& files) {
-    for (auto& file : files) {
-        auto path = Paths::Inside(folder, file.name);
-        auto bytes = Files::TryRead(path);
-        if (bytes && PackedFile::ChecksumOf(*bytes) != file.checksum) Files::Delete(path);
-    }
+    auto isDamaged = [](const std::string& path, const PackedFile& file) {
+        try {
+            return Files::Exists(path) && ToHex(Hash::Sha256OfFile(path)) != file.checksum;
+        } catch (const FileError&) {
+            // It cannot be read now, and may be good.
+            return false;
+        }
+    };
+    for (auto& file : files)
+        if (auto path = Paths::Inside(folder, file.name); isDamaged(path, file)) Files::Delete(path);
 }
 
 bool HasAnyTag(const AssetInfo& info, const std::vector<std::string>& tags) {

@@ -10,6 +10,7 @@
 #include "engine/tasks/MainThread.h"
 #include <GLES3/gl3.h>
 #include <algorithm>
+#include <atomic>
 #include <future>
 #include <mutex>
 #include <set>
@@ -17,6 +18,9 @@
 namespace Engine {
 
 namespace {
+
+// Set by the first upload. Before that, and in a test that draws nothing, no picture is decoded ahead.
+std::atomic<bool> isDrawing = false;
 
 // What the device gets: a picture whose colours are multiplied by their alpha, and then its mipmaps, if it has any.
 using Levels = std::vector<Bitmap>;
@@ -80,7 +84,7 @@ Texture::Texture(int width, int height, Sampling sampling) : _width(width), _hei
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
     Held<Texture> texture(new Texture(pixels.Width(), pixels.Height(), sampling));
-    if (MainThread::IsCurrent()) {
+    if (MainThread::IsCurrent() || !isDrawing) {
         texture->_pixels = std::move(pixels);
     } else {
         std::promise<Levels> levels;
@@ -98,6 +102,7 @@ Held<Texture> Texture::Decode(std::string bytes, Sampling sampling) {
     auto levels = std::async(std::launch::deferred, std::move(decode)).share();
     Held<Texture> texture(new Texture(size->width, size->height, sampling));
     texture->_decoding.reset(new Decoding{levels});
+    if (!isDrawing) return texture;
     if (MainThread::IsCurrent())
         Forget(RunInBackground([levels] { levels.wait(); }));
     else
@@ -190,6 +195,7 @@ Bitmap Texture::ToBitmap() {
 }
 
 void Texture::Upload() {
+    isDrawing = true;
     if (std::max(_width, _height) > Context::MaxTextureSide())
         throw Error(Format("The texture '{}' is {} x {} pixels; the device takes no side above {}", Name(), _width,
                            _height, Context::MaxTextureSide()));

@@ -17,6 +17,10 @@ class FreshFrame : public testing::EmptyTestEventListener {
 
 } // namespace
 
+// Freed memory is watched for a while before it is used again. The usual 256 MB of it cost a fifth of the time that the
+// games' tests take.
+extern "C" const char* __asan_default_options() { return "quarantine_size_mb=32"; }
+
 int main(int count, char** arguments) {
     testing::InitGoogleMock(&count, arguments);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshFrame);

@@ -1,5 +1,6 @@
 #include "setup/testing/GameFixture.h"
 #include "GameLauncher/Model/RunningGameModel.h"
+#include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Strings.h"
 #include <algorithm>
 
@@ -12,6 +13,7 @@ GameFixture::GameFixture(std::string name, const TypeList& types, std::string pa
     : _name(std::move(name)), _pathPrefix(std::move(pathPrefix)) {
     AllowError(RefusalText);
     TypeRegistry::Add(types);
+    Testing::UseDownloaded({Assets::CommonPackage, _name});
     world.host.language.Set(StandIns::HostLanguage::English);
 }
 

@@ -5,8 +5,8 @@
 
 namespace GameLauncher {
 
-// The base of a game's own fixture: the real game, in English, against its stand-in. A test fails when an error was
-// logged that it has not named.
+// The base of a game's own fixture: the real game, in English, against its stand-in, on a device that has its packages.
+// A test fails when an error was logged that it has not named.
 class GameFixture : public PlayFixture {
 protected:
     // The prefix is that of the paths of its requests.

@@ -1,6 +1,7 @@
+#include "engine/assets/packing/Synthesiser.h"
 #include "engine/assets/testing/PackedContent.h"
-#include "engine/testing/Stepping.h"
-#include "standins/songbook/Recordings.h"
+#include "standins/songbook/Arrangement.h"
+#include "standins/songbook/Mastering.h"
 #include <benchmark/benchmark.h>
 
 namespace StandIns {
@@ -9,10 +10,13 @@ namespace {
 // From the recipe to the MP3 and back into samples. The argument is the song.
 void Record(benchmark::State& state, bool whole) {
     Songbook book(Testing::PackedContent());
-    Cdn cdn("");
     auto& song = book.Get(state.range());
     auto recipe = whole ? Recipe::WholeSong(song, song.flavour) : Recipe::Snippet(song);
-    for (auto _ : state) Testing::Await(Recordings(book, cdn).Clip(recipe));
+    for (auto _ : state) {
+        Arrangement arrangement(recipe, book);
+        auto mastered = Mastered(*Synthesise(arrangement.Write()), arrangement.Times().lengthMs);
+        benchmark::DoNotOptimize(AudioClip::Decode(mastered->Encode(AudioFormat::Mp3)));
+    }
 }
 
 void OneSongOfEachBand(benchmark::internal::Benchmark* bench) {

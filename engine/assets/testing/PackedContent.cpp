@@ -2,8 +2,10 @@
 #include "engine/assets/packing/PackContent.h"
 #include "engine/core/EngineLog.h"
 #include "engine/io/Application.h"
+#include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "engine/testing/Folders.h"
+#include <filesystem>
 
 namespace Engine::Testing {
 
@@ -22,6 +24,15 @@ void UseContent(const std::vector<std::string>& packages) {
         auto package = Assets::GetOrCreatePackage(name);
         package->Open(Paths::Join(PackedContent(), name));
         Assets::SetDefaultPackage(package);
+    }
+}
+
+void UseDownloaded(const std::vector<std::string>& packages) {
+    for (auto& name : packages) {
+        auto cache = Paths::Join(Application::CacheFolder(), "packages/" + name);
+        Files::CreateFolder(cache);
+        for (auto& file : Files::List(Paths::Join(PackedContent(), name)))
+            std::filesystem::create_symlink(file, Paths::Join(cache, Paths::Name(file)));
     }
 }
 

@@ -12,4 +12,8 @@ const std::string& PackedContent();
 // them the default one.
 void UseContent(const std::vector<std::string>& packages = {Assets::CommonPackage});
 
+// Fills the cache as a device has it that has downloaded these packages before, so that host mode fetches little more
+// than their manifests. The cached files are links: replace or delete them, but never write into one.
+void UseDownloaded(const std::vector<std::string>& packages);
+
 } // namespace Engine::Testing
