@@ -92,6 +92,15 @@ TEST_F(BattleLifeTest, ABattleThatTheServerHasForgottenEndsAtHome) {
     EXPECT_THAT(Requests("play"), testing::IsEmpty());
 }
 
+TEST_F(BattleLifeTest, AnEndThatComesWithTheServersForgettingIsShown) {
+    BeginAnswering();
+    AnswerSnapshotsWith({});
+    world.server.replies.Inject("/v3/api/tovrin/sync/play", {.lateSeconds = 4}, 1);
+    Battle()->SyncGameProcessor()->TryReSyncGameContinueConnect();
+    Say("tovrin rival leaves");
+    hand.See("FightResultView", 20);
+}
+
 TEST_F(BattleLifeTest, ADuelThatEndsDuringThePickShowsOnlyTheSpriteThatIsKnown) {
     Begin("guide");
     hand.See("SelectCharacterView");

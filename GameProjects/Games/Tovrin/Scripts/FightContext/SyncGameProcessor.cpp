@@ -141,9 +141,11 @@ Task<> SyncGameProcessor::OnRequestSyncGame(SyncPlayResponse snapshot, Cancellat
     }
 
     _isApplying = true;
-    auto replayed = co_await Attempt(Replay(std::move(snapshot), token));
-    if (replayed.Status == TaskStatus::Faulted) Log::Exception(replayed.Exception);
-    token.ThrowIfCancelled();
+    if (!snapshot.IsFinish()) {
+        auto replayed = co_await Attempt(Replay(std::move(snapshot), token));
+        if (replayed.Status == TaskStatus::Faulted) Log::Exception(replayed.Exception);
+        token.ThrowIfCancelled();
+    }
     IsSnapshotRecovery = false;
     if (!FightManager::Instance()->IsGameOver() && ViewHelper::GetMediator<MessageBoxMediator>())
         Game::Toast(LanguageKey::Reconnected);
