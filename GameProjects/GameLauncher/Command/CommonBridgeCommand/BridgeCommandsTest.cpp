@@ -169,6 +169,8 @@ TEST_F(BridgeCommands, FollowingGoesThroughTheHostOrStraightToTheServer) {
     EXPECT_TRUE(Await(Follow(5)));
     EXPECT_TRUE(Await(Do<FollowUsersCommand>(std::vector<User>{{.userId = 6}, {.userId = 7}}, "38", "381", "solo")));
     EXPECT_EQ(Do<GetUserFollowStatus>(7), EUserFollowStatus::Follow);
+    world.server.replies.Inject("/api/user/follows", {.damaged = true}, 1);
+    EXPECT_TRUE(Await(Follow(10)));
 
     Launcher::Model<GameConfigModel>()->SetGameConfig({.IsBridge = false});
     Launcher::Service<HttpService>()->SetIsBridge(false);

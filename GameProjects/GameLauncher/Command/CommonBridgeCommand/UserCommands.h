@@ -23,7 +23,8 @@ class GetUserFollowStatus : public BaseCommandResult<EUserFollowStatus, int64_t>
     EUserFollowStatus ExecuteCore(int64_t userId) override;
 };
 
-// Through the host when the bridge is on, else by a request to the server, whose refusal is not logged.
+// Through the host when the bridge is on, else by a request to the server, whose refusal is not logged. True also where
+// only the answer was lost.
 // The source and reason are those of FollowSource and FollowReasonType.
 class FollowUserCommand : public BaseCommandResultAsync<bool, User, std::string, std::string, std::string, bool> {
     Task<bool> ExecuteCore(User user, std::string followSource, std::string followReason, std::string playModel,

@@ -1,5 +1,7 @@
 #include "Zorvik/Scripts/Views/ZorvSettlementView/SettlementPanels.h"
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Views/UserProfileView/UserProfileMediator.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
@@ -85,7 +87,10 @@ Task<> SettlementPlayerItem::Follow() {
     auto token = Token();
     auto request =
         Game::Command<FollowUserCommand>(token)->Execute(_showUser, FromFight, AtSettlement, "zorvik", false);
-    if (co_await Attach(request, token)) _followBubbleBg->SetActive(false);
+    if (co_await Attach(request, token))
+        _followBubbleBg->SetActive(false);
+    else
+        Game::ToastText(CommonLanguages::Get(ELanguageKey::NetworkBusy));
 }
 
 void SettlementStatusPanel::Show(bool isChallengeMode, const IM_GameOverInfo& info) {

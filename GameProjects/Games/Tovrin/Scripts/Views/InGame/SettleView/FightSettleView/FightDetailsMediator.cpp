@@ -1,6 +1,8 @@
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
 #include "GameLauncher/Command/CommonBridgeCommand/ShareCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "Tovrin/Scripts/GameContext/Audio/AudioCommands.h"
 #include "Tovrin/Scripts/GameContext/Config/ConfigTableModel.h"
@@ -63,7 +65,10 @@ Task<> FightDetailsMediator::OnClickAttentionBtn() {
     constexpr auto FromDuel = "32";
     auto token = Token();
     auto request = Game::Command<FollowUserCommand>(token)->Execute(_otherUser, FromDuel, FromDuel, "tovrin", false);
-    if (co_await Attach(request, token)) View()->Btn_Attention->Owner()->SetActive(false);
+    if (co_await Attach(request, token))
+        View()->Btn_Attention->Owner()->SetActive(false);
+    else
+        Game::ToastText(CommonLanguages::Get(ELanguageKey::NetworkBusy));
 }
 
 Task<> FightDetailsMediator::OnClickShareBtn() {
