@@ -64,7 +64,7 @@ void TovrinStandIn::SetMicrophone(const ApiRequest& request, bool on) {
     if (on && _career->underage)
         throw ApiError(CommonPlugin::NotVerified,
                        request.Say("The microphone is for verified adults", "完成实名认证的成年人才能开麦"));
-    if (auto* duel = FindDuel(request)) duel->SetMicrophone(on);
+    DuelOf(request).SetMicrophone(on);
 }
 
 void TovrinStandIn::LeaveRoom(const ApiRequest& request) {

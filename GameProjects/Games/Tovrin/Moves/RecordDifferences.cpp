@@ -21,10 +21,13 @@ std::string RecordDifferences(StandIns::World& world) {
     auto home = Game::Model<UserGameModel>();
     auto& own = home->SeasonInfo().userSeasonLevel;
     auto battle = FightManager::Instance();
+    // Either side may stay with a duel that is over.
+    bool isPlaying = battle && battle->IsGaming() && !battle->IsGameOver();
+    auto* duel = server.CurrentDuel();
     return Difference("rank", own.levelId, servers.levelId) + Difference("stars", own.stars, servers.stars) +
            Difference("way to the next star", own.currentProgressValue, servers.currentProgressValue) +
            Difference("duels", home->PlayNum(), user.playNum) +
-           Difference("in a duel", battle && battle->IsGaming(), server.CurrentDuel() != nullptr);
+           Difference("in a duel", isPlaying, duel && duel->IsUnderWay());
 }
 
 } // namespace Tovrin

@@ -8,6 +8,7 @@
 #include "Tovrin/Testing/DuelFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
+#include "engine/ui/controls/Button.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/ChancyFixture.h"
 #include "setup/testing/Storm.h"
@@ -36,8 +37,33 @@ protected:
         always(
             "a message group has its match or battle",
             [=, this] { return world.host.messages.Groups().empty() || hasBattle() || isMatching(); }, 12);
+        always(
+            "the player is in one room at most, and in the battle's voice room", [this] { return IsInOneRoom(); }, 12);
+        always("some key can be tapped", [this] { return IsAnyKeyAlive(); }, 60);
         always("the board's totals, sprites and round are the server's", [this] { return IsBoardTrue(); }, 45);
         always("the home's rank is the server's", [this] { return IsHomeTrue(); }, 45);
+    }
+
+    bool IsInOneRoom() {
+        auto battle = FightManager::RoomInfoModel();
+        auto voiceRoom = world.host.voice.RoomId();
+        bool isVoiceOwn = voiceRoom.empty() || (battle && battle->RoomData().trtcRoomId == voiceRoom);
+        return isVoiceOwn && world.host.messages.Groups().size() <= 1;
+    }
+
+    // A look at all keys takes long, so there are few.
+    bool IsAnyKeyAlive() {
+        constexpr double Pause = 3;
+        if (frame.RealTime() < _keysSeenAt + Pause) return _areKeysAlive;
+        _keysSeenAt = frame.RealTime();
+        auto isAlive = [](auto& handler) {
+            auto& [key, place] = handler;
+            auto button = key->template Get<Button>();
+            return button && button->Interactable() && !Setup::CoverOf(*key, place);
+        };
+        auto& screen = world.host.screen;
+        bool isHosts = !Game::Context() || screen.Dialog().Value() || !screen.Pages().empty();
+        return _areKeysAlive = isHosts || std::ranges::any_of(Setup::VisibleHandlers(), isAlive);
     }
 
     StandIns::TovrinStandIn& Server() { return world.games.Get<StandIns::TovrinStandIn>(); }
@@ -82,6 +108,10 @@ protected:
             GoOn();
         }
     }
+
+private:
+    double _keysSeenAt = 0;
+    bool _areKeysAlive = true;
 };
 
 class TroubledDuelTest : public ChancyDuelFixture, public testing::WithParamInterface<int> {

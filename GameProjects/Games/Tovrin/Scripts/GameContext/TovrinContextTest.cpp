@@ -75,8 +75,11 @@ TEST_F(TovrinStartUp, ARefusedRequestEndsInTheErrorExit) {
     Start();
 }
 
-TEST_F(TovrinStartUp, SoDoesATimeOut) {
+TEST_F(TovrinStartUp, SoDoesASecondTimeOut) {
     world.server.Fail("/v3/api/tovrin/resource", {4, "Too late"});
+    Start();
+    Close();
+    world.server.Fail("/v3/api/tovrin/resource", {4, "Too late"}, 2);
     BeginStart();
     ExpectErrorExit();
 }
@@ -141,9 +144,9 @@ TEST_F(TovrinFixture, AFailedHomeRequestKeepsTheLastReply) {
     });
     int dots = 0;
     auto watching = Game::Model<RedPointModel>()->Regist("Task", [&](int count) { dots = count; });
-    EXPECT_TRUE(Run<GetUserGameDataCommand>().IsSuccess());
+    EXPECT_TRUE(Run<GetUserGameDataCommand>(false).IsSuccess());
     Refuse("home");
-    EXPECT_FALSE(Run<GetUserGameDataCommand>().IsSuccess());
+    EXPECT_FALSE(Run<GetUserGameDataCommand>(false).IsSuccess());
 
     auto user = Game::Model<UserGameModel>();
     EXPECT_EQ(dots, 1);

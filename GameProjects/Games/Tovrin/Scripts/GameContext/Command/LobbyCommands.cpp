@@ -16,8 +16,11 @@ Task<User> AskServerForUser(CancellationToken token) {
 
 } // namespace
 
-Task<CommonResult<>> GetUserGameDataCommand::Request() {
-    Game::Model<UserGameModel>()->SetGameInfo(co_await CallService<&UserApiService::RequestGetUserGameInfo>(*this));
+Task<CommonResult<>> GetUserGameDataCommand::Request(bool isSilent) {
+    auto silence = isSilent ? SilenceRequests() : Subscription();
+    auto request = CallService<&UserApiService::RequestGetUserGameInfo>(*this);
+    silence.Dispose();
+    Game::Model<UserGameModel>()->SetGameInfo(co_await request);
     co_return Success();
 }
 

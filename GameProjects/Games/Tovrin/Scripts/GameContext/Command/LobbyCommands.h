@@ -8,13 +8,14 @@ namespace Tovrin {
 
 // The lobby's data. After a failure UserGameModel stays as it was.
 
-// Stores the reply in UserGameModel. The home can be used meanwhile.
-class GetUserGameDataCommand : public RequestCommand<void> {
+// Stores the reply in UserGameModel. The home can be used meanwhile. With `isSilent` the player is not told when the
+// answer is lost.
+class GetUserGameDataCommand : public RequestCommand<void, bool> {
 public:
     GetUserGameDataCommand() : RequestCommand(Manners::Asks.Logged()) {}
 
 private:
-    Task<CommonResult<>> Request() override;
+    Task<CommonResult<>> Request(bool isSilent) override;
 };
 
 // Stores the list in UserGameModel. The overlay is shown only with `isLoading`.

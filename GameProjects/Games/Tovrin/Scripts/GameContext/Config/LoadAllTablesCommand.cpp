@@ -1,12 +1,17 @@
 #include "Tovrin/Scripts/GameContext/Config/LoadAllTablesCommand.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
 #include "Tovrin/Scripts/GameContext/Service/UserApiService.h"
 
 namespace Tovrin {
 namespace {
 
+// Without an overlay, for the loading screen shows.
+class AskForResourcesCommand : public ServerCall<&UserApiService::RequestReourceInfo, Manners::Asks> {};
+
 Task<ConfigTableAddress> AskWhichIsCurrent() {
-    auto resources = co_await Game::Service<UserApiService>()->RequestReourceInfo();
+    auto reply = co_await Game::Command<AskForResourcesCommand>()->Execute();
+    auto& resources = reply.Value();
     co_return {resources.configId, resources.configUrl};
 }
 

@@ -11,6 +11,11 @@ Task<CommonResult<>> JoinMatchCommand::Request(int64_t joinTimestampMs, std::str
     co_return Success();
 }
 
+Task<CommonResult<>> JoinMatchCommand::LookUp(int64_t joinTimestampMs, std::string matchId) {
+    if (!Game::Model<MatchModel>()->IsWaitingFor(matchId)) return CompletedTask(CommonResult<>(Success()));
+    return Request(joinTimestampMs, matchId);
+}
+
 Task<CommonResult<>> ExitMatchCommand::Request() {
     auto reply = co_await Attach(CallService<&MatchService::DeleteMatchRequest>(*this), Token());
     co_return reply ? Success() : CommonResult<>();

@@ -12,6 +12,8 @@ public:
 
 private:
     Task<CommonResult<>> Request(int64_t joinTimestampMs, std::string matchId) override;
+    // Queues the same entry anew, unless a rival has been found for it.
+    Task<CommonResult<>> LookUp(int64_t joinTimestampMs, std::string matchId) override;
 };
 
 // Whether the user may match.

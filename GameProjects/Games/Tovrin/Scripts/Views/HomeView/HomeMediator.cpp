@@ -55,6 +55,7 @@ void HomeMediator::OnLoaded() {
     _clickHideCount = 0;
     // What ran when the screen left for the cache holds up nothing.
     _refresh = CompletedTask();
+    _retryPause = ShortestRetryPause;
 
     BindKeys();
     Keep(view->HomeDressUpSR->ValueChanged.Subscribe([this](Vec2 position) { SubmitMoveEvent(position); }));
@@ -116,17 +117,18 @@ Task<> HomeMediator::Refresh(CancellationToken token) {
 }
 
 Task<> HomeMediator::LoadHomeData(CancellationToken token) {
+    // The player hears of the first failure, and not of each try that the home makes by itself.
+    bool isRetry = _retryPause > ShortestRetryPause;
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
-    auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute());
+    auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute(isRetry));
     token.ThrowIfCancelled();
     auto user = Game::Model<UserGameModel>();
     bool hasFailed = reply.Cancelled || !reply.Value.IsSuccess();
     if (hasFailed && user->IsFirstEnter())
         co_return Forget(Game::Command<AppErrorShowDialogCommand>()->Execute(Game::Text(LanguageKey::HomeNotLoaded),
                                                                              Game::Text(LanguageKey::Leave)));
-    if (hasFailed && !reply.Cancelled) Game::Toast(LanguageKey::HomeNotLoaded);
+    if (hasFailed && !reply.Cancelled && !isRetry) Game::Toast(LanguageKey::HomeNotLoaded);
     _retry = hasFailed ? Timer::After(_retryPause, [this] { RefreshData(); }) : Subscription();
-    // Each failure may be toasted, so they become rare.
     _retryPause = hasFailed ? _retryPause * 2 : ShortestRetryPause;
 
     ShowTickets();

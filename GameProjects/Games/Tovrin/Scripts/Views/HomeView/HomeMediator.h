@@ -13,8 +13,8 @@ class RankMedalMediator;
 // data each time it is loaded.
 class HomeMediator : public ScreenOf<HomeView> {
 public:
-    // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, of which a
-    // toast tells: the last reply goes on showing, and after a while the server is asked again.
+    // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, whose
+    // first one a toast tells: the last reply goes on showing, and after a while the server is asked again.
     void RefreshData();
     // Whether the player sees the square, and the last reply that was asked for has come.
     bool IsSettled() const { return IsSquareSeen() && _refresh.Finished(); }
@@ -91,7 +91,7 @@ private:
 
     Task<> _refresh;
     bool _isRefreshDue = false;
-    // In seconds.
+    // In seconds. It doubles with each failure.
     static constexpr double ShortestRetryPause = 5;
     double _retryPause = ShortestRetryPause;
     Subscription _retry;

@@ -97,15 +97,23 @@ TEST_F(TovrinHome, AFirstReplyThatNeverComesEndsInTheErrorExit) {
 }
 
 TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
+    AllowError("GetUserGameDataCommand");
     StartAsRegular();
     ViewHelper::Remove(Home());
     Settle();
-    Refuse("home");
+    Refuse("home", -1);
     Run<OpenHomeCommand>();
     hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::HomeNotLoaded); }, "nothing is said");
     EXPECT_TRUE(Sound("bgm"));
     EXPECT_TRUE(Item("80/201"));
     hand.See("RankMedalView");
+
+    int told = Calls("showToast"), asked = Requests("home").size();
+    hand.Wait(7);
+    world.server.replies.Inject(world.server.WholePath("tovrin/home"), {.damaged = true});
+    hand.Wait(15);
+    EXPECT_GE(Requests("home").size(), asked + 3);
+    EXPECT_EQ(Calls("showToast"), told) << "nobody waits for what the home asks by itself";
 }
 
 TEST_F(TovrinHome, RefreshesDuringALateReplyBecomeOneThatComesAfterIt) {

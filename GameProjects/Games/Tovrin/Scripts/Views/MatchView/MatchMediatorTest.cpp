@@ -45,6 +45,15 @@ TEST_F(Matching, ARefusedJoinIsRepeatedUnlessTheUserIsBarred) {
     EXPECT_NE(Requests("match")[2].Number("joinTime"), 0);
 }
 
+TEST_F(Matching, AJoinWhoseReplyIsLostGoesOnAsTheSameSearch) {
+    StartAsRegular();
+    world.server.replies.Inject(world.server.WholePath("tovrin/match"), {.damaged = true}, 1);
+    OpenMatching();
+    WaitForConfirmKey();
+    hand.See("ConfirmBtn", 0);
+    EXPECT_EQ(Count("POST", "match"), 2);
+}
+
 TEST_F(Matching, ANewUsersGuideConfirmsAndBothPortraitsAreTicked) {
     Start();
     OpenMatching();
