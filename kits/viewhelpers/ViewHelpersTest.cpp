@@ -52,6 +52,19 @@ TEST_F(ViewHelpersTest, AFailedSpriteClearsTheImageUnlessToldOtherwise) {
     EXPECT_FALSE(UpdateImageSprite(image, "", note));
 }
 
+TEST_F(ViewHelpersTest, NothingIsDrawnWithoutAPicture) {
+    auto image = canvas.Box("Icon", {10, 10, 20, 20})->Get<Image>();
+    auto draws = [image] { return !image->Mesh().Vertices().empty(); };
+    EXPECT_TRUE(draws()) << "plain colour is a picture";
+    for (auto [address, isThere] : {std::pair{"icon", true}, {"none", false}}) {
+        bool before = bool(image->GetSprite());
+        UpdateImageSprite(image, address);
+        EXPECT_EQ(draws(), before) << "while it loads";
+        StepFrames(3);
+        EXPECT_EQ(draws(), isThere);
+    }
+}
+
 TEST_F(ViewHelpersTest, OnlyTheLastLoadOfALivingElementArrives) {
     auto image = canvas.Place("Picture", {})->Add<RawImage>();
     UpdateRawImage(image, "wide", note);
