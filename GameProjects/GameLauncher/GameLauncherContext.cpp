@@ -9,7 +9,8 @@
 #include "GameLauncher/LauncherTypes.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameDynamicParamsModel.h"
-#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/net/HttpService.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
@@ -68,17 +69,18 @@ void GameLauncherContext::LoadGameConfig() {
 void GameLauncherContext::ListenToHost() {
     // Nothing may follow when the launcher ends.
     auto onStartGame = [this](const StartGameRequest& request) {
-        if (Status() == STATUS_STARTED) GetModel<RunningGameModel>()->StartGame({request});
+        if (Status() == STATUS_STARTED) GetModel<GameManagerModel>()->PushGameStartMsg({request});
     };
     auto onCloseGame = [this](const std::string& gameName) {
-        if (Status() == STATUS_STARTED) GetModel<RunningGameModel>()->CloseGame(gameName);
+        if (Status() == STATUS_STARTED) GetModel<GameManagerModel>()->PushGameCloseMsg(gameName);
     };
     auto onActive = [this](bool isFocus, bool isCloseCamera) {
         GetCommand<SendApplicationFocus>()->Execute(isFocus, isCloseCamera);
     };
     auto bridge = GetService<AppBridgeService>();
     bridge->RegisterLobbyListener(onStartGame, onCloseGame, onActive);
-    bridge->RegisterOnNoticeOstrelPageCreated([this] { GetModel<RunningGameModel>()->OnPageCreated(); });
+    bridge->RegisterOnNoticeOstrelPageCreated(
+        [this] { GetModel<GameStartParamsModel>()->SetIsOstrelPageCreated(true); });
 }
 
 } // namespace GameLauncher

@@ -20,11 +20,14 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameLauncher/Model/EnvironmentModel.h"
+#include "GameLauncher/Model/GameCloseParamsModel.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
 #include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/UnloadingGameModel.h"
 #include "GameLauncher/Model/UserBackpackModel.h"
 #include "GameLauncher/Service/CommonApiService.h"
 #include "GameLauncher/Tool/ReplaceAllTexture.h"
@@ -59,8 +62,9 @@ const TypeList& LauncherTypes() {
     const ViewInfoAttribute inCommon{.AssetPackage = "Common"};
     static const TypeList types{
         // The launcher's models and services, in the order in which they start.
-        Types<PanelModel, CommonTables, LoadingModel, ApplicationFocusModel, EnvironmentModel, GameConfigModel,
-              GameDynamicParamsModel, GameInfoModel, GameStartParamsModel, RunningGameModel, UserBackpackModel>(model),
+        Types<PanelModel, CommonTables, LoadingModel, ApplicationFocusModel, EnvironmentModel, GameCloseParamsModel,
+              GameConfigModel, GameDynamicParamsModel, GameInfoModel, GameManagerModel, GameStartParamsModel,
+              RunningGameModel, UnloadingGameModel, UserBackpackModel>(model),
         Declare<CommonApiService>(ContextServiceAttribute(typeid(GameLauncherContext))),
 
         // Start-up.

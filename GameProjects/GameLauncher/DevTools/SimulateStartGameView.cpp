@@ -2,7 +2,7 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/LauncherSettings.h"
 #include "GameLauncher/Model/GameConfigModel.h"
-#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
 #include "GameLauncher/TopView/TopView.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Numbers.h"
@@ -78,9 +78,10 @@ void SimulateStartGameView::EnterGame() {
 
     auto game = Chosen(*Dd_ChooseGame), packages = Application::PackagedFolder();
     auto language = Languages::GetLanguage(ELanguage(Dd_ChooseLanguage->Value()));
-    Launcher::Model<RunningGameModel>()->StartGame({{game, language, Chosen(*Dd_ChooseEnv), token, packages, packages},
-                                                    ParseInt64(userId).value_or(0),
-                                                    Chosen(*Dd_ChooseProject)});
+    Launcher::Model<GameManagerModel>()->PushGameStartMsg(
+        {{game, language, Chosen(*Dd_ChooseEnv), token, packages, packages},
+         ParseInt64(userId).value_or(0),
+         Chosen(*Dd_ChooseProject)});
 }
 
 void SimulateStartGameView::StoreChoices() {

@@ -1,6 +1,7 @@
 #include "GameLauncher/DevTools/StartStopDriver.h"
 #include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "engine/core/EngineLog.h"
 #include "engine/ui/controls/Button.h"
 
@@ -10,7 +11,7 @@ void Launch(const std::string& gameId) {
     EngineLog::Info("StartGame: " + gameId);
     auto start = Launcher::Model<GameStartParamsModel>()->Start();
     start.gameName = gameId;
-    Launcher::Model<RunningGameModel>()->StartGame(start);
+    Launcher::Model<GameManagerModel>()->PushGameStartMsg(start);
 }
 } // namespace
 
@@ -25,7 +26,7 @@ void GameLauncherTest::StartGame() { Launch(gameId); }
 
 void GameLauncherTest::CloseGame() {
     EngineLog::Info("CloseGame");
-    Launcher::Model<RunningGameModel>()->CloseGame(gameId);
+    Launcher::Model<GameManagerModel>()->PushGameCloseMsg(gameId);
 }
 
 void GameLauncherTest::StartAndStop() {

@@ -1,4 +1,5 @@
 #include "GameLauncher/Model/GameInfoModel.h"
+#include "GameLauncher/Common/Refuse.h"
 
 namespace GameLauncher {
 
@@ -17,6 +18,12 @@ const GameInfo* GameInfoModel::GetGameInfo(const std::string& gameId) const {
     for (auto& game : GetAllGameInfos())
         if (game.GameId == gameId) return &game;
     return nullptr;
+}
+
+const GameInfo* GameInfoModel::GetGameInfo(const std::string& gameId, std::string_view asker) const {
+    auto* info = GetGameInfo(gameId);
+    if (!info) Refuse(asker, "无法找到游戏信息: ", gameId);
+    return info;
 }
 
 } // namespace GameLauncher

@@ -20,6 +20,8 @@ class GameInfoModel : public BaseModel {
 public:
     // Null for an unknown game.
     const GameInfo* GetGameInfo(const std::string& gameId) const;
+    // The same; that there is none is logged in the name of whoever asks.
+    const GameInfo* GetGameInfo(const std::string& gameId, std::string_view asker) const;
     const std::vector<GameInfo>& GetAllGameInfos() const;
 };
 

@@ -5,7 +5,6 @@
 #include "GameLauncher/Model/GameInfoModel.h"
 #include "engine/core/Json.h"
 #include "engine/core/Numbers.h"
-#include "engine/io/Encoding.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "foundation/Log.h"
@@ -23,15 +22,7 @@ template <class E> E MemberNamed(const std::string& name, E fallback) {
 
 } // namespace
 
-int64_t GameStart::UserId() const {
-    if (userId >= 1) return userId;
-    auto text = FromBase64(token).value_or("");
-    auto found = ParseInt64(text.substr(0, text.find(',')));
-    if (!found) throw Error("The host's token does not begin with a user id");
-    return *found;
-}
-
-void GameStartParamsModel::SetGameStartParams(const GameStart& start) {
+void GameStartParamsModel::SetGameStartParams(const GameMsgData& start) {
     Log::Info(this, "gameName:", start.gameName, " commonResFolder:", start.commonResFolder,
               " gameResFolder:", start.gameResFolder, " language:", start.language, " environment:", start.environment,
               " userId:", start.userId, " extraJson:", start.extraJson);
@@ -41,6 +32,15 @@ void GameStartParamsModel::SetGameStartParams(const GameStart& start) {
     _projectName = MemberNamed(start.projectName, _projectName);
     UpdateVersions();
     Guard(CrashReportHelper::UpdateScope);
+}
+
+void GameStartParamsModel::SetIsOstrelPageCreated(bool created) {
+    _isPageLeft = false;
+    _isOstrelPageCreated.Set(created);
+}
+
+void GameStartParamsModel::ForgetLeftPage() {
+    if (_isPageLeft) SetIsOstrelPageCreated(false);
 }
 
 void GameStartParamsModel::UpdateVersions() {

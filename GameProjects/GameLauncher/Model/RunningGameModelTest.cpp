@@ -1,8 +1,13 @@
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
+#include "GameLauncher/Command/CommonGameCommand/StartGameCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/StopGameCommand.h"
+#include "GameLauncher/Command/CommonGameCommand/UnLoadGameCommand.h"
 #include "GameLauncher/Command/CommonGameCommand/UpdateGameCommand.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameDynamicParamsModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
+#include "GameLauncher/Model/GameStartParamsModel.h"
 #include "GameLauncher/UpdateRes/UpdateResManager.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Strings.h"
@@ -108,8 +113,8 @@ struct HostsWishes : LauncherFixture {
     }
     std::string RunningId() const { return games->RunningGame() ? games->RunningGame()->GameId() : ""; }
     bool IsInLobby() const {
-        return !games->RunningGame() && !games->IsLeaving() && Scenes::IsLoaded("GameLobby") &&
-               !Scenes::IsLoaded("GameStartScene");
+        return !games->RunningGame() && !Launcher::Model<GameManagerModel>()->IsProgressing() &&
+               Scenes::IsLoaded("GameLobby") && !Scenes::IsLoaded("GameStartScene");
     }
 
     Held<RunningGameModel> games;
@@ -189,6 +194,18 @@ TEST_F(HostsWishes, AStartThatCannotBeCarriedOutLeavesTheRunningGameItsParameter
     }
     EXPECT_FALSE(log.Contains("secret"));
     EXPECT_THROW(RunningGame::ContextTypeOf({"Chess", "Chess.ChessContext"}), Error);
+}
+
+// No wish of the host comes to this: it is for code that runs a step by itself.
+TEST_F(HostsWishes, AStepThatDoesNotFitTheRunningGameIsRefused) {
+    auto start = [](auto game) { return Launcher::Command<StartGameCommand>()->Execute(game).Result(); };
+    auto stop = [](auto game) { return Launcher::Command<StopGameCommand>()->Execute(game); };
+    auto unload = [](auto game) { return Launcher::Command<UnLoadGameCommand>()->Execute(game).Result(); };
+    Wish("+T |");
+    EXPECT_FALSE(start("Chess") || start("Tovrin") || stop("") || stop("Zorvik") || unload("") || unload("Tovrin"));
+    EXPECT_EQ(log.Errors().size(), 6u);
+    EXPECT_EQ(story, "T.launch T.start");
+    EXPECT_TRUE(stop("Tovrin") && !stop("Tovrin") && IsInLobby());
 }
 
 TEST_F(HostsWishes, EachGameEndsUnderItsOwnNameAndBeginsUnderItsOwn) {

@@ -2,6 +2,7 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameLauncher/DevTools/SimulateStartGameView.h"
 #include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
 #include "GameLauncher/Model/RunningGameModel.h"
 #include "GameLauncher/TopView/TopView.h"
 #include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
@@ -43,8 +44,8 @@ struct TestGameRoad : LauncherFixture {
     }
 
     static bool IsInLobby() {
-        auto games = Launcher::Model<RunningGameModel>();
-        return !games->RunningGame() && !games->IsLeaving() && Scenes::IsLoaded("GameLobby");
+        return !Launcher::GameContext() && !Launcher::Model<GameManagerModel>()->IsProgressing() &&
+               Scenes::IsLoaded("GameLobby");
     }
     static Held<HomeMediator> Home() { return ViewHelper::GetMediator<HomeMediator>(); }
     static Held<CommonMessgeBoxMediator> Question() { return ViewHelper::GetMediator<CommonMessgeBoxMediator>(); }

@@ -1,4 +1,4 @@
-#include "GameLauncher/Model/RunningGameModel.h"
+#include "GameLauncher/Model/GameManagerModel.h"
 #include "GameLauncher/TopView/TopView.h"
 #include "VoskarApp/Scripts/VoskarFixture.h"
 #include "VoskarApp/Scripts/VoskarLightChange.h"
@@ -26,7 +26,7 @@ protected:
     }
 
     // As a host does that calls on the main thread.
-    static void CloseAtOnce() { Launcher::Model<RunningGameModel>()->CloseGame("Voskar"); }
+    static void CloseAtOnce() { Launcher::Model<GameManagerModel>()->PushGameCloseMsg("Voskar"); }
 
     // The start parameters for a file with these bytes.
     std::string FileOf(const std::string& bytes) {
