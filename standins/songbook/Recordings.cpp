@@ -32,11 +32,9 @@ private:
 
 std::shared_ptr<Recordings::Master> Recordings::MasterOf(const Recipe& recipe) {
     // Tests make one world after the other, and a recipe sounds the same in all of them.
-    static auto& ofAllWorlds = *new std::map<std::string, std::shared_ptr<Master>>;
-    auto key = WriteJson(recipe);
-    auto& master = _masters[key];
-    if (!master) master = ofAllWorlds[key];
-    if (!master) master = ofAllWorlds[key] = std::make_shared<Master>(Arrangement(recipe, _songbook));
+    static auto& masters = *new std::map<std::string, std::shared_ptr<Master>>;
+    auto& master = masters[WriteJson(recipe)];
+    if (!master) master = std::make_shared<Master>(Arrangement(recipe, _songbook));
     return master;
 }
 

@@ -31,8 +31,8 @@ private:
 
     const Songbook& _songbook;
     Cdn& _cdn;
-    // By the recipe's JSON, and by path.
-    std::map<std::string, std::shared_ptr<Master>> _masters, _served;
+    // By path.
+    std::map<std::string, std::shared_ptr<Master>> _served;
 };
 
 } // namespace StandIns
