@@ -68,6 +68,11 @@ void Teams::OnFightEnded(const Pairing& pairing, const FightResult& result) {
 
 void Teams::Open(Team team) { _room.reset(new TeamRoom{std::move(team), *this}); }
 
+void Teams::Close() {
+    if (_invitation && _invitation->matchId == _room->team.matchId) _invitation.reset();
+    Leave();
+}
+
 bool Teams::IsOwnRoom(const ApiRequest& request) const {
     return _room && _room->team.matchId == TextOrEmpty(request, "matchId");
 }
@@ -131,7 +136,6 @@ void Teams::Join(const ApiRequest& request) {
           .userIsHost = false,
           .partner = _backstage.Person(Juniper().UserId()),
           .partnerIsHere = true});
-    _invitation.reset();
     _room->teammate.OnUserJoined();
 }
 

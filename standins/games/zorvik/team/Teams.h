@@ -22,7 +22,7 @@ public:
 
     // The user asks somebody into the room.
     void Invite(const std::string& matchId, int64_t userId);
-    // Juniper opens a room, which the user may join for a minute.
+    // Juniper opens a room, which the user may join for a minute, and again after leaving it.
     Invitation InviteUser();
     void OnFightEnded(const Pairing& pairing, const FightResult& result);
     void Leave() { _room.reset(); }
@@ -34,12 +34,14 @@ private:
         Team team;
         Teams& teams;
         Matchmaker matchmaker{team, teams.nextSearch};
-        Teammate teammate{team, matchmaker, [&teams = teams] { teams.Leave(); }};
+        Teammate teammate{team, matchmaker, [&teams = teams] { teams.Close(); }};
         Agenda replies{team.backstage.world};
         Subscription beginning = matchmaker.began.Subscribe(teams._beginFight);
     };
 
     void Open(Team team);
+    // Its host has left it, or has removed the user.
+    void Close();
     bool IsOwnRoom(const ApiRequest& request) const;
     // These raise ApiError.
     TeamRoom& RoomOf(const ApiRequest& request);

@@ -22,10 +22,11 @@ Task<bool> StartFight(CancellationToken token) {
 } // namespace
 
 Task<bool> EnterFightCommand::ExecuteCore(FightEntry entry) {
+    // First, for the old fight leaves its seat, which may be the same.
+    ZorvikFightContext::End();
     auto seat = Game::Model<SeatModel>();
     seat->EnterFight(entry.room);
     auto token = seat->FightToken();
-    ZorvikFightContext::End();
     bool hasArrived = false;
     Subscription undo([&, token] {
         // The server's first message may overtake the last step.

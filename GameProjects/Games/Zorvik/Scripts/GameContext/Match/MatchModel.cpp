@@ -34,6 +34,7 @@ void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
 }
 
 void MatchModel::Reset() {
+    if (_matchSuccessData.roomId) CloseFight(_matchSuccessData.roomId);
     _matchData = {};
     _matchSuccessData = {};
     _matchFailData = {};
@@ -119,6 +120,13 @@ void MatchModel::SetSwitchMatchLevelData(IM_MatchChangeInvite data, int64_t send
 void MatchModel::SetGameStartFailed() {
     RemoveLoadSaveLoading();
     Announce(EStatus::GameStartFail);
+}
+
+bool MatchModel::MayBeMatched() const {
+    auto* member = GetMatchUserData(EMatchSeat::Member);
+    bool isReadyGuest = member && member->isPrepare && member->user.userId == Game::UserId();
+    bool isSearching = Context()->GetModel<SelectGameModel>()->Status() == ESelectGameStatus::Match;
+    return IsAskingForFight || isReadyGuest || isSearching || IsShowLoadSaveLoading();
 }
 
 void MatchModel::OnDestroy() {

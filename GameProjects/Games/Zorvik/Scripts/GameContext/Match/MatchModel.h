@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "framework/mvs/ContextItem.h"
+#include <set>
 
 namespace Zorvik {
 
@@ -73,6 +74,13 @@ public:
     int64_t SwitchMatchLevelTime() const { return _switchMatchLevelTime; }
     void SetSwitchMatchLevelData(IM_MatchChangeInvite data, int64_t sendTime);
     void SetGameStartFailed();
+    // A match and a failed start name no room. They are this one's only after a start, or for a guest who is ready.
+    bool MayBeMatched() const;
+    // While the request for that is on its way.
+    bool IsAskingForFight = false;
+    // Nothing comes of that fight any more. Its messages may still be on their way, and are old ones.
+    void CloseFight(int roomId) { _closedFights.insert(roomId); }
+    bool IsClosedFight(int roomId) const { return _closedFights.contains(roomId); }
     // In real seconds since the start.
     float MatchSuccessTime() const { return _matchSuccessTime; }
     // From the match on, unless it has come to nothing.
@@ -97,6 +105,7 @@ private:
     IM_MatchFail _matchFailData;
     IM_MatchChangeInvite _switchMatchLevelData;
     int64_t _switchMatchLevelTime = 0;
+    std::set<int> _closedFights;
     std::optional<LoadingHold> _loading;
 };
 

@@ -49,7 +49,7 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
     }
 
     // A newer request comes first, and this one counts if that is refused.
-    if (decision != _decisions) co_await Wait::Until([this] { return _requests == 0; }, token);
+    if (decision != _decisions) co_await UntilAnswered(token);
     auto& room = reply->Value();
     if (!Context()->GetModel<Tables>()->TbLevelConfig.GetOrDefault(room.levelId)) {
         Log::Error(this, "The room's level is unknown:", room.levelId);
@@ -87,6 +87,10 @@ void SeatModel::GiveBack(const std::string& matchId) {
     // The way there has led out of the room on the screen, which must ask whether it is still the player's.
     Room()->OnNews(false);
     Changed();
+}
+
+Task<> SeatModel::UntilAnswered(CancellationToken token) {
+    return Wait::Until([this] { return _requests == 0; }, token);
 }
 
 void SeatModel::ReportAbsence(const std::string& matchId) {

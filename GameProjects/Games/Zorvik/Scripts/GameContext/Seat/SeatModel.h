@@ -47,6 +47,8 @@ public:
     void ChoosePlace(ESeat place);
     // The same without a decision: the room has come to its end, or there is no way into it.
     void FallBackTo(ESeat place);
+    // Ends once every request for a room has been answered: before that, nobody knows where they lead.
+    Task<> UntilAnswered(CancellationToken token);
     // Tells the server that the player is not in that room, until it hears, or the partner would wait there. Not for
     // the room that the player sits in.
     void ReportAbsence(const std::string& matchId);

@@ -1,6 +1,8 @@
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
+#include "Zorvik/Scripts/GameContext/Command/EnterFightCommand.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
@@ -161,6 +163,19 @@ TEST_F(SeatTest, AnInvitationEndsASearchThatIsAboutToSucceed) {
     EXPECT_FALSE(ZorvikContext::IsInFight());
 }
 
+TEST_F(SeatTest, AMatchOfAnOlderRoomIsNoneForTheNext) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Disturb("MATCH_SUCCESS", {.held = true});
+    Search("quick");
+    hand.WaitUntil([&] { return world.server.rooms.deliveries.HeldCount() == 1; }, "nobody is found");
+    auto matchId = AcceptInvitation();
+    ExpectRoom(matchId, 3);
+    world.server.rooms.deliveries.ReleaseHeld();
+    ExpectRoom(matchId, 2);
+    EXPECT_EQ(Setup::IsVisible("CancelMatchBtn"), false);
+}
+
 TEST_F(SeatTest, AGuestWhoIsKickedInTheShopIsBackAtTheLevels) {
     StartAsVeteran();
     ExpectRoom(AcceptInvitation());
@@ -283,6 +298,110 @@ TEST_F(SeatTest, ABadMessageOfTheOwnFightIsNoFightToRunAwayFrom) {
     hand.Wait(5);
     EXPECT_TRUE(Requests("play").empty());
     EXPECT_TRUE(IsRunningOnServer());
+}
+
+TEST_F(SeatTest, WhoComesBackIntoTheRoomThatTheyHaveLeftStaysThere) {
+    AllowError("");
+    StartAsVeteran();
+    auto matchId = AcceptInvitation();
+    ExpectRoom(matchId);
+    // The server hears of the leaving, but its answer is lost, so it is told again.
+    world.server.http.Inject(MatchPath, {.cutAfter = 0}, 1);
+    world.host.PressBack();
+    hand.See("LeftButton");
+    hand.Wait(0.5);
+    hand.Tap("LeftButton");
+    hand.WaitUntil([this] { return !Team(); }, "the room is not left");
+    BeLate("match/join", 3);
+    Forget(Game::Command<AcceptInviteCommand>()->Execute(matchId));
+    ExpectRoom(matchId);
+}
+
+TEST_F(SeatTest, ARoomThatIsLostDuringItsSearchIsNoticed) {
+    AllowError("");
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("slow");
+    world.server.http.Inject("/v3/api/zorvik/match/join", {.cutAfter = 0}, 2);
+    AcceptInvitation();
+    ExpectNoRoom(12);
+}
+
+TEST_F(SeatTest, ARefusedLookAtTheLevelsLosesNoRoom) {
+    AllowError("No");
+    StartAsVeteran();
+    for (int times : {1, -1}) {
+        world.server.Fail("/v3/api/zorvik/match/home", {500, "No"}, times);
+        ExpectRoom(AcceptInvitation(), 5);
+        world.server.Fail("/v3/api/zorvik/match/home", {500, "No"}, 0);
+        world.host.PressBack();
+        hand.See("LeftButton");
+        hand.Wait(0.5);
+        hand.Tap("LeftButton");
+        hand.See("ChallengeModeButton");
+        ExpectNoRoom(2);
+        world.host.PressBack();
+        WaitUntilClosed<SelectGameModeMediator>();
+        hand.Wait(1);
+    }
+}
+
+TEST_F(SeatTest, AFailedStartOfAnOlderRoomIsNoNewsForTheNext) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("noshow");
+    hand.WaitUntil([] { return Game::Model<MatchModel>()->IsMatched(); }, "nobody is found");
+    IM_GameStartFailed failure{std::to_string(Game::Model<MatchModel>()->MatchSuccessData().roomId)};
+    ExpectRoom(AcceptInvitation(), 4);
+    hand.Tap("I'm ready");
+    hand.See("Not yet");
+    world.server.rooms.SendToUser("OSTREL_ZORVIK_GAME_START_FAILED", Json::From(failure));
+    hand.Wait(1);
+    EXPECT_EQ(Toast(), "");
+    EXPECT_TRUE(Requests("match/stop").empty());
+}
+
+TEST_F(SeatTest, ASearchThatTheServerDoesNotStopGoesOn) {
+    AllowError("No");
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("slow");
+    world.server.Fail("/v3/api/zorvik/match/stop", {500, "No"}, 1);
+    hand.Tap("CancelMatchBtn");
+    hand.Wait(1);
+    EXPECT_EQ(Toast(), "No");
+    hand.See("CancelMatchBtn", 0);
+    EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::Searching);
+    hand.Tap("CancelMatchBtn");
+    hand.See("Find a partner");
+    EXPECT_EQ(Team()->phase, StandIns::CatBand::Team::Phase::TeamUp);
+}
+
+TEST_F(SeatTest, AFightThatIsEnteredAgainWhileItRunsHoldsItsSeat) {
+    BeginFightAsMatched();
+    hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the fight has not begun", 30);
+    auto room = *Game::Model<SeatModel>()->Fight();
+    auto arrive = [](CancellationToken) {
+        FightManager::Ins()->Resync();
+        return CompletedTask(true);
+    };
+    EXPECT_TRUE(Run<EnterFightCommand>(FightEntry{room, [](std::string) { return CompletedTask(false); }, arrive}));
+    hand.Wait(5);
+    EXPECT_EQ(Game::Model<SeatModel>()->Place(), ESeat::Fight);
+    EXPECT_EQ(world.host.voice.RoomId(), room.trtcRoomId);
+}
+
+TEST_F(SeatTest, ASettlementWhoseRoomIsNeverFoundIsLeftAllTheSame) {
+    AllowError("");
+    Say("zorvik set boss 1190");
+    Say("zorvik deal sing");
+    BeginFightAsMatched();
+    PlayToTheSettlement();
+    hand.Wait(3);
+    for (auto path : {"match/sync", "match"})
+        world.server.replies.Inject(std::string("/v3/api/zorvik/") + path, {.held = true});
+    hand.Tap("BackBtn");
+    hand.WaitUntil([] { return !ZorvikContext::IsInFight() && !IsLoading(); }, "the settlement holds the player", 25);
 }
 
 } // namespace

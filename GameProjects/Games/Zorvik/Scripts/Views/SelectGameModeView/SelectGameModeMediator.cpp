@@ -109,6 +109,8 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimati
         Keep(Game::Model<SelectGameModel>()->IsOpenUnlockLevelPopup().Subscribe(
             [this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
     if (_shown == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
+    // A room opens even if the server refuses them.
+    if (Game::Model<SelectGameModel>()->LevelsState().empty()) Forget(RenewLevels());
 }
 
 Task<> SelectGameModeMediator::RenewLevels() {

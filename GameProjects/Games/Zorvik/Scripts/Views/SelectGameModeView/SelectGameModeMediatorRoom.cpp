@@ -86,6 +86,7 @@ Task<> SelectGameModeMediator::StartMatch() {
         if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
     }
     if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
+    auto asking = RaiseFlag(match->IsAskingForFight);
     auto start =
         isSave ? Game::Command<PostArchiveStartCommand>(token)->Execute(match->MatchId(), match->MatchData().playId)
                : Game::Command<PostMatchStartCommand>(token)->Execute(match->MatchId());
@@ -115,6 +116,7 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
         co_return co_await View()->MatchPanel->SyncMatch();
     }
     int prepared = member->isPrepare == 0;
+    auto asking = RaiseFlag(match->IsAskingForFight);
     auto result = co_await Game::Command<PostPrepareCommand>(token)->Execute(match->MatchId(), prepared);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->SetTeamMemberPrepare(prepared);
@@ -149,6 +151,7 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
     if (match->IsMatched()) co_return;
     if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)
         co_return Forget(View()->MatchPanel->ShowMatchSuccessPanel());
+    if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     if (Status() == EStatus::Match) Game::Toast(LanguageKey::SearchStopped);
     Game::Model<SeatModel>()->SetSearching(false);
 }

@@ -9,6 +9,7 @@
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
+#include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -42,20 +43,27 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
 }
 
 Task<SeatModel::RoomReply> LeaveSettlementCommand::FindRoom(bool mayReturn, CancellationToken token) {
+    constexpr double LongestWait = 15;
+    auto limit = CancellationSource::Linked({token});
+    auto clock = Timer::After(LongestWait, [limit] { limit.Cancel(); }, Clock::Real);
+    co_return (co_await Quiet(AskForRoom(mayReturn, limit.Token()))).Value;
+}
+
+Task<SeatModel::RoomReply> LeaveSettlementCommand::AskForRoom(bool mayReturn, CancellationToken token) {
     constexpr int Attempts = 3;
     auto levelData = ZorvikFightModel::Ins()->LevelData;
     auto match = Game::Model<MatchModel>();
     auto levelId = levelData ? levelData->ConfigData().LevelID : match->MatchData().levelId;
     bool isUnanswered = false;
     for (int attempt = 1; mayReturn && attempt <= Attempts; ++attempt) {
-        auto room = co_await Game::Command<GetSyncCommand>()->Execute(match->MatchId(), ESyncAction::gameOver);
+        auto room = co_await Game::Command<GetSyncCommand>(token)->Execute(match->MatchId(), ESyncAction::gameOver);
         if (room.IsSuccess()) co_return room;
         isUnanswered |= room.IsUnanswered();
         Log::Warning(_LOG_TAG, "gameOver sync failed, errno:", room.ErrorCode(), " error:", room.Error(),
                      " retry:", attempt);
         if (attempt < Attempts) co_await Wait::Seconds(1, token);
     }
-    auto opened = co_await Game::Command<PostMatchCommand>()->Execute(levelId, "", 0);
+    auto opened = co_await Game::Command<PostMatchCommand>(token)->Execute(levelId, "", 0);
     // The server may have opened one at the first request all the same.
     if (!opened.IsSuccess() && isUnanswered) co_return SeatModel::RoomReply();
     co_return opened;

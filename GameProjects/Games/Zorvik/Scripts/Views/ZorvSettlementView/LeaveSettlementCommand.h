@@ -11,7 +11,9 @@ class LeaveSettlementCommand : public BaseCommandAsync<EGameOverReason, Cancella
     static constexpr auto _LOG_TAG = "ZorvSettlementMediator";
 
     Task<> ExecuteCore(EGameOverReason reason, CancellationToken token) override;
+    // An overlay covers the settlement meanwhile, so there is one limit for all tries together.
     static Task<SeatModel::RoomReply> FindRoom(bool mayReturn, CancellationToken token);
+    static Task<SeatModel::RoomReply> AskForRoom(bool mayReturn, CancellationToken token);
 };
 
 } // namespace Zorvik

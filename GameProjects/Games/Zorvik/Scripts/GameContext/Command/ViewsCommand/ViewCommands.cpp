@@ -95,9 +95,9 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
     if (seat->Place() == ESeat::Home) seat->ChoosePlace(ESeat::Levels);
     if (auto open = ViewHelper::GetMediator<SelectGameModeMediator>()) {
         Forget(open->RenewLevels());
-    } else if (!co_await Lobby::RequestGetMatchHomeCommand()) {
-        if (seat->Place() == ESeat::Levels) seat->FallBackTo(ESeat::Home);
-        co_return;
+    } else if (!co_await Lobby::RequestGetMatchHomeCommand() && seat->Place() == ESeat::Levels) {
+        // A room can do without them.
+        co_return seat->FallBackTo(ESeat::Home);
     }
     // The player may have gone home meanwhile, or a fight may have begun.
     if (seat->Place() == ESeat::Home || seat->Place() == ESeat::Fight) co_return;

@@ -52,8 +52,11 @@ Task<CommonResult<>> LeaveMatchCommand::Request(std::string matchId) {
     co_return Success();
 }
 
+// Sent again while the player comes back, it would take them out of the room behind their back.
 Task<CommonResult<>> LeaveMatchCommand::LookUp(std::string matchId) {
-    co_return Game::Model<SeatModel>()->IsIn(matchId) ? Success() : CommonResult<>();
+    auto seat = Game::Model<SeatModel>();
+    co_await seat->UntilAnswered(Token());
+    co_return seat->IsIn(matchId) ? Success() : CommonResult<>();
 }
 
 Task<CommonResult<>> PostJoinCommand::LookUp(std::string matchId) {

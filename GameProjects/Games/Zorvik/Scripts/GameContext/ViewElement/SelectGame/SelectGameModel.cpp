@@ -12,7 +12,7 @@ ESelectGameStatus SelectGameModel::Status() const { return Context()->GetModel<S
 std::optional<GameModeLevelData> SelectGameModel::GetLevelData(const std::string& levelId) const {
     for (auto& level : LevelsState())
         if (level.levelId == levelId) return level;
-    Log::Error("查找关卡状态数据失败, levelId:" + levelId);
+    if (_hasData) Log::Error("查找关卡状态数据失败, levelId:" + levelId);
     return std::nullopt;
 }
 

@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/Command/OpenTeamDisbandedPanelCommand.h"
+#include "engine/core/Numbers.h"
 #include "foundation/Log.h"
 
 namespace Zorvik {
@@ -15,6 +16,8 @@ Held<MatchModel> Room() { return Game::Model<MatchModel>(); }
 
 ESelectGameStatus ScreenStatus() { return Game::Model<SelectGameModel>()->Status(); }
 
+bool IsOfThisRoom(int fightRoomId) { return Room()->MayBeMatched() && !Room()->IsClosedFight(fightRoomId); }
+
 bool IsHostPresent() {
     auto* host = Room()->GetMatchUserData(EMatchSeat::Host);
     return host && host->joinStatus != 0;
@@ -24,7 +27,7 @@ bool IsHostPresent() {
 
 void MatchSuccessCommand::OnMessage(const IM_MatchSuccess& success, const TIMServerMessage&) {
     if (Room()->IsMatched() && success.roomId == Room()->MatchSuccessData().roomId) return;
-    Room()->SetMatchSuccessData(success);
+    if (IsOfThisRoom(success.roomId)) Room()->SetMatchSuccessData(success);
 }
 
 void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, const TIMServerMessage& message) {
@@ -35,7 +38,11 @@ void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, cons
 }
 
 void GameStartFailedCommand::OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage&) {
-    if (Room()->IsMatched() && failure.roomId != std::to_string(Room()->MatchSuccessData().roomId)) return;
+    int roomId = ParseInt(failure.roomId).value_or(0);
+    if (Room()->IsMatched() && roomId != Room()->MatchSuccessData().roomId) return;
+    if (!IsOfThisRoom(roomId)) return;
+    // The match itself may have been lost.
+    Room()->CloseFight(roomId);
     Room()->SetGameStartFailed();
 }
 

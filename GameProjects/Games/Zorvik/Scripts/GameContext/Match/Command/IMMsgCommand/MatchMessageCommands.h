@@ -7,8 +7,8 @@
 
 namespace Zorvik {
 
-// A match, an offer and a failed start name no team's room: they count whichever the player is in. A repeated or
-// outdated one is dropped.
+// A match, an offer and a failed start name no team's room. One that is repeated, or cannot be the player's, is
+// dropped.
 
 class MatchSuccessCommand : public TIMCommand<IM_MatchSuccess> {
     void OnMessage(const IM_MatchSuccess& success, const TIMServerMessage&) override;

@@ -89,12 +89,13 @@ void MatchPanel::SetDataWithUpdateView() {
         StopMatchTime();
     else if (!_matchClock)
         StartMatchTime();
-    if (IsMatch() || model->IsMatched()) return;
+    if (model->IsMatched()) return;
+    if (isInRoom && model->TakeOutdated()) Forget(SyncMatch());
+    if (IsMatch()) return;
 
     MatchSuccessBg->Owner()->SetActive(false);
     if (!model->IsShowLoadSaveLoading()) _waitLimit.Dispose();
     if (!IsTeamUp()) return;
-    if (model->TakeOutdated()) Forget(SyncMatch());
     if (auto target = model->InviteTargetInfo(); !target.empty()) {
         model->SetInviteTargetInfo({});
         Game::Command<SendInviteMessageToUserCommand>()->Execute(model->MatchId(), target);

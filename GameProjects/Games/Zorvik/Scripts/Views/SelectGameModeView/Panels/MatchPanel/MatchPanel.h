@@ -97,8 +97,8 @@ private:
     bool _isOfferOpen = false;
     Subscriptions _watches;
     Subscription _matchClock, _connectionCheck, _waitLimit, _microphone;
-    // Whose microphone that is.
-    std::string _microphoneRoom;
+    // The room whose microphone that is, and its voice room.
+    std::pair<std::string, std::string> _microphonePlace;
 };
 
 } // namespace Zorvik

@@ -136,6 +136,7 @@ Task<> MatchPanel::FetchLostStart(int roomId) {
 // Uncovers the screen, and gives up an entry that is under way.
 void MatchPanel::CallOffEntry() {
     _waitLimit.Dispose();
+    Model()->CloseFight(Model()->MatchSuccessData().roomId);
     Model()->RemoveLoadSaveLoading();
     MatchSuccessBg->Owner()->SetActive(false);
     auto seat = Game::Model<SeatModel>();
@@ -145,6 +146,7 @@ void MatchPanel::CallOffEntry() {
 void MatchPanel::OnMatchFail() {
     ViewHelper::Remove<PopupOptionsMediator>();
     CallOffEntry();
+    Game::Model<SeatModel>()->SetSearching(false);
     Forget(_screen->BackToTeamUp());
     auto reason = std::exchange(_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : LanguageKey::NobodyFound;
     auto news = PopupOptionsData::SingleButton(Game::Text(reason), "", Game::Text(LanguageKey::GotIt), false);

@@ -9,10 +9,11 @@
 
 namespace Zorvik {
 
-// Once for each room, and for none among the levels.
+// Once for each room and its voice room, and for none among the levels.
 void MatchPanel::OpenMicrophone() {
     auto& room = Model()->MatchData();
-    if (std::exchange(_microphoneRoom, room.matchId) == room.matchId) return;
+    std::pair place(room.matchId, room.trtcRoomId);
+    if (std::exchange(_microphonePlace, place) == place) return;
     if (room.matchId.empty()) return _microphone.Dispose();
     auto ask = [matchId = room.matchId] { return Game::Command<PatchMatchVoiceCommand>()->Execute(matchId, true); };
     auto tell = [matchId = room.matchId](bool isOn) {
