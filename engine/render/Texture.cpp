@@ -1,6 +1,7 @@
 #include "engine/render/Texture.h"
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
+#include "engine/io/OnNextReset.h"
 #include "engine/media/Pictures.h"
 #include "engine/render/Screen.h"
 #include "engine/render/TextureMemory.h"
@@ -19,8 +20,7 @@ namespace Engine {
 
 namespace {
 
-// Set by the first upload. Before that, and in a test that draws nothing, no picture is decoded ahead.
-std::atomic<bool> isDrawing = false;
+std::atomic<bool> decodesAhead = true;
 
 // What the device gets: a picture whose colours are multiplied by their alpha, and then its mipmaps, if it has any.
 using Levels = std::vector<Bitmap>;
@@ -84,7 +84,7 @@ Texture::Texture(int width, int height, Sampling sampling) : _width(width), _hei
 
 Held<Texture> Texture::Create(Bitmap pixels, Sampling sampling) {
     Held<Texture> texture(new Texture(pixels.Width(), pixels.Height(), sampling));
-    if (MainThread::IsCurrent() || !isDrawing) {
+    if (MainThread::IsCurrent() || !decodesAhead) {
         texture->_pixels = std::move(pixels);
     } else {
         std::promise<Levels> levels;
@@ -102,7 +102,7 @@ Held<Texture> Texture::Decode(std::string bytes, Sampling sampling) {
     auto levels = std::async(std::launch::deferred, std::move(decode)).share();
     Held<Texture> texture(new Texture(size->width, size->height, sampling));
     texture->_decoding.reset(new Decoding{levels});
-    if (!isDrawing) return texture;
+    if (!decodesAhead) return texture;
     if (MainThread::IsCurrent())
         Forget(RunInBackground([levels] { levels.wait(); }));
     else
@@ -195,7 +195,6 @@ Bitmap Texture::ToBitmap() {
 }
 
 void Texture::Upload() {
-    isDrawing = true;
     if (std::max(_width, _height) > Context::MaxTextureSide())
         throw Error(Format("The texture '{}' is {} x {} pixels; the device takes no side above {}", Name(), _width,
                            _height, Context::MaxTextureSide()));
@@ -240,6 +239,11 @@ void Texture::DrawInto() {
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, Framebuffer());
     glViewport(0, 0, _width, _height);
     _mipmapsStale = true;
+}
+
+void TextureMemory::DecodeWhenDrawn() {
+    decodesAhead = false;
+    OnNextReset([] { decodesAhead = true; });
 }
 
 std::vector<TextureMemory::Entry> TextureMemory::List() {

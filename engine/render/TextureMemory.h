@@ -14,4 +14,7 @@ struct Entry {
 std::vector<Entry> List();
 size_t Bytes();
 
+// For a test that draws little or nothing: until its end, a picture is decoded only when its pixels are asked for.
+void DecodeWhenDrawn();
+
 } // namespace Engine::TextureMemory

@@ -4,6 +4,7 @@
 #include "engine/io/Application.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
+#include "engine/render/TextureMemory.h"
 #include "engine/testing/Folders.h"
 #include <filesystem>
 
@@ -20,6 +21,7 @@ const std::string& PackedContent() {
 
 void UseContent(const std::vector<std::string>& packages) {
     Application::SetPackagedFolder(PackedContent());
+    TextureMemory::DecodeWhenDrawn();
     for (auto& name : packages) {
         auto package = Assets::GetOrCreatePackage(name);
         package->Open(Paths::Join(PackedContent(), name));

@@ -9,7 +9,7 @@ namespace Engine::Testing {
 const std::string& PackedContent();
 
 // Makes that the program's content for this test, with the built-in assets; opens the packages, and makes the last of
-// them the default one.
+// them the default one. Pictures are decoded only when their pixels are asked for.
 void UseContent(const std::vector<std::string>& packages = {Assets::CommonPackage});
 
 // Fills the cache as a device has it that has downloaded these packages before, so that host mode fetches little more
