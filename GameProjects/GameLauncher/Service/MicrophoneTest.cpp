@@ -3,7 +3,10 @@
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "engine/core/Format.h"
 #include "engine/io/Device.h"
+#include "engine/io/Random.h"
+#include "engine/tasks/Frame.h"
 #include "engine/tasks/TaskSource.h"
+#include "engine/testing/Settings.h"
 #include "setup/testing/VoiceRoomFixture.h"
 
 namespace GameLauncher {
@@ -283,6 +286,109 @@ TEST_F(MicrophoneTest, ATakeThatMustBeHeardIsNotMutedWhileItsVoiceRoomIsAway) {
     microphone->Switch();
     StepSeconds(4);
     EXPECT_TRUE(IsOn());
+}
+
+// The player, takes, rooms and answers in any order; OSTREL_SEED gives others.
+struct MicrophonePlayTest : MicrophoneTest {
+    using Deed = std::pair<string, std::function<void()>>;
+
+    bool Chance() { return dice.Chance(0.5); }
+    const char* AnyRoom() { return Chance() ? "A" : "B"; }
+    CommonResult<> AnyAnswer() { return std::array{Success(), refusal, lost}[dice.Range(0, 3)]; }
+
+    std::vector<Deed> Deeds() {
+        auto serverAnswers = [this] {
+            if (!waiting.empty()) ServerAnswers(AnyAnswer());
+        };
+        return {
+            {"tap", [this] { Tap(); }},
+            {"another tap", [this] { Tap(); }},
+            {"take", [this] { microphone->BeginTake(std::to_string(dice.Range(0, 3)), Chance()); }},
+            {"end of take", [this] { microphone->EndTake(); }},
+            {"place", [this] { Stay(AnyRoom(), Chance() ? "friends" : "strangers"); }},
+            {"place left", [this] { place = {}; }},
+            {"voice room", [this] { voice->EnterTRTC(Room(AnyRoom()), nullptr); }},
+            {"voice room lost", [this] { host.Drop(); }},
+            {"host changes", [this] { ChangeHost(); }},
+            {"host answers", [this] { answers.ReleaseHeld(); }},
+            {"server changes", [this] { serversAnswer = AnyAnswer(), isServerSlow = Chance(); }},
+            {"server answers", serverAnswers},
+            {"server speaks", [this] { microphone->OnServerSays(Chance()); }},
+            {"time", [this] { Pass(dice.Range(1, 20)); }},
+        };
+    }
+    void Tap() {
+        bool mustClose = microphone->IsOn().Value() && !microphone->IsLocked();
+        microphone->Switch();
+        if (mustClose) EXPECT_FALSE(host.MicrophoneOn()) << "who mutes is heard";
+    }
+    void Stay(const string& voiceRoom, const string& party) {
+        room = voiceRoom;
+        place = Open(voiceRoom, party);
+    }
+    void ChangeHost() {
+        answers.ClearFaults();
+        world.host.common.allowsMicrophone = dice.Chance(0.8);
+        if (Chance()) answers.Inject("enableMicrophone", {.lateSeconds = 5, .held = Chance()});
+    }
+    // In few frames.
+    static void Pass(int seconds) {
+        while (seconds-- > 0) frame.Step(1);
+    }
+
+    void ExpectTruth() {
+        bool isOn = microphone->IsOn().Value();
+        auto told = world.host.calls.Lines("enableMicrophone");
+        EXPECT_EQ(isOn, !told.empty() && told.back().starts_with("enableMicrophone(true")) << "the key lies";
+        if (isOn) EXPECT_TRUE(place && voice->InRoomId() == room) << "it is on outside its room";
+    }
+    // Once everybody has come to their senses.
+    void ExpectALivingKey() {
+        world.host.common.allowsMicrophone = true, isServerSlow = false, serversAnswer = Success();
+        answers.ClearFaults(), answers.ReleaseHeld();
+        while (!waiting.empty()) ServerAnswers(Success());
+        microphone->EndTake();
+        Stay("A", "friends");
+        StepFrames(3);
+        voice->EnterTRTC(Room("A"), nullptr);
+        Pass(8);
+        for (bool isOn : {!microphone->IsOn().Value(), microphone->IsOn().Value()}) {
+            microphone->Switch();
+            EXPECT_EQ(IsOn(), isOn) << "the key is dead";
+            microphone->BeginTake(isOn ? "last" : "last but one", true);
+            EXPECT_TRUE(IsOn());
+            microphone->EndTake();
+            EXPECT_EQ(IsOn(), isOn) << "a take has changed it";
+            NewRequests();
+            microphone->OnServerSays(!isOn);
+            EXPECT_THAT(NewRequests(), ElementsAre(isOn ? "on" : "off"));
+        }
+        place = {};
+        EXPECT_FALSE(host.MicrophoneOn());
+        world.host.calls.Clear();
+    }
+
+    Random dice{uint64_t(Testing::Setting("OSTREL_SEED", 1))};
+    string room = "A";
+};
+
+TEST_F(MicrophonePlayTest, WhateverComesTheKeyIsTrueAndAlive) {
+    auto deeds = Deeds();
+    for (int play = 0; play < 40 && !HasFailure(); ++play) {
+        string story;
+        Stay("A", "friends");
+        for (int step = 0; step < 60 && !HasFailure(); ++step) {
+            auto& [name, make] = deeds[dice.Range(0, deeds.size())];
+            story += name + ", ";
+            SCOPED_TRACE(story);
+            make();
+            ExpectTruth();
+            if (Chance()) StepFrames(dice.Range(1, 4));
+            ExpectTruth();
+        }
+        SCOPED_TRACE(story + "and then peace");
+        ExpectALivingKey();
+    }
 }
 
 TEST_F(MicrophoneTest, TheEndOfTheGameClosesIt) {
