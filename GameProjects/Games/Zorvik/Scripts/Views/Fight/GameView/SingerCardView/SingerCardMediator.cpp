@@ -21,7 +21,7 @@ namespace Zorvik {
 namespace {
 
 constexpr auto GiveUpWaitTimeKey = "G_026";
-constexpr double SingerTipSeconds = 5, DelaySyncOpenMicTime = 0.5;
+constexpr double SingerTipSeconds = 5;
 
 int SongCount(const Held<IM_SingerCardUpdateEvent>& update, const Held<PlayerData>& player) {
     return update ? update->GetSuccessCount(player->UserId()) : 0;
@@ -37,7 +37,7 @@ void SingerCardMediator::OnDisable() {
     if (auto bar = FightScreens::Bar()) bar->RecoveryMicOff();
     ChallengeMediatorBase::OnDisable();
     EndRecognizing(ERecognitionStatus::None);
-    for (auto* running : {&_tipTimer, &_endTimer, &_micTimer, &_selfVoiceOpenWatch}) running->Dispose();
+    for (auto* running : {&_tipTimer, &_endTimer, &_selfVoiceOpenWatch}) running->Dispose();
     if (View()) View()->StopAnimate();
 }
 
@@ -102,8 +102,10 @@ Task<> SingerCardMediator::RefreshView(IM_SingerProgressInfo info, CancellationT
 
     double secondsLeft = TimeHelper::MillisecondsUntil(_data.endTime) / 1000.0;
     bool isNewTurn = NoteTurn();
+    // A card that was hidden meanwhile has handed the microphone back.
+    bool isNewlyShown = isNewTurn || _recognitionStatus == ERecognitionStatus::None;
     bool isWon = _recognitionStatus == ERecognitionStatus::Success;
-    if (secondsLeft > 0 && !_isOwnGiveUp && !isWon) OpenMicrophone(isNewTurn);
+    if (isNewlyShown && secondsLeft > 0 && !_isOwnGiveUp && !isWon) FightScreens::Bar()->ForceSetMicOn(true);
     View()->FirstPlayer->SetData(model->FirstPlayerInfo->User(), _cardUpdateEvent, Self(), isNewTurn);
     View()->SecondPlayer->SetData(model->SecondPlayerInfo->User(), _cardUpdateEvent, Self(), isNewTurn);
 
@@ -126,13 +128,6 @@ bool SingerCardMediator::NoteTurn() {
     _round = model->Round();
     _currentChallengePlayerId = model->CurrentChallengePlayerId;
     return true;
-}
-
-void SingerCardMediator::OpenMicrophone(bool isNewTurn) {
-    if (isNewTurn) return FightScreens::Bar()->ForceSetMicOn(true);
-    // The card has been hidden in between, which has handed the microphone back.
-    if (_recognitionStatus == ERecognitionStatus::None)
-        _micTimer = After(DelaySyncOpenMicTime, [] { FightScreens::Bar()->ForceSetMicOn(true); });
 }
 
 void SingerCardMediator::UpdateSongProgress(const Held<IM_SingerCardUpdateEvent>& update, CancellationToken token) {

@@ -34,7 +34,6 @@ private:
     Ref<SingerCardPlayer> PanelOf(bool isOwn) const;
     // Whether this challenge is seen for the first time.
     bool NoteTurn();
-    void OpenMicrophone(bool isNewTurn);
     void UpdateSongProgress(const Held<IM_SingerCardUpdateEvent>& update, CancellationToken token);
     void UpdateGiveUpBtn(const std::vector<int64_t>& giveUpUserIds);
     Task<> OnClickGiveUpBtn();
@@ -66,7 +65,7 @@ private:
     int _failedCount = 0;
 
     CancellationSource _linkCt;
-    Subscription _tipTimer, _endTimer, _micTimer, _passTimer, _selfVoiceOpenWatch;
+    Subscription _tipTimer, _endTimer, _passTimer, _selfVoiceOpenWatch;
 };
 
 } // namespace Zorvik

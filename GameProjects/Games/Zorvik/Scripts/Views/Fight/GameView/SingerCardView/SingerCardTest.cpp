@@ -1,3 +1,4 @@
+#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/ScrollRouletteAnim.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingerCardView/SingerCardMediator.h"
@@ -81,6 +82,18 @@ TEST_F(SingerCardTest, ASnapshotGoesOnListeningAndGivingUpEndsIt) {
     EXPECT_EQ(Requests("singer/challenge").size(), 1);
     hand.See("A miss", 50);
     Close();
+}
+
+TEST_F(SingerCardTest, ACardThatComesBackInItsTurnIsHeardThoughNewsComesWithIt) {
+    PlayToTheSinging();
+    FightScreens::SingerCard()->Show(false);
+    EXPECT_FALSE(world.host.voice.MicrophoneOn());
+    for (double pause : {0.3, 2.0}) {
+        FightManager::Ins()->Resync();
+        hand.Wait(pause);
+    }
+    EXPECT_TRUE(world.host.voice.MicrophoneOn());
+    EXPECT_TRUE(IsListening());
 }
 
 TEST_F(SingerCardTest, TheRouletteStopsOnItsTargetAlsoWithFewerSlotsThanBefore) {
