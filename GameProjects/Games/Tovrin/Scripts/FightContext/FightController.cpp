@@ -47,7 +47,7 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
 
     Game::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
     if (isAwaitAsync && reasonType == EnumQuitGameReasonType::exitGame && !FightManager()->IsGameOver()) {
-        bool mayLeave = co_await DoesServerLetGo(reasonType);
+        bool mayLeave = co_await DoesServerLetGo();
         // Somebody else may have released it during the wait, and the program's end destroys it.
         if (events != _orderedMessageProcessor || !FightManager()) co_return true;
         if (!mayLeave) {
@@ -61,8 +61,9 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
     co_return true;
 }
 
-Task<bool> FightController::DoesServerLetGo(EnumQuitGameReasonType reasonType) {
-    if (!_quitRequest || _quitRequest.Finished()) _quitRequest = RequestQuitGameCommand(reasonType);
+Task<bool> FightController::DoesServerLetGo() {
+    if (!_quitRequest || _quitRequest.Finished())
+        _quitRequest = RequestQuitGameCommand(EnumQuitGameReasonType::exitGame);
     auto quit = _quitRequest;
     // The battle may be over before the answer is here, and then needs none. The request ends with it.
     co_await Wait::Until(
@@ -72,7 +73,7 @@ Task<bool> FightController::DoesServerLetGo(EnumQuitGameReasonType reasonType) {
         },
         Token());
     if (!quit.Finished()) {
-        if (auto room = FightManager::RoomInfoModel()) LeaveRoom(room->RoomId(), reasonType);
+        if (auto room = FightManager::RoomInfoModel()) LeaveRoom(room->RoomId(), EnumQuitGameReasonType::exitGame);
         co_return true;
     }
     auto answer = co_await quit;

@@ -91,7 +91,7 @@ protected:
     void OnDestroy() override;
 
 private:
-    Task<bool> DoesServerLetGo(EnumQuitGameReasonType reasonType);
+    Task<bool> DoesServerLetGo();
     void ReleaseBattle();
     void HandleEventOrderedMessage(const IM_EventsData& event);
     void HandleErrorOccurredMessage();
