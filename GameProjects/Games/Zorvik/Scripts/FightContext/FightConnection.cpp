@@ -47,9 +47,13 @@ void FightConnection::OpenMicrophone() {
     auto match = _game->GetModel<MatchModel>();
     auto& rooms = _game->GetModel<SeatModel>()->Fight();
     auto voiceRoomId = rooms ? rooms->trtcRoomId : "";
-    auto ask = [] { return Fight::Command<SwitchVoiceCommand>()->Execute(true); };
-    auto tell = [roomId = model->RoomId()](bool isOn) {
-        return Fight::Command<TellVoiceCommand>()->Execute(roomId, isOn);
+    // The server does not know the guide's fight.
+    bool isGuide = model->IsNewGuide;
+    auto ask = [isGuide] {
+        return isGuide ? CompletedTask(Success()) : Fight::Command<SwitchVoiceCommand>()->Execute(true);
+    };
+    auto tell = [isGuide, roomId = model->RoomId()](bool isOn) {
+        return isGuide ? CompletedTask(Success()) : Fight::Command<TellVoiceCommand>()->Execute(roomId, isOn);
     };
     _microphone =
         _game->GetService<Microphone>()->Enter({.party = match->MatchId().empty() ? voiceRoomId : match->MatchId(),

@@ -74,11 +74,6 @@ Held<IM_PreparePlayCardEvent> ForgeTurn(int64_t userId) {
     return turn;
 }
 
-void ShowMicrophone(Held<PlayerData> player, bool isOpen, CancellationToken token) {
-    player->IsVoiceOpen = isOpen;
-    FightScreens::ChallengeSeats()->RefreshView(token);
-}
-
 void RefreshTableAndSeats(CancellationToken token) {
     FightScreens::Table()->RefreshView(true);
     FightScreens::Seats()->RefreshView(token);
@@ -199,7 +194,6 @@ Task<> FightNewGuideManager::OnClickSelectSnippetBtn(IM_SingSnippetInfo snippet)
 
     Vibrate();
     PlaySound(ELocalAudioName::VoiceAcapella);
-    ShowMicrophone(Learner(), true, token);
     _overlay->ShowOperationMask(false);
     // The singing card submits the take when the time is up, and its score must not lose the race against this 0.
     constexpr double ScoringSeconds = 3;
@@ -212,7 +206,6 @@ Task<> FightNewGuideManager::OnSubmitSingScore(int score) {
     _trackerGameStage = "挑战结果展示（先手）";
     _singingTime.Cancel();
     FightManager::Ins()->PauseGame({.isPauseTimeScale = false});
-    ShowMicrophone(Learner(), false, _script.Token());
     _overlay->ShowOperationMask(true);
     FightScreens::ChallengeSeats()->SetInteractable();
     _isFirstChallengeSuccess = score >= PassingScore;
@@ -297,7 +290,7 @@ Task<> FightNewGuideManager::PartnerSings() {
     auto turn = _records->GetSecondStartSingInfo();
     co_await ShowChosenSnippet(turn.singUserId, turn.singSnippet.snippet.snippetId);
     co_await ShowSinging(turn);
-    ShowMicrophone(Tutor(), true, token);
+    Tutor()->IsVoiceOpen = true;
     co_await Pause(1);
 
     FightScreens::Challenge()->ShowVoiceEffect(false, true);
@@ -310,7 +303,7 @@ Task<> FightNewGuideManager::PartnerSings() {
     FightScreens::Challenge()->ShowVoiceEffect(false, false);
 
     _trackerGameStage = "挑战结果展示（后手）";
-    ShowMicrophone(Tutor(), false, token);
+    Tutor()->IsVoiceOpen = false;
     FightScreens::Singing()->View()->HideLyrics();
     co_await Played(FightScreens::Banners()->ShowChallengeResult(true, token, TakeResult::SingingWin, turn.singUserId));
 }

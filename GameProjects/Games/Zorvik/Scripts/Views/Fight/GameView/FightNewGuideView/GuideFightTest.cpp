@@ -71,6 +71,7 @@ struct GuideFightTest : ZorvikFixture {
         EXPECT_EQ(frame.TimeScale(), 1);
         ASSERT_EQ(Requests("newbie/finish").size(), 1);
         EXPECT_EQ(Requests("newbie/finish")[0].Text("status"), status);
+        EXPECT_TRUE(Requests("player/voice").empty()) << "the server does not know this fight";
     }
     auto Reports() { return world.host.calls.Lines("reportBusiness"); }
 };
