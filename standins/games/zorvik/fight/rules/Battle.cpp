@@ -63,8 +63,12 @@ void Battle::BeginRound() {
     do {
         now.offer.clear();
         while (now.offer.size() < CardsOffered) now.offer.push_back({0, AnyOf(CardKinds, random)});
-    } while (takesTwo ? !TakesTwo() : UsefulCards() < fewestUseful);
+    } while (IsNoChoice() || (takesTwo ? !TakesTwo() : UsefulCards() < fewestUseful));
     for (auto& card : now.offer) card = NewCard(now, card.cardType);
+}
+
+bool Battle::IsNoChoice() const {
+    return std::ranges::count(now.offer, now.offer[0].cardType, &Card::cardType) == CardsOffered;
 }
 
 int Battle::UsefulCards() const {

@@ -80,6 +80,8 @@ public:
 
 private:
     bool IsFirstLevel() const { return level.Unlock_Condition.empty(); }
+    // All cards on offer are of one kind.
+    bool IsNoChoice() const;
     // Of those on offer, how many make a line by themselves.
     int UsefulCards() const;
     // Once in a fight, so that the boss gets to strike those who do not play together.

@@ -26,6 +26,8 @@ TEST_F(FightRulesTest, EveryRoundOffersALineAndEveryMoveLeavesTheTableAtRest) {
             ASSERT_GE(
                 std::ranges::count_if(battle.now.offer, [&](auto& card) { return table.HasLineFor(card.cardType); }),
                 2);
+            ASSERT_LT(std::ranges::count(battle.now.offer, battle.now.offer[0].cardType, &Card::cardType), 3)
+                << "nothing to choose";
             battle.Mover().hand = battle.BestPick();
             battle.Exchange(table.BestPlacing(battle.Hand().cardType).cell);
             auto waves = battle.EraseLines();
