@@ -307,6 +307,8 @@ constexpr Translation Translations[] = {
      "次の音は低い？同じ？高い？最初の音はどのキーでもOK。",
      "다음 음은 낮을까요, 같을까요, 높을까요? 첫 음은 아무 키나 눌러요."},
     {"best", "最高", "최고"},
+    {"And hold the last note until the song is over…", "最後の音は、曲が終わるまでのばそう…",
+     "마지막 음은 노래가 끝날 때까지 끌어 주세요…"},
     {"Score #. Now press the game's Submit key, or sing again.", "スコア #。「採点する」を押すか、もう一度歌おう。",
      "점수 #. 게임에서 제출하거나 다시 불러요."},
     {"That tune was not recognised. Try it again, or another.", "曲がわかりませんでした。もう一度か、別の曲をどうぞ。",

@@ -4,6 +4,12 @@
 
 namespace StandIns {
 
+double PadTune::Seconds() const {
+    int ms = 0;
+    for (auto& note : notes) ms += note.ms;
+    return ms / 1000.0;
+}
+
 PitchStep PadTake::RightStep() const {
     if (_sung.empty()) return PitchStep::Same;
     int rise = _tune.notes[_sung.size()].pitch - _tune.notes[_sung.size() - 1].pitch;

@@ -21,6 +21,8 @@ struct PadTune {
     int hintMs = 0;
     std::vector<Note> notes;
     FIELDS(hintMs, notes)
+
+    double Seconds() const;
 };
 
 // One try at a tune of at least two notes, sung a note at a time.

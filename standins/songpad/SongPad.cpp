@@ -3,6 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
 #include "engine/io/Random.h"
+#include "engine/tasks/Frame.h"
 #include "engine/tasks/Timer.h"
 #include <algorithm>
 #include <ranges>
@@ -56,6 +57,7 @@ std::string SongPad::Line() const {
     if (!_take->IsOver())
         return _host.Say("Sing from memory: is the next note lower, the same or higher? Start with any button.",
                          "凭记忆唱：下一个音是更低、不变，还是更高？按任意键唱第一个音。");
+    if (_ringing) return _host.Say("And hold the last note until the song is over…", "把最后一个音拖到歌曲结束……");
     auto score = std::to_string(_take->Score());
     if (BestScore() > _take->Score()) score += Format(" ({} {})", _host.Say("best", "最高"), BestScore());
     return ReplaceAll(_host.Say("Score #. Now press the game's Submit key, or sing again.",
@@ -74,6 +76,7 @@ void SongPad::Choose(size_t title) {
 
 void SongPad::Sing(PitchStep step) {
     if (!_isOpen || !_take || _take->IsOver()) return;
+    if (_take->Notes().empty()) _takeStart = frame.RealTime();
     _take->Sing(step, std::exchange(_isHinting, false));
     Sound(_take->Notes().back().pitch, _take->Tune().notes[_take->Notes().size() - 1].ms);
 
@@ -86,7 +89,19 @@ void SongPad::Sing(PitchStep step) {
         _hinting = Timer::After(_take->Tune().hintMs / 1000.0, lightHint, Clock::Real);
     else if (!_titles.empty())
         return FinishSong();
+    else
+        RingOut();
     _changed();
+}
+
+// However fast it was sung, a take lasts as long as its song: games question a shorter one.
+void SongPad::RingOut() {
+    double left = _takeStart + _take->Tune().Seconds() - frame.RealTime();
+    auto end = [this] {
+        _ringing.Dispose();
+        _changed();
+    };
+    if (left > 0) _ringing = Timer::After(left, end, Clock::Real);
 }
 
 void SongPad::Again() {
@@ -164,6 +179,7 @@ void SongPad::Begin(std::optional<PadTake> take) {
     _take = std::move(take);
     _isHinting = false;
     _hinting.Dispose();
+    _ringing.Dispose();
     _changed();
 }
 

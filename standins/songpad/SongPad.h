@@ -53,6 +53,7 @@ private:
     void ListTitles(int singer, uint64_t seed);
     void Begin(std::optional<PadTake> take);
     void Sound(int pitch, int ms);
+    void RingOut();
     void FinishSong();
     void SingUnheardSong();
     void Recognise(Title& title);
@@ -66,6 +67,7 @@ private:
     bool _isOpen = false, _isHinting = false;
     std::optional<PadTake> _take;
     int _bestScore = 0;
+    double _takeStart = 0;
 
     std::vector<Title> _titles;
     size_t _chosen = 0;
@@ -77,7 +79,7 @@ private:
     // Two, so that a note rings on under the next.
     std::array<Voice, 2> _voices;
     Event<> _changed;
-    Subscription _hinting, _speaking, _closing, _singingAlone;
+    Subscription _hinting, _ringing, _speaking, _closing, _singingAlone;
     Subscriptions _listening;
 };
 

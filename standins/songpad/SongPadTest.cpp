@@ -61,6 +61,10 @@ TEST_F(SongPadTest, AStepCountsFullyBeforeItsHintAndTheBestTakeIsReported) {
     StepSeconds(0.2);
     EXPECT_EQ(pad.Hint(), Lower);
     Sing({Lower, Lower, Lower});
+    auto score = testing::HasSubstr(std::to_string(pad.Current()->Score()));
+    EXPECT_THAT(pad.Line(), testing::Not(score)) << "the song is not over yet";
+    StepSeconds(0.5);
+    EXPECT_THAT(pad.Line(), score);
     pad.Again();
     Sing({Same, Same});
     EXPECT_EQ(Submit(), (100 + 0 + 60 + 100) / 4);
