@@ -64,7 +64,7 @@ void ChancyFightFixture::WatchSeat() {
 void ChancyFightFixture::TryBack() {
     hand.Wait(1);
     // Nor does the key do anything at home.
-    if (!IsLoading() && !Fight::Context() && !IsHomeFree())
+    if (Fight::Context() ? IsAtTable() : !IsLoading() && !IsHomeFree())
         ExpectAnAnswerToBack({"PopupPurchaseItemView", "ReceiveAwardView", "UnLockLevelView", "PopupOptionsView",
                               "MessageBoxView", "MatchSuccessBg", "InitLoadingView"});
 }

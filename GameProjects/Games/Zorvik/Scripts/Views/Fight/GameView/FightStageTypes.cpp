@@ -3,6 +3,7 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/BloodEffect/PlayerBloodEffect.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsInfo.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListView.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/PressedByBackKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/Common/TimerCount.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/EnvironmentView/EnvironmentMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FightBgView/FightBgMediator.h"
@@ -34,7 +35,8 @@ TypeList FightStageTypes() {
         Types<GameTopView, GameTopMediator, EnvironmentView, EnvironmentMediator, FightBgView, FightBgMediator,
               FightBossUI, BossBubbleUI, FightCatUI, PlayerView, PlayerItem, SeatBubbles, BossBloodEffect,
               PlayerBloodEffect, BloodEffect, CardDamageBonus, DamageBonus, PlayerDamageBonus, PlayerDamageBonusItem,
-              GameStageState, TotalDamageUI, TextRotate, RankShowView, RankListView, RankRival, RankPreviousItem>(),
+              GameStageState, TotalDamageUI, TextRotate, RankShowView, RankListView, RankRival, RankPreviousItem,
+              PressedByBackKey>(),
     };
 }
 

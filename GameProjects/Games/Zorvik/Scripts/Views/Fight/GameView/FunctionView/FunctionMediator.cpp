@@ -12,6 +12,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/Common/PressedByBackKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/PropBtnItem.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/OpenGameSettingPanelCommand.h"
@@ -96,6 +97,7 @@ void FunctionMediator::OnClickSettingBtn() {
 }
 
 bool FunctionMediator::OnAndroidBackPressed() {
+    if (PressedByBackKey::PressTopmost()) return true;
     if (Launcher::Model<PanelModel>()->PanelCount() > 0) return false;
     OnClickSettingBtn();
     return true;
