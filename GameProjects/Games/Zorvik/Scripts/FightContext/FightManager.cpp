@@ -61,8 +61,9 @@ void FightManager::Dispose() {
     _pauseDeadline.Dispose();
     // First, or a frame whose animation ends with its screen would go on to the next.
     if (auto fight = Fight::Context(); fight && fight->Cancellation()) fight->Cancellation()->Cancel();
-    Guard(FightScreens::CloseAllViews);
+    // Before its key goes, which would tell the player of it.
     _connection->UnregisterNetListener();
+    Guard(FightScreens::CloseAllViews);
 }
 
 void FightManager::RecordCancellationToken(CancellationToken token) {

@@ -1,3 +1,4 @@
+#include "GameLauncher/Common/BasePanel/PanelModel.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "Zorvik/Scripts/FightContext/FightConnection.h"
@@ -152,7 +153,9 @@ TEST_F(FunctionBarTest, BackInAFightDuringTheOwnTakeTheMicrophoneIsOnlyBorrowed)
     Say("zorvik deal singer");
     EnterFight();
     PlayUntil(Phase::SingerCard);
+    auto closedAgain = Game::Text(LanguageKey::MicClosedAgain);
     Close();
+    EXPECT_NE(Toast(), closedAgain) << "over whatever the player has turned to";
     BeginStart();
     WaitForReEntry();
     hand.WaitUntil([&] { return world.host.voice.MicrophoneOn(); }, "nobody hears the song", 5);
@@ -200,6 +203,35 @@ TEST_F(FunctionBarTest, PropsAreThereInTheOwnTurnToBeDescribedAndArmed) {
     Move();
     hand.SeeGone("Btn_Hammer");
     Close();
+}
+
+TEST_F(FunctionBarTest, TheBackKeyClosesWhatLiesOverTheTableBeforeItOpensTheSettings) {
+    EnterFight();
+    PlayUntil(Phase::Turn);
+    auto describeProp = [this] {
+        hand.Press("Btn_Hammer");
+        hand.Wait(0.6);
+        hand.Lift();
+    };
+    auto openDrawer = [this] {
+        hand.Tap("FirstPlayerDamageBonus/Btn_Show");
+        hand.Wait(0.5);
+        hand.Tap("Bonus_sing");
+    };
+    std::pair<const char*, std::function<void()>> boxes[]{
+        {"CardDetailsInfo", [this] { hand.Tap("Row2"); }},
+        {"PlayerPropDesc", describeProp},
+        {"FirstPlayerDamageBonus/Btn_Hide", openDrawer},
+        {"GameSettingView", [this] { world.host.PressBack(); }},
+    };
+    for (auto& [box, open] : boxes) {
+        open();
+        hand.See(box);
+        hand.Wait(1);
+        world.host.PressBack();
+        hand.SeeGone(box);
+        EXPECT_EQ(Launcher::Model<PanelModel>()->PanelCount(), 0) << box;
+    }
 }
 
 TEST_F(FunctionBarTest, NoPropIsArmedWhileTheLastOneIsShown) {
