@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Enum.h"
 #include "engine/core/Fields.h"
+#include "engine/core/TypeInfo.h"
 #include <cstdint>
 
 namespace Kesto::Kit::DataStruct {
@@ -22,6 +23,9 @@ struct User {
     int isDisplayBrisant = 0;
     FIELDS(userId, portrait, nickname, gender, level, vipLevel, vipExpires, isDisplayVip, brisantExpires, brisantLevel,
            isDisplayBrisant)
+
+    // Keeps the user out of the log.
+    std::string ToString() const { return Engine::FullTypeName(typeid(*this)); }
 
     // Whether the membership runs now, by the servers' clock, and whether the user also shows its mark.
     bool IsVip() const;

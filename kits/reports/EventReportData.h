@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/Json.h"
+#include "foundation/TextOfFields.h"
 #include "kits/KitsModule.h"
 
 namespace Kesto::Kit::Cairnel {
@@ -13,6 +14,8 @@ struct EventData {
     int64_t eventTime = 0;
     Json details;
     FIELDS(event, eventTime, details)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 // The body of one post to the report server.
@@ -20,6 +23,8 @@ struct EventReportData {
     std::string clientOs, clientOsVersion, clientModel, service, gameName, codeVersion, deviceId, environment;
     std::vector<EventData> events;
     FIELDS(clientOs, clientOsVersion, clientModel, service, gameName, codeVersion, deviceId, environment, events)
+
+    std::string ToString() const { return WriteJson(*this); }
 
     EventReportData& AddEventData(EventData event) {
         events.push_back(std::move(event));

@@ -1,6 +1,6 @@
 #pragma once
 #include "Quillmarsh/Scripts/Data/Enums.h"
-#include "engine/core/Fields.h"
+#include "foundation/TextOfFields.h"
 #include <optional>
 #include <vector>
 
@@ -21,7 +21,7 @@ struct ItemDataConfig {
     int UnlockLevel = 0;
     FIELDS(PropId, PropName, PropNameLanguageId, PropIllustration, PropIllustrationLanguageId, ShowText, PropParameter,
            PropPic, PropDynamicEffect, PropSound, UnlockLevel)
-    std::string ToString() const;
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 struct LanguageConfig {

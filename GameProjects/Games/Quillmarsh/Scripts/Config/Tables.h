@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/ConfigTable/ConfigRow.h"
 #include "GameLauncher/Common/ConfigTable/LanguageTable.h"
 #include "Quillmarsh/Scripts/Config/StableConfig.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
@@ -8,10 +9,9 @@ namespace Quillmarsh {
 using LanguageConfigData = LanguageRow;
 
 // How one event is reported: "key:{0},other:{1}".
-struct TrackConfigData {
+struct TrackConfigData : ConfigRow {
     std::string EventName, EventData;
     FIELDS(EventName, EventData)
-    std::string ToString() const { return "{ EventName:" + EventName + ",EventData:" + EventData + ",}"; }
 };
 
 class TbLanguageConfig : public LanguageTable {

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/ConfigTable/BaseTable.h"
+#include "GameLauncher/Common/ConfigTable/ConfigRow.h"
 #include "GameLauncher/Common/ConfigTable/LanguageTable.h"
 #include "Tovrin/Scripts/TovrinModule.h"
 
@@ -11,7 +12,7 @@ struct DownloadConfigTable;
 // left corner, y pointing up.
 
 // One step of the unlocks.
-struct RankAwardData {
+struct RankAwardData : ConfigRow {
     int ID = 0;
     std::string Session;
     int UnlockLevel = 0;
@@ -23,7 +24,7 @@ struct RankAwardData {
 };
 
 // Where a sprite stands on the square.
-struct SpriteShowData {
+struct SpriteShowData : ConfigRow {
     int ID = 0;
     // Empty for every season that has no rows of its own.
     std::string Session;
@@ -40,7 +41,7 @@ struct SpriteShowData {
 };
 
 // A slot of the square, which shows one level of its decoration.
-struct DressUpData {
+struct DressUpData : ConfigRow {
     int ID = 0;
     std::string Session;
     int Layer = 0;
@@ -51,7 +52,7 @@ struct DressUpData {
 };
 
 // One level of a decoration.
-struct DressUpResData {
+struct DressUpResData : ConfigRow {
     int ID = 0;
     // Its DressUpData.
     int DecorationID = 0;

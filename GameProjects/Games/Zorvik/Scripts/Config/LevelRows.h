@@ -1,5 +1,6 @@
 #pragma once
-#include "Zorvik/Scripts/Config/ConfigRow.h"
+#include "GameLauncher/Common/ConfigTable/ConfigRow.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include "engine/core/Color.h"
 #include <vector>
 

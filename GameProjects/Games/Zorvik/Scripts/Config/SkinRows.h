@@ -1,5 +1,6 @@
 #pragma once
-#include "Zorvik/Scripts/Config/ConfigRow.h"
+#include "GameLauncher/Common/ConfigTable/ConfigRow.h"
+#include "Zorvik/Scripts/ZorvikModule.h"
 #include <vector>
 
 // The rows that describe what a player owns and buys. Names, texts and lines are keys for Languages.

@@ -16,6 +16,8 @@ struct CommitAnswerResponse {
     std::optional<Answer> answer;
     FIELDS(answerResult, subjectId, answer)
 
+    std::string ToString() const { return TextOfFields(*this); }
+
     // The client's own notes, from which a resync shows the answer again: the round, the card and the milliseconds
     // used.
     int LocalRoundId = 0, LocalCommitId = 0, LocalCommitTime = 0;
@@ -26,6 +28,8 @@ struct IM_AnswerInfo {
     int subjectId = 0, answerId = 0;
     std::optional<CommitAnswerResponse::Answer> answer;
     FIELDS(subjectId, answerId, answer)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 ENUM(EnumSyncPlayDataType, Unknown, SelectSprite, RoundsStart, GameOver)

@@ -1,6 +1,6 @@
 #pragma once
 #include "Tovrin/Scripts/FightContext/Define/SongQuizViewDefines.h"
-#include "engine/core/Fields.h"
+#include "foundation/TextOfFields.h"
 #include <optional>
 #include <vector>
 
@@ -19,6 +19,8 @@ struct OnFinished {
     int isCallback = 0;
     std::string callbackContext;
     FIELDS(isCallback, callbackContext)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 struct RoundResult {
@@ -33,6 +35,8 @@ struct RuleInfo {
     // They fill the placeholders of the skill's texts.
     std::vector<std::string> languageParams;
     FIELDS(ruleId, skillId, isEffective, languageParams)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 // One line of a round's score.
@@ -83,6 +87,8 @@ struct IM_EventsData {
     std::vector<EventResponse> respList;
     FIELDS(eventId, roundId, eventName, answerMaskEndTime, lastSubject, eventTime, throwUserId, onFinished, roundResult,
            respList)
+
+    std::string ToString() const { return TextOfFields(*this); }
 
     // None for a name that this client does not know.
     std::optional<EnumGameEventType> Type() const { return ParseEnum<EnumGameEventType>(eventName); }

@@ -1,6 +1,6 @@
 #pragma once
 #include "Tovrin/Scripts/TovrinModule.h"
-#include "engine/core/Fields.h"
+#include "foundation/TextOfFields.h"
 #include "kits/data/User.h"
 #include <optional>
 #include <vector>
@@ -94,6 +94,8 @@ struct IM_FinishedAnswer {
     int answerId = 0;
     std::vector<std::string> audioUrls;
     FIELDS(answerId, audioUrls)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 struct IM_AnswerTimeoutData {

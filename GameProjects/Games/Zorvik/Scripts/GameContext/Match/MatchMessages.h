@@ -1,6 +1,6 @@
 #pragma once
 #include "Zorvik/Scripts/GameContext/Match/MatchRecords.h"
-#include "engine/core/Fields.h"
+#include "foundation/TextOfFields.h"
 #include <algorithm>
 
 namespace Zorvik {
@@ -15,12 +15,16 @@ struct IM_MatchSuccess {
     std::string iosResourceUrl, androidResourceUrl;
     FIELDS(levelId, roomId, imGroupId, trtcRoomId, iosResourceUrl, androidResourceUrl)
 
+    std::string ToString() const { return "IM_MatchSuccess { " + TextOfFields(*this, "=", ",") + "}"; }
+
     const std::string& GetGameResourceUrl() const { return androidResourceUrl; }
 };
 
 struct IM_MatchFail {
     std::string matchId, reason;
     FIELDS(matchId, reason)
+
+    std::string ToString() const { return "IM_MatchFail { " + TextOfFields(*this, "=") + " }"; }
 };
 
 // Somebody who searches on another level would take the player.
@@ -28,17 +32,23 @@ struct IM_MatchChangeInvite {
     std::string inviteMatchId, levelId;
     int64_t inviteUserId = 0;
     FIELDS(inviteMatchId, levelId, inviteUserId)
+
+    std::string ToString() const { return "IM_MatchChangeInvite { " + TextOfFields(*this, "=") + " }"; }
 };
 
 struct IM_MatchChange {
     std::string matchId, levelId;
     FIELDS(matchId, levelId)
+
+    std::string ToString() const { return "IM_MatchChange { " + TextOfFields(*this, "=") + " }"; }
 };
 
 struct IM_MatchJoin {
     std::string matchId;
     int64_t userId = 0;
     FIELDS(matchId, userId)
+
+    std::string ToString() const { return "IM_MatchJoin{" + TextOfFields(*this, "=") + "}"; }
 };
 
 ENUM(EQuitReason, Kickout, Self, Close)
@@ -49,6 +59,8 @@ struct IM_MatchQuit {
     // The server spells it so.
     EQuitReason reson{};
     FIELDS(matchId, userId, reson)
+
+    std::string ToString() const { return "IM_MatchQuit { " + TextOfFields(*this, "=") + " }"; }
 };
 
 struct UserInChange {
@@ -73,6 +85,8 @@ struct IM_PartnerPrepareStatus {
     std::string matchId;
     int prepared = 0;
     FIELDS(matchId, prepared)
+
+    std::string ToString() const { return "IM_PartnerPrepareStatus { " + TextOfFields(*this, "=") + " }"; }
 };
 
 ENUM(EMatchMode, single, group)

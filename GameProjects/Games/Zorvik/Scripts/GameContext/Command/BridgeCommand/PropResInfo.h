@@ -1,6 +1,6 @@
 #pragma once
 #include "Zorvik/Scripts/ZorvikModule.h"
-#include "engine/core/Fields.h"
+#include "engine/core/Format.h"
 
 namespace Zorvik {
 
@@ -11,6 +11,11 @@ struct PropResInfo {
     std::string icon, preview;
     std::string name, desc;
     FIELDS(propId, price, icon, preview, name, desc)
+
+    std::string ToString() const {
+        return Format("propId:{}    price:{}   icon:{} preview:{}   name:{} desc:{}", propId, price, icon, preview,
+                      name, desc);
+    }
 };
 
 } // namespace Zorvik

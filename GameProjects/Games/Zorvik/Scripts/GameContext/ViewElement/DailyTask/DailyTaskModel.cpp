@@ -8,9 +8,9 @@ namespace {
 
 template <class Detail> std::vector<AwardInfo> CheckedAwards(const Detail& detail, const char* tag, const char* kind) {
     if (!detail.awards)
-        Log::Error(tag, Format("{}奖励数据异常 detail.awards is null : {}", kind, detail));
+        Log::Error(tag, Format("{}奖励数据异常 detail.awards is null : {}", kind, detail.ToString()));
     else if (detail.awards->size() > 1)
-        Log::Error(tag, Format("{}奖励数据>=2 : {}", kind, detail));
+        Log::Error(tag, Format("{}奖励数据>=2 : {}", kind, detail.ToString()));
     return detail.awards.value_or(std::vector<AwardInfo>());
 }
 

@@ -10,7 +10,9 @@ struct DB_ChallengeTask {
     std::string TaskId, Name;
     ETaskStatus Status{};
     std::vector<AwardInfo> Awards;
+    FIELDS(TaskId, Name, Status, Awards)
 
+    std::string ToString() const { return TextOfFields(*this, ":"); }
     void SetData(const ChallengeTaskDetail& detail);
     void SetChangedStatus(ETaskStatus status) { Status = status; }
 };
@@ -20,7 +22,9 @@ struct DB_Task {
     int Progress = 0, TargetsProgress = 0;
     ETaskStatus Status{};
     std::vector<AwardInfo> Awards;
+    FIELDS(TaskId, Name, Desc, Progress, TargetsProgress, Status, Awards)
 
+    std::string ToString() const { return TextOfFields(*this, ":"); }
     void SetData(const TaskDetail& detail);
     void SetChangedStatus(ETaskStatus status) { Status = status; }
 };

@@ -12,6 +12,8 @@ struct TaskDetail {
     ETaskStatus status{};
     std::optional<std::vector<AwardInfo>> awards;
     FIELDS(taskId, name, desc, progress, targets, status, awards)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 // One that is done or not.
@@ -20,6 +22,8 @@ struct ChallengeTaskDetail {
     ETaskStatus status{};
     std::optional<std::vector<AwardInfo>> awards;
     FIELDS(taskId, name, status, awards)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 struct GetTasksResponseData {
@@ -29,6 +33,11 @@ struct GetTasksResponseData {
     std::optional<std::vector<ChallengeTaskDetail>> challengeTasks;
     std::optional<std::vector<TaskDetail>> tasks;
     FIELDS(driedFish, explainText, dailyTaskExplainText, challengeTasks, tasks)
+
+    std::string ToString() const {
+        return Format("driedFish: {}, challengeTasks: {}, tasks: {}", driedFish, TextOfField(challengeTasks),
+                      TextOfField(tasks));
+    }
 };
 
 } // namespace Zorvik

@@ -1,5 +1,6 @@
 #pragma once
 #include "Zorvik/Scripts/ZorvikModule.h"
+#include "foundation/TextOfFields.h"
 #include "kits/data/User.h"
 #include <vector>
 
@@ -9,6 +10,8 @@ struct ArchiveBoss {
     std::string bossId, stageId;
     int64_t totalHp = 0, hp = 0;
     FIELDS(bossId, stageId, totalHp, hp)
+
+    std::string ToString() const { return "{" + TextOfFields(*this, ":", ",") + "}"; }
 };
 
 // A saved fight.
@@ -20,12 +23,16 @@ struct ArchiveListItem {
     ArchiveBoss boss;
     int64_t totalDamage = 0;
     FIELDS(playId, levelId, updateTime, users, boss, totalDamage)
+
+    std::string ToString() const { return "{" + TextOfFields(*this, ":", ",") + "}"; }
 };
 
 struct GetArchivesResponseData {
     std::string days;
     std::vector<ArchiveListItem> list;
     FIELDS(days, list)
+
+    std::string ToString() const { return "{" + TextOfFields(*this, ":", ",") + "}"; }
 };
 
 } // namespace Zorvik

@@ -11,6 +11,17 @@ ZorvikDefines::EnumMBTIType CampOf(const std::string& factionId) {
     return factionId.empty() ? EnumMBTIType::None : EnumNamed<EnumMBTIType>(ToUpper(factionId));
 }
 
+std::string GetFactionResponseData::ToString() const {
+    auto winners = passUsers ? "passUsers: " + TextOfField(*passUsers, "") : "";
+    return Format("GetFactionResponseData {{ rank: {}, factionId: {}, passUserNum: {}, {} }}", rank, factionId,
+                  passUserNum, winners);
+}
+
+std::string GetFactionsResponseData::ToString() const {
+    return Format("GetFactionsResponseData {{ explainText: {}, factions: {} }}", explainText,
+                  TextOfField(factions, ""));
+}
+
 ZorvHomeResponse ZorvHomeResponse::Default() {
     return {.isNewbie = int(ZorvikDefines::EnumNewbieType::Skip), .userInfo = HomeUserInfoData{.catIds{std::in_place}}};
 }

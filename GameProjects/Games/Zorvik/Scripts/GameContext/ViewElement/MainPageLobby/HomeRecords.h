@@ -2,6 +2,7 @@
 #include "GameLauncher/Model/TRTCModel.h"
 #include "Zorvik/Scripts/GameContext/Match/TrtcConfig.h"
 #include "Zorvik/Scripts/ZorvikDefines.h"
+#include "foundation/TextOfFields.h"
 #include "kits/data/User.h"
 
 namespace Zorvik {
@@ -38,6 +39,8 @@ struct PassUserInfo {
     User user;
     std::string catId;
     FIELDS(user, catId)
+
+    std::string ToString() const { return "{ " + TextOfFields(*this) + " }"; }
 };
 
 // A camp, and those of it who have won today.
@@ -48,18 +51,24 @@ struct GetFactionResponseData {
     std::optional<std::vector<PassUserInfo>> passUsers;
     FIELDS(rank, factionId, passUserNum, passUsers)
 
+    std::string ToString() const;
+
     ZorvikDefines::EnumMBTIType CampType() const { return CampOf(factionId); }
 };
 
 struct FactionItem {
     std::string factionId, desc;
     FIELDS(factionId, desc)
+
+    std::string ToString() const { return "{ " + TextOfFields(*this) + " }"; }
 };
 
 struct GetFactionsResponseData {
     std::string explainText;
     std::vector<FactionItem> factions;
     FIELDS(explainText, factions)
+
+    std::string ToString() const;
 };
 
 struct ZorvHomeResponse {

@@ -1,7 +1,7 @@
 #pragma once
 #include "Zorvik/Scripts/ZorvikDefines.h"
 #include "engine/core/Enum.h"
-#include "engine/core/Fields.h"
+#include "foundation/TextOfFields.h"
 
 namespace Zorvik {
 
@@ -18,6 +18,11 @@ struct ProductData {
     int totalNumber = 0, duration = 0;
     FIELDS(productId, itemType, itemId, isAcquired, totalNumber, duration)
 
+    std::string ToString() const {
+        return Format("productId: {}, temType: {}, itemId: {}, isAcquired: {}", productId, itemType, itemId,
+                      isAcquired);
+    }
+
     bool IsAcquired() const { return isAcquired == 1; }
 };
 
@@ -26,6 +31,12 @@ struct GetProductsResponseData {
     int64_t gold = 0, driedFish = 0;
     std::vector<ProductData> products;
     FIELDS(gold, driedFish, products)
+
+    std::string ToString() const {
+        auto text = Format("gold: {}, driedFish: {}, products: [", gold, driedFish);
+        for (auto& product : products) text += "{ " + product.ToString() + " }, ";
+        return text + "]";
+    }
 };
 
 struct PostProductResponseData {
@@ -45,6 +56,8 @@ struct Purchase {
     // Else a toast tells of it.
     bool IsPopReceiveAwardView = false;
     FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 // One whose answer was lost, with what the player had before it: the balance in its currency, and how many of it.

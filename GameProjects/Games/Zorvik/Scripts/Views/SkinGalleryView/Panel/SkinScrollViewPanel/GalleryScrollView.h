@@ -1,12 +1,16 @@
 #pragma once
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/DB_SkinItem.h"
 #include "engine/ui/controls/RecyclingList.h"
+#include "foundation/TextOfFields.h"
 
 namespace Zorvik {
 
 struct GridAdapterData {
     int Count = 1;
     float SpacingX = 0;
+    FIELDS(Count, SpacingX)
+
+    std::string ToString() const { return TextOfFields(*this); }
 };
 
 // Fits as many columns into a width as it has room for, and spreads them from edge to edge.
