@@ -22,8 +22,9 @@ inline constexpr int NextPointIn = 1, EnergyBackIn = 49, EnergyIsFull = 50, Ener
                      Hours = 62, DailyTasks = 93, TasksGiveAcorns = 103, TooFewAcorns = 110;
 
 // A level.
-inline constexpr int UnlockLevel = 7, PropLocked = 10, PropUnlocked = 11, TooFast = 63, PropForbidden = 85,
-                     PropNotNeeded = 107, SongNotChanged = 94, FinishLevelFirst = 100, AddedSeconds = 280;
+inline constexpr int TimeIsUp = 37, UnlockLevel = 7, PropLocked = 10, PropUnlocked = 11, TooFast = 63,
+                     PropForbidden = 85, PropNotNeeded = 107, SongNotChanged = 94, FinishLevelFirst = 100,
+                     AddedSeconds = 280;
 
 // Postcards.
 inline constexpr int SeePostcard = 72, SeeSeries = 73, SendPostcard = 74, Somewhere = 90, AFriend = 91, SomeDay = 92,

@@ -61,4 +61,31 @@ struct InGameDataExceptionEvent : IEventListenerData {
     std::string desc;
 };
 
+// What a level's pop-up is about.
+struct PopupData {
+    std::string PackageName = "popup_page", ComponentName;
+    int State = 0;
+    // The stars, 1 to 3.
+    int LevelICR = 0;
+    std::string Title;
+    std::function<void()> CloseCall;
+    std::string OpenType;
+    int layer = 0;
+};
+
+// What the player loses by giving up.
+struct TimeOverPopupData : PopupData {
+    TimeOverPopupData();
+
+    int64_t Power = 0, Acorn = 0;
+    ItemCounts itemDatas;
+};
+
+// The prop for sale, whose name takes the title's place.
+struct BuyItemPopupData : PopupData {
+    BuyItemPopupData();
+
+    ItemDataConfig Item;
+};
+
 } // namespace Quillmarsh

@@ -1,3 +1,4 @@
+#include "Zorvik/Scripts/FightContext/ZorvikFightManager.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
 #include "Zorvik/Scripts/GameContext/LobbyCatPools.h"
 #include "Zorvik/Scripts/GameContext/Service/GameBridgeService.h"
@@ -8,6 +9,7 @@
 #include "Zorvik/Scripts/GameContext/ZorvLobbyManager.h"
 #include "Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
+#include "Zorvik/Scripts/Scene/ZorvikTest.h"
 #include "Zorvik/Scripts/ZorvikTypes.h"
 #include "kit/bridge/im/TIMCommand.h"
 #include "kit/bridge/im/TIMTBSProcessService.h"
@@ -32,7 +34,8 @@ TypeList ContextTypes() {
         Types<GameBridgeService, DailyTaskService>(service),
         Types<DailyTaskModel, LoadGameModel, ViewOpeningsModel>(model),
         Declare<TestIMMsgCommand>(TIMCommandAttribute::Via<TIMTBSProcessService>("Test")),
-        Types<MainSceneView, FightSceneView, BlurSceneView, ZorvLobbyController, ZorvLobbyManager, LobbyCatPools>(),
+        Types<MainSceneView, FightSceneView, BlurSceneView, ZorvLobbyController, ZorvLobbyManager, LobbyCatPools,
+              ZorvikFightManager, ZorvikTest>(),
     };
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "GameLauncher/Views/CommonRankView/RankListData.h"
-#include "Quillmarsh/Scripts/Data/RequestStruct.h"
+#include "Quillmarsh/Scripts/Data/RankRecords.h"
+#include "Quillmarsh/Scripts/Data/RequestParameters.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 
 namespace Quillmarsh {

@@ -29,8 +29,12 @@ struct ElfSpriteTable {
     static ElfSpriteTable ConvertToTable(const SpriteData& data);
 };
 
-// It is made from a sprite's record too, and has the same columns.
-using SubjectSettlementTable = ElfSpriteTable;
+// A sprite's row for the scores of its rounds. The game builds no table of them.
+struct SubjectSettlementTable : ElfSpriteTable {
+    struct RoundScore {};
+    struct TimeScore {};
+    struct DifficultyScore {};
+};
 
 struct SkillEventRuleTable {
     int RuleId = 0;

@@ -267,7 +267,9 @@ TEST_F(ZorvikModel, RequestsLeaveOutWhatIsNotGivenAndTellOfRefusals) {
 }
 
 TEST(ZorvikRecords, SnippetsAndResultsReadAsTheScreensShowThem) {
-    IM_SingSnippetInfo shuffled{{.name = "Rain", .singers = {"Ann", "", "Bo"}, .lyric = "a\n\n<b>"}, "LX"};
+    IM_SingSnippetInfo shuffled;
+    shuffled.snippet = {.name = "Rain", .singers = {"Ann", "", "Bo"}, .lyric = "a\n\n<b>"};
+    shuffled.rule = "LX";
     EXPECT_EQ(shuffled.snippet.GetSongInfoText(), "Rain - Ann/Bo");
     EXPECT_EQ(shuffled.GetRuleLyricText(),
               "<color=#FF5D89>a</color>\n<color=#64C4FC></color>\n<color=#FF5D89><lt>b></color>\n");

@@ -4,6 +4,7 @@
 #include "Zorvik/Scripts/Views/ReceiveAwardView/ReceiveAwardView.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopView.h"
+#include "Zorvik/Scripts/Views/SkinGalleryView/BottomButtonOverride.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/Panel/SkinScrollViewPanel/SkinGalleryItem.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryMediator.h"
 #include "Zorvik/Scripts/Views/SkinGalleryView/SkinGalleryView.h"
@@ -22,7 +23,7 @@ TypeList ShopTypes() {
               ReceiveAwardItem, ReceiveAwardView, ReceiveAwardMediator, SkinGalleryItem, GalleryScrollView,
               GallerySwitchSlider, GallerySwipeInterceptor, SkinScrollViewPanel, LeftBuffItem, LeftBuffUI,
               BuffInfoBubblePanel, SkinInfoUI, SkinAboutPanel, CatSkinBuffItem, TotalBuffInfoPanel, GalleryTopPanel,
-              SkinGalleryLayout, SkinGalleryView>(),
+              SkinGalleryLayout, SkinGalleryView, BottomButtonOverride>(),
         Declare<SkinGalleryMediator>(ViewInfoAttribute{.IsFullscreen = true}),
     };
 }

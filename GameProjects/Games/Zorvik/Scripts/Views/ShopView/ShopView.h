@@ -16,6 +16,8 @@ public:
     Ref<DropAndRiseAnim> ShopTransitionAnim;
     FIELDS(Content, StoreCatControl, ShopProductPanel, BackpackButton, ReturnButton, ShopTransitionAnim)
 
+    // For trying the shop out: buys ten of P_009 for diamonds.
+    Task<> TestBuyFish();
     // Answers its length in seconds.
     double PlayEnterAnimation() {
         Content->SetAlpha(1);

@@ -18,6 +18,9 @@ public:
     // song, if it has one, sparkles once all is there, and calls back again when the sparkles have gone.
     void SetDetailData(const HttpDetailsData& copy, bool isPreview, Held<HttpReceivedData> row = {},
                        std::function<void(bool)> loadedFinish = {});
+    void LoadWeather(const std::string& address) {
+        if (_currentStyle) _currentStyle->LoadWeather(address);
+    }
     // Starts the sparkles afresh.
     void PlayDrawPostcardAnim();
 

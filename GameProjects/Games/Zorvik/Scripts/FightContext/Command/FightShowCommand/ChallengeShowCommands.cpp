@@ -43,6 +43,10 @@ void SingerCardUpdateShowCommand::Show(Held<IM_SingerCardUpdateEvent> event, Can
         ZorvikFightModel::Ins()->SetChallengeProcess(ZorvikChallengeProcess::ProcessUpdate);
 }
 
+void SingerCardGiveUpShowCommand::Show(Held<IM_SingerCardGiveUpEvent> event, CancellationToken) {
+    if (IsEventPresent(bool(event), "IM_SingerCardGiveUpEvent")) PlayerOfEvent(event->userId);
+}
+
 void SongquizCardUpdateShowCommand::Show(Held<IM_SongquizCardUpdateEvent> event, CancellationToken token,
                                          bool isPlayTween) {
     if (!IsEventPresent(bool(event), "IM_SongquizCardUpdateEvent")) return;

@@ -30,6 +30,11 @@ class SingerCardUpdateShowCommand : public InstantShowCommand<Held<IM_SingerCard
     void Show(Held<IM_SingerCardUpdateEvent> event, CancellationToken token) override;
 };
 
+// Nothing moves: the card goes on for the other player.
+class SingerCardGiveUpShowCommand : public InstantShowCommand<Held<IM_SingerCardGiveUpEvent>, CancellationToken> {
+    void Show(Held<IM_SingerCardGiveUpEvent> event, CancellationToken token) override;
+};
+
 class SongquizCardUpdateShowCommand
     : public InstantShowCommand<Held<IM_SongquizCardUpdateEvent>, CancellationToken, bool> {
 public:

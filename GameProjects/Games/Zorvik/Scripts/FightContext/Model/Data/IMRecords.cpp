@@ -34,16 +34,16 @@ std::string IM_SnippetDetailInfo::GetSongInfoText() const {
     return name + " - " + Join(named, "/");
 }
 
-std::string IM_SingSnippetInfo::GetRuleTipText() const {
-    if (rule == RuleHidden) return Game::Text(LanguageKey::LyricsHidden);
-    if (rule == RuleShuffle) return Game::Text(LanguageKey::LyricsShuffled);
-    if (!rule.empty()) Log::Error("IM_SingSnippetInfo", "rule:", rule, "is not define!");
+std::string IRule::GetRuleTipText() const {
+    if (Rule() == _RULE_HIDDEN) return Game::Text(LanguageKey::LyricsHidden);
+    if (Rule() == _RULE_SHUFFLE) return Game::Text(LanguageKey::LyricsShuffled);
+    if (!Rule().empty()) Log::Error("IM_SingSnippetInfo", "rule:", Rule(), "is not define!");
     return "";
 }
 
-std::string IM_SingSnippetInfo::GetRuleLyricText() const {
-    std::string lyric = RichText::Escape(snippet.lyric), text;
-    if (rule != RuleShuffle || lyric.empty()) return lyric;
+std::string IRule::GetRuleLyricText() const {
+    std::string lyric = RichText::Escape(Lyric()), text;
+    if (Rule() != _RULE_SHUFFLE || lyric.empty()) return lyric;
     for (int index = 0; auto& line : Split(lyric, '\n'))
         text += Format("<color={0}>{1}</color>\n", index++ % 2 ? "#64C4FC" : "#FF5D89", line);
     return text;

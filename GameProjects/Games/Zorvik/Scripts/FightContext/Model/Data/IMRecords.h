@@ -137,19 +137,41 @@ struct IM_SnippetDetailInfo {
     std::string GetSongInfoText() const;
 };
 
-// A snippet with the rule of the moon that it is sung under.
-struct IM_SingSnippetInfo {
-    static constexpr auto RuleHidden = "YC", RuleShuffle = "LX";
+// Words with the rule of the moon that they are sung under.
+class IRule {
+public:
+    static constexpr auto _RULE_HIDDEN = "YC", _RULE_SHUFFLE = "LX";
 
-    IM_SnippetDetailInfo snippet;
+    virtual ~IRule() = default;
     // One of the two, or empty.
-    std::string rule;
-    FIELDS(snippet, rule)
+    virtual std::string Rule() const = 0;
+    virtual std::string Lyric() const = 0;
 
     // What the rule does to the words; empty without one.
     std::string GetRuleTipText() const;
     // The words as rich text: shuffled lines alternate between two colours.
     std::string GetRuleLyricText() const;
+};
+
+struct IM_SingSnippetInfo : IRule {
+    IM_SnippetDetailInfo snippet;
+    std::string rule;
+    FIELDS(snippet, rule)
+
+    std::string Rule() const override { return rule; }
+    std::string Lyric() const override { return snippet.lyric; }
+};
+
+// A snippet and its rule in one record. No message carries it.
+struct IM_StartSingSnippetInfo : IRule {
+    int snippetId = 0, beatId = 0;
+    std::string name;
+    std::vector<std::string> singers;
+    std::string lyric, midi, original, rule;
+    FIELDS(snippetId, beatId, name, singers, lyric, midi, original, rule)
+
+    std::string Rule() const override { return rule; }
+    std::string Lyric() const override { return lyric; }
 };
 
 struct IM_SongquizAnswerInfo {

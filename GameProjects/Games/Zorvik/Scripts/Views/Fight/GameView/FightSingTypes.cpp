@@ -5,6 +5,7 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/GameChallengeView/GameChallengeMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingCardView/SingCardView.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingProgressItem.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingView.h"
 #include "Zorvik/Scripts/ZorvikTypes.h"
 
@@ -13,8 +14,8 @@ namespace Zorvik {
 TypeList FightSingTypes() {
     return {
         Types<GameChallengeView, GameChallengeMediator, ChallengeProgressItem, VoicePrint, SingCardView,
-              SingCardOptionItem, ChallengeCardView, ChallengeCardOptionItem, SingingView, SingingGuideVocalBtn,
-              JoinPractice, ObtainBanner>(),
+              SingCardOptionItem, ChallengeCardView, ChallengeCardOptionItem, SingingView, SingingProgressItem,
+              SingingGuideVocalBtn, JoinPractice, ObtainBanner>(),
     };
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Quillmarsh/Scripts/FightLogic/GameView/SubView/PausePopupView/SwitchButton.h"
 #include "Quillmarsh/Scripts/Views/PopUpBase/PopUpBaseView.h"
 #include "Quillmarsh/Scripts/Views/PopUpBase/PopUpMediator.h"
@@ -15,6 +16,10 @@ public:
 
 // The level's pause, with the switches for sound and vibration. The controller opens and closes it.
 class PausePopupMediator : public PopUpOf<PausePopupView> {
+public:
+    void SetDisable(Showing state) { ShowContent(View()->GetOrAdd<CanvasGroup>(), state.isShow); }
+
+private:
     void OnOpen() override;
     void OnClickCloseBtn() override;
 };

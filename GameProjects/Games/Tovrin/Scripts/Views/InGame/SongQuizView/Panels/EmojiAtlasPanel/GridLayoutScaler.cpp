@@ -1,5 +1,6 @@
 #include "Tovrin/Scripts/Views/InGame/SongQuizView/Panels/EmojiAtlasPanel/GridLayoutScaler.h"
 #include "engine/render/Screen.h"
+#include "engine/tasks/Frame.h"
 #include "engine/ui/input/Input.h"
 #include "foundation/Log.h"
 #include <algorithm>
@@ -11,6 +12,7 @@ void GridLayoutScaler::Init() {
     if (!gridLayoutGroup) gridLayoutGroup = Get<GridGroup>();
     if (!gridLayoutGroup) Log::Error("GridLayoutScaler: 没有找到Grid Layout Group组件！");
     _targetCellSize = _oriCellSize = GetCurrentCellSize();
+    useSmoothZoom = false;
 }
 
 void GridLayoutScaler::ResetCellSize() {
@@ -27,7 +29,7 @@ void GridLayoutScaler::SetZoomRange(float min, float max) {
 void GridLayoutScaler::SetCellSize(Vec2 size) {
     if (!gridLayoutGroup) return;
     _targetCellSize = ClampCellSize(size);
-    gridLayoutGroup->SetCellSize(_targetCellSize);
+    if (!useSmoothZoom) gridLayoutGroup->SetCellSize(_targetCellSize);
 }
 
 Vec2 GridLayoutScaler::ClampCellSize(Vec2 size) const {
@@ -46,6 +48,10 @@ void GridLayoutScaler::Update() {
     FollowPinch();
     if (_scrollRect) _scrollRect->Horizontal = _scrollRect->Vertical = !IsZooming();
     if (IsZooming()) EnsureContentVisible();
+    if (!useSmoothZoom || !gridLayoutGroup) return;
+    Vec2 size = GetCurrentCellSize();
+    float step = Clamp01(float(frame.DeltaTime()) / smoothTime);
+    gridLayoutGroup->SetCellSize(size + (_targetCellSize - size) * step);
 }
 
 void GridLayoutScaler::OnDisable() {

@@ -12,7 +12,11 @@ public:
     Ref<GridGroup> gridLayoutGroup;
     float minCellSize = 50, maxCellSize = 300;
     float zoomSpeed = 0.5, mouseWheelSensitivity = 10, touchZoomSpeed = 0.001;
-    FIELDS(gridLayoutGroup, minCellSize, maxCellSize, zoomSpeed, mouseWheelSensitivity, touchZoomSpeed)
+    // The cells grow into their size in some `smoothTime` seconds. Init switches that off.
+    bool useSmoothZoom = true;
+    float smoothTime = 0.1;
+    FIELDS(gridLayoutGroup, minCellSize, maxCellSize, zoomSpeed, mouseWheelSensitivity, touchZoomSpeed, useSmoothZoom,
+           smoothTime)
 
     // Without a grid, which is logged, nothing zooms.
     void Init();
