@@ -26,6 +26,7 @@
 #include "player/moves/TovrinMoves.h"
 #include "player/moves/VoskarMoves.h"
 #include "player/moves/ZorvikMoves.h"
+#include "setup/hand/VisibleObjects.h"
 #include <ostream>
 
 namespace Player {
@@ -119,8 +120,10 @@ void RunScript(const Options& options, std::ostream& out) {
         try {
             script.Play(console, hand, options.patience, out);
         } catch (const Error&) {
-            // The game may have said why.
-            out << "told\n    " << Join(console.Run("told"), "\n    ") << '\n';
+            // The game may have said why, through the host or in a box of its own.
+            auto told = console.Run("told");
+            if (Setup::IsVisible("MessageBoxView")) told.push_back("MessageBoxView");
+            out << "told\n    " << Join(told, "\n    ") << '\n';
             throw;
         }
         if (meter) out << "== measured\n" << Join(meter->Report(), "\n") << '\n';

@@ -171,6 +171,8 @@ TEST_F(BridgeCommands, FollowingGoesThroughTheHostOrStraightToTheServer) {
     EXPECT_EQ(Do<GetUserFollowStatus>(7), EUserFollowStatus::Follow);
     world.server.replies.Inject("/api/user/follows", {.damaged = true}, 1);
     EXPECT_TRUE(Await(Follow(10)));
+    world.host.answers.Inject("followUser", {.dropped = true}, 1);
+    EXPECT_TRUE(Await(Follow(11)));
 
     Launcher::Model<GameConfigModel>()->SetGameConfig({.IsBridge = false});
     Launcher::Service<HttpService>()->SetIsBridge(false);

@@ -31,7 +31,8 @@ Task<bool> FollowUserCommand::ExecuteCore(User user, std::string followSource, s
                                                                                   {"reasonType", followReason}});
             co_return true;
         }
-        if (co_await AppBridge::FollowUser(WriteJson(user), followSource, followReason, playModel)) co_return true;
+        auto follow = AppBridge::FollowUser(WriteJson(user), followSource, followReason, playModel);
+        if ((co_await Quiet(follow)).Value) co_return true;
     } catch (const HttpRequestException&) {
     } catch (const HttpOperationCanceledException&) {
         Log::Exception(std::current_exception());

@@ -44,6 +44,14 @@ protected:
         always("the home's rank is the server's", [this] { return IsHomeTrue(); }, 45);
     }
 
+    // Each of these is the battle noticing the trouble, or a request that met it.
+    void AllowNoticedTrouble() {
+        for (auto noticed : {"消息序号间隔超时", "IM事件消息序列", "帧序列/数据异常", "触发重连", "抛弃该事件",
+                             "不匹配", "倒计时计算异常", "异常返回", "被取消", "失败: ", "抓回战斗",
+                             "QuitIMGroup failed", "Failed to load image"})
+            AllowError(noticed);
+    }
+
     bool IsInOneRoom() {
         auto battle = FightManager::RoomInfoModel();
         auto voiceRoom = world.host.voice.RoomId();
@@ -157,11 +165,7 @@ private:
 };
 
 TEST_P(TroubledDuelTest, EndsWithTheServersTotalsOrAtHomeWithAReason) {
-    // Each of these is the battle noticing the trouble, or a request that met it.
-    for (auto noticed :
-         {"消息序号间隔超时", "IM事件消息序列", "帧序列/数据异常", "触发重连", "抛弃该事件", "不匹配", "倒计时计算异常",
-          "异常返回", "被取消", "失败: ", "抓回战斗", "QuitIMGroup failed", "Failed to load image"})
-        AllowError(noticed);
+    AllowNoticedTrouble();
     int seed = GetParam() + 6 * Testing::Setting("OSTREL_SEED", 0);
     Seed(seed);
     if (bool isWhole = seed % 10 == 9; !isWhole) Say("tovrin questions guide emoji ai");
@@ -205,6 +209,7 @@ class DuelAtRandomTest : public ChancyDuelFixture, public testing::WithParamInte
 TEST_P(DuelAtRandomTest, LogsNoErrorAndLeavesNothingBehind) {
     // A close while the fonts load is logged.
     AllowError("Cancellation 被取消");
+    if (std::getenv("OSTREL_MOODS")) AllowNoticedTrouble();
     Seed(Testing::Setting("OSTREL_SEED", 1));
     StartAsRegular();
     CloseAndTakeStock();

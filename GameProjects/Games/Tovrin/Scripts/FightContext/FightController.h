@@ -96,7 +96,6 @@ private:
     void HandleEventOrderedMessage(const IM_EventsData& event);
     void HandleErrorOccurredMessage();
     Task<> CommitEventFinish(int64_t userId, std::string context);
-    Task<> SendShortcut(std::string shortcut);
     void AddNoteRecord(std::string note);
 
     Held<OrderedMessageProcessor> _orderedMessageProcessor;

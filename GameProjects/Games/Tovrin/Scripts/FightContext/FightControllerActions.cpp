@@ -60,15 +60,12 @@ void FightController::ExecuteShowShortcut(const std::string& shortcut, const std
     if (shortcut.empty() || !FightManager()->IsRunning()) return;
     Json click(Json::Object{{"action", "tovrin_quicktext_click"}, {"text", shortcut}, {"type", groupName}});
     Game::Command<ReportBusinessCommand>()->Execute(click.Write());
-    Forget(SendShortcut(shortcut));
-}
-
-Task<> FightController::SendShortcut(std::string shortcut) {
     auto room = FightManager::RoomInfoModel();
-    auto panel = FightManager::ViewModel()->TopPanelData;
-    co_await Game::Command<GameLauncher::SendChatCommand>(FightManager()->CancellationToken())
-        ->Execute(room->RoomId(), room->RoomData().imGroupId, shortcut);
-    if (auto own = panel->GetPlayerInfoUiDataByUserId(room->UserId())) own->SetShortcut(shortcut);
+    Forget(Game::Command<GameLauncher::SendChatCommand>(FightManager()->CancellationToken())
+               ->Execute(room->RoomId(), room->RoomData().imGroupId, shortcut));
+    // At once, for the host may never say that it has been sent.
+    auto own = FightManager::ViewModel()->TopPanelData->GetPlayerInfoUiDataByUserId(room->UserId());
+    if (own) own->SetShortcut(shortcut);
 }
 
 void FightController::SendPostEmoteCommand() {

@@ -23,7 +23,7 @@ namespace {
 // Until the server knows, its home offers the guide again. It may be told twice.
 class PostNewGuideFinishCommand : public RequestCommand<void, std::string> {
 public:
-    PostNewGuideFinishCommand() : RequestCommand(Manners::Changes) {}
+    PostNewGuideFinishCommand() : RequestCommand({.kind = RequestKind::Changes, .toast = true}) {}
 
 private:
     Task<CommonResult<>> Request(std::string status) override {
@@ -32,6 +32,14 @@ private:
     }
     Task<CommonResult<>> LookUp(std::string status) override { return Request(status); }
 };
+
+// Asks once more when the answer is lost.
+Task<NewGuideGameResponseData> FetchGuide(CancellationToken token) {
+    auto ask = [token] { return Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token); };
+    auto guide = ask();
+    if (IsUnanswered(co_await Attempt(guide))) guide = ask();
+    co_return co_await guide;
+}
 
 } // namespace
 
@@ -58,7 +66,7 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
 
 Task<bool> StartFightNewGuideCommand::Begin() {
     auto seat = Game::Model<SeatModel>();
-    auto guideData = co_await Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), seat->SeatToken());
+    auto guideData = co_await FetchGuide(seat->SeatToken());
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
     seat->EnterFight({.trtcRoomId = guideData.trtcRoomId, .trtcConfig = guideData.trtcConfig});
