@@ -46,7 +46,7 @@ void QuillmarshStandIn::AddSituations() {
     AddWords("postcard open", "the user taps the newest card in the app", [this] { OpenNewestCard(); });
     AddWords("hurry on|off", "from the next start, levels have 10 s and energy returns in 5 s",
              [this](const Words& words) { _hurried = words.Flag(0); });
-    AddWords("shop on|off", "whether acorns can be bought, from the next start",
+    AddWords("shop on|off", "whether acorns can be bought; the game hears of it at its next start",
              [this](const Words& words) { _shopIsOpen = words.Flag(0); });
 
     AddCostlyKey("New user", "新用户", "user new");

@@ -159,6 +159,9 @@ TEST_F(MarshServer, APurchaseTakesGoldAndStoresTheItemsOrDoesNeither) {
     EXPECT_EQ(buy("1", R"({"Version":1})"), 400);
     EXPECT_EQ(buy("1", "{"), 400);
     EXPECT_EQ(buy("4", R"({"Version":3})"), 400);
+    Say("quillmarsh shop off");
+    EXPECT_EQ(buy("1", R"({"Version":3})"), 400);
+    EXPECT_EQ(buy("1", R"({"Version":2})"), 0);
     EXPECT_EQ(Get("products")["gold"], 140);
     EXPECT_EQ(Stored("KeyItems"), R"({"Version":2})");
 }

@@ -104,6 +104,8 @@ Json QuillmarshStandIn::Buy(const ApiRequest& request) {
     _user.Change([&](auto& user) {
         // A purchase changes the items, so one that leaves them as they are has come twice.
         if (keyItems == user.saved.Text(Marsh::RecordKey::KeyItems)) return;
+        if (!_shopIsOpen)
+            throw ApiError(ApiError::BadRequest, request.Say("Acorns aren't on sale now", "现在买不了橡子"));
         Require(user.saved.Store(Marsh::RecordKey::KeyItems, keyItems), "The key items are out of date");
         if (!world.wallet.Spend(pack->gold, user.goldSpent))
             throw ApiError(Wallet::TooLittleGold, request.Say("Not enough gold", "金币不足"));

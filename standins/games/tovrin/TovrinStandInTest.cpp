@@ -242,6 +242,7 @@ TEST_F(TovrinServerTest, WhoLeavesLosesAndWhoStaysHasTheTicketBack) {
     world->launcherRequests.emotePosted({10001, 5, std::stoi(roomId)});
     EXPECT_THAT(Next("OSTREL_EMOTE")["resultFileName"].AsText(), MatchesRegex("dice_[1-6].png"));
     for (int number : {0, int(NoSuchPlay)}) EXPECT_EQ(Ask("DELETE", "play", {{"reason", "exitGame"}}).number, number);
+    EXPECT_EQ(Post("player/voice"), NoSuchPlay);
     heard.clear();
     EXPECT_EQ(Post("match/check"), Barred);
     Wait(31);

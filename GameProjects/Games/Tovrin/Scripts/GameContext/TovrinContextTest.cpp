@@ -85,7 +85,8 @@ TEST_F(TovrinStartUp, SoDoesASecondTimeOut) {
 }
 
 TEST_F(TovrinStartUp, ACloseAtAnyMomentEndsItQuietly) {
-    AllowError("FontListCancellation");
+    // A close while the fonts load is logged.
+    AllowError("Cancellation 被取消");
     for (int frames = 0; frames < 40; frames += 3) {
         BeginStart();
         hand.WaitUntil([] { return bool(Game::Context()); }, "the game has not been launched");

@@ -12,7 +12,7 @@ Task<CommonResult<>> JoinMatchCommand::Request(int64_t joinTimestampMs, std::str
 }
 
 Task<CommonResult<>> JoinMatchCommand::LookUp(int64_t joinTimestampMs, std::string matchId) {
-    if (!Game::Model<MatchModel>()->IsWaitingFor(matchId)) return CompletedTask(CommonResult<>(Success()));
+    if (Game::Model<MatchModel>()->IsMatchSuccess().Value()) return CompletedTask(CommonResult<>(Success()));
     return Request(joinTimestampMs, matchId);
 }
 

@@ -24,7 +24,8 @@ void RankSettleView::InitElement(int changedScore, bool isFail) {
     bool isLoss = isFail || changedScore < 0;
     scoreAdd->Owner()->SetActive(!isLoss);
     scoreSub->Owner()->SetActive(isLoss);
-    (isLoss ? scoreSub : scoreAdd)->SetText((isLoss ? "-" : "+") + std::to_string(std::abs(changedScore)));
+    auto sign = changedScore == 0 ? "" : isLoss ? "-" : "+";
+    (isLoss ? scoreSub : scoreAdd)->SetText(sign + std::to_string(std::abs(changedScore)));
 }
 
 Task<> RankSettleView::PlayEnterAnimation(RankSettleAnimItem run, bool isLast, CancellationToken token) {
