@@ -5,13 +5,15 @@
 
 namespace Quillmarsh {
 
-// One request about postcards each. A failure is logged but not shown:
+// One request about postcards each. A failure is logged, and shown only where the player waits for a list:
 //     auto series = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
 
-class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, Manners::Asks.Logged()> {};
-class GetSeriesDetailCommand : public ServerCall<&PostcardApiService::GetSeriesDetail, Manners::Asks.Logged()> {};
+inline constexpr RequestManners ListManners{.kind = RequestKind::Asks, .toast = true, .log = true};
+
+class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, ListManners> {};
+class GetSeriesDetailCommand : public ServerCall<&PostcardApiService::GetSeriesDetail, ListManners> {};
 // The page after that copy; 0 for the first.
-class GetPostcardReceiveCommand : public ServerCall<&PostcardApiService::GetPostcardReceive, Manners::Asks.Logged()> {};
+class GetPostcardReceiveCommand : public ServerCall<&PostcardApiService::GetPostcardReceive, ListManners> {};
 // Marks a received copy as opened.
 class PostPostcardViewCommand : public ServerCall<&PostcardApiService::PostPostcardView, Manners::Reports.Logged()> {};
 
