@@ -13,8 +13,9 @@ class RankMedalMediator;
 // data each time it is loaded.
 class HomeMediator : public ScreenOf<HomeView> {
 public:
-    // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure, whose
-    // first one a toast tells: the last reply goes on showing, and after a while the server is asked again.
+    // Returns at once. Every reply but the game's first is followed by CheckDelayShow, and so is a failure. Of several
+    // in a row a toast tells only the first: the last reply goes on showing, and after a while the server is asked
+    // again.
     void RefreshData();
     // Whether the player sees the square, and the last reply that was asked for has come.
     bool IsSettled() const { return IsSquareSeen() && _refresh.Finished(); }
