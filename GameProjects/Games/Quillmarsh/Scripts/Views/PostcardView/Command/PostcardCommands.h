@@ -5,15 +5,13 @@
 
 namespace Quillmarsh {
 
-// One request about postcards each. A failure is logged, and shown only where the player waits for a list:
+// One request about postcards each. A failure is logged but not shown:
 //     auto series = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
 
-inline constexpr RequestManners ListManners{.kind = RequestKind::Asks, .toast = true, .log = true};
-
-class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, ListManners> {};
-class GetSeriesDetailCommand : public ServerCall<&PostcardApiService::GetSeriesDetail, ListManners> {};
+class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, Manners::Asks.Logged()> {};
+class GetSeriesDetailCommand : public ServerCall<&PostcardApiService::GetSeriesDetail, Manners::Asks.Logged()> {};
 // The page after that copy; 0 for the first.
-class GetPostcardReceiveCommand : public ServerCall<&PostcardApiService::GetPostcardReceive, ListManners> {};
+class GetPostcardReceiveCommand : public ServerCall<&PostcardApiService::GetPostcardReceive, Manners::Asks.Logged()> {};
 // Marks a received copy as opened.
 class PostPostcardViewCommand : public ServerCall<&PostcardApiService::PostPostcardView, Manners::Reports.Logged()> {};
 
