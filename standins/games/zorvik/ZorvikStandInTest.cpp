@@ -31,5 +31,16 @@ TEST_F(ZorvikStandInTest, TheVeteransSaveIsLoadedReenteredAndRunAwayFrom) {
     EXPECT_EQ(Ask("GET", "match/sync").number, 453021);
 }
 
+TEST_F(ZorvikStandInTest, AFightThatTheAppsEndHasCutOffIsNamedOnceAndIsLost) {
+    Say("duel 101");
+    int roomId = Zorvik().fights.TakeRoomToReenter();
+    Restart();
+    EXPECT_EQ(Zorvik().fights.TakeRoomToReenter(), roomId);
+    EXPECT_EQ(Zorvik().fights.TakeRoomToReenter(), 0);
+    EXPECT_EQ(Ask("GET", "sync/play", {{"roomId", std::to_string(roomId)}}).number, 453007);
+    ASSERT_EQ(User().pastFights.size(), 1);
+    EXPECT_EQ(User().pastFights[0].levelId, "101");
+}
+
 } // namespace
 } // namespace StandIns::CatBand

@@ -69,7 +69,7 @@ void Fight::GameOver(Show show, FightResult::Ending ending, bool won) {
     FightResult result{.ending = ending,
                        .won = won,
                        .damage = _battle.now.damage,
-                       .snippetsPassed = own.successSnippetNum,
+                       .songsPassed = own.successSnippetNum + own.singerSongNum,
                        .rightAnswers = own.songquizCorrectNum};
     if (won && !_battle.level.IsEndless()) {
         result.score = RateFight(_battle);

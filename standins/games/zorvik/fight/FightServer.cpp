@@ -32,7 +32,8 @@ void FightServer::Abandon() {
 }
 
 int FightServer::TakeRoomToReenter() {
-    return IsRunning() || std::exchange(_endedUnseen, false) ? _fight->pairing.room.roomId : 0;
+    if (IsRunning() || std::exchange(_endedUnseen, false)) return _fight->pairing.room.roomId;
+    return _backstage.Change([this](auto& user) { return user.EndOpenFight(_backstage.world.calendar.Now()); });
 }
 
 std::string FightServer::FreshCheckpoint(const Level& level) {
@@ -43,6 +44,8 @@ void FightServer::PartnerRunsAway() { ThePartner().RunAway(); }
 
 void FightServer::Prepare(const Pairing& pairing) {
     Abandon();
+    _backstage.Change(
+        [&](auto& user) { user.openFight = {pairing.room.roomId, pairing.levelId, pairing.partner.user.userId}; });
     _fight = std::make_unique<Arena::Fight>(_backstage, pairing, *_roundOrder, [this](const FightResult& result) {
         _endedUnseen = !_fight->UserIsListening();
         _onEnded(_fight->pairing, result);

@@ -7,7 +7,7 @@ namespace {
 constexpr DailyTask AllTasks[] = {
     {"t1", "Sound check", "试音", "Open the game", "进入游戏", nullptr, 1},
     {"t2", "Two sets", "连唱两场", "Finish 2 fights", "完成2场对局", &Day::fights, 2},
-    {"t3", "In tune", "不跑调", "Sing 3 songs well", "唱好3段歌", &Day::snippetsPassed, 3},
+    {"t3", "In tune", "不跑调", "Sing 3 songs well", "唱好3段歌", &Day::songsPassed, 3},
     {"t4", "Good ear", "好耳朵", "Get 3 quiz answers right", "猜歌答对3题", &Day::rightAnswers, 3},
     {"t5", "Duet", "好友合唱", "Finish a fight with a friend", "和好友完成1场对局", &Day::fightsWithFriends, 1},
     {"c1", "1 win", "胜1场", "", "", &Day::wins, 1},

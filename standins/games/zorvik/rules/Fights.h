@@ -50,7 +50,7 @@ struct FightResult {
     // The team's.
     int64_t damage = 0;
     // The user's own.
-    int snippetsPassed = 0, rightAnswers = 0;
+    int songsPassed = 0, rightAnswers = 0;
     // For a saved one. The lobby makes the Save of them.
     std::string playId, checkpoint;
 };

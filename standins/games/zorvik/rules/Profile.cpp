@@ -65,7 +65,14 @@ void Profile::BeginFight(const Pairing& pairing) {
         ++today.tries[pairing.levelId];
 }
 
+int Profile::EndOpenFight(int64_t now) {
+    auto fight = std::exchange(openFight, {});
+    if (fight.roomId) Remember({.time = now, .levelId = fight.levelId, .partnerId = fight.partnerId});
+    return fight.roomId;
+}
+
 void Profile::EndFight(const Pairing& pairing, const FightResult& result, bool withFriend, int64_t now) {
+    openFight = {};
     auto partnerId = pairing.partner.user.userId;
     if (result.ending == FightResult::Ending::Saved) {
         saves.insert(saves.begin(), {result.playId, pairing.levelId, partnerId, now, result.damage, result.checkpoint});
@@ -91,7 +98,7 @@ void Profile::EndFight(const Pairing& pairing, const FightResult& result, bool w
     ++today.fights;
     today.fightsWithFriends += withFriend;
     today.wins += won;
-    today.snippetsPassed += result.snippetsPassed;
+    today.songsPassed += result.songsPassed;
     today.rightAnswers += result.rightAnswers;
 }
 

@@ -35,13 +35,13 @@ struct Award {
 // What begins anew at midnight.
 struct Day {
     int number = -1;
-    int fights = 0, fightsWithFriends = 0, wins = 0, snippetsPassed = 0, rightAnswers = 0;
+    int fights = 0, fightsWithFriends = 0, wins = 0, songsPassed = 0, rightAnswers = 0;
     // By level.
     std::map<std::string, int> tries;
     // By task.
     std::map<std::string, Award> awards;
     std::vector<std::string> claimed;
-    FIELDS(number, fights, fightsWithFriends, wins, snippetsPassed, rightAnswers, tries, awards, claimed)
+    FIELDS(number, fights, fightsWithFriends, wins, songsPassed, rightAnswers, tries, awards, claimed)
 };
 
 // A line of the game record.
@@ -54,6 +54,14 @@ struct PastFight {
     std::string grade;
     int64_t damage = 0;
     FIELDS(time, levelId, partnerId, won, ranAway, grade, damage)
+};
+
+// The fight that runs, for an app that ends before it does.
+struct OpenFight {
+    int roomId = 0;
+    std::string levelId;
+    int64_t partnerId = 0;
+    FIELDS(roomId, levelId, partnerId)
 };
 
 // All that the server keeps of a user. The diamonds, which the app calls gold, are the wallet's. Times are the
@@ -76,6 +84,7 @@ struct Profile {
     // Both newest first.
     std::vector<Save> saves;
     std::vector<PastFight> pastFights;
+    OpenFight openFight;
     int fightsFinished = 0, wins = 0, savesFinished = 0;
     std::vector<std::string> achievements;
     int achievementsSeen = 0;
@@ -85,8 +94,8 @@ struct Profile {
     // The fight's: by snippet, the record that the user holds.
     std::map<std::string, int> vinylRecords;
     FIELDS(guide, camp, testResult, campChangeWeek, fish, goldSpent, props, skins, worn, levels, today, saves,
-           pastFights, fightsFinished, wins, savesFinished, achievements, achievementsSeen, follows, searches, rooms,
-           vinylRecords)
+           pastFights, openFight, fightsFinished, wins, savesFinished, achievements, achievementsSeen, follows,
+           searches, rooms, vinylRecords)
 
     // Begins a new day if it is one, and lets skins and saves run out.
     void CatchUp(const Tables& tables, int64_t now, int day);
@@ -111,6 +120,8 @@ struct Profile {
     const Save* FindSave(std::string_view playId) const;
     // Spends the try, or uses the save up.
     void BeginFight(const Pairing& pairing);
+    // The app has ended during a fight, which is lost. Gives its room, or 0 if there is none.
+    int EndOpenFight(int64_t now);
     void EndFight(const Pairing& pairing, const FightResult& result, bool withFriend, int64_t now);
 
 private:

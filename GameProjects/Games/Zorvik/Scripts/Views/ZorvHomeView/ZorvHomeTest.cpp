@@ -58,6 +58,19 @@ TEST_F(ZorvHomeTest, ASwipeTurnsOnePageAndOnlyNearLeadersStayLoaded) {
     ArriveAt(2);
 }
 
+TEST_F(ZorvHomeTest, ANewcomersDoubleTapLeavesTheGuidesOfferOpen) {
+    PublishNoNotices();
+    Start();
+    hand.See("StartGameButton");
+    hand.Wait(1);
+    auto key = Setup::WhereToTap("StartGameButton");
+    hand.Tap(key);
+    hand.Wait(0.15);
+    hand.Tap(key);
+    hand.Wait(1);
+    hand.See("Start the guide", 0);
+}
+
 TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {
     StartAsVeteran();
     ArriveAt(1);

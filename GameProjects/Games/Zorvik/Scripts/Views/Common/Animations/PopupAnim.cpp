@@ -25,9 +25,14 @@ void PopupAnim::PlayShow(std::function<void()> onComplete) {
                     .Join(Tweens::Scale(Body(), 1, ShowScaleDuration).SetEase(ShowScaleEase));
     if (overlayMask) {
         overlayMask->SetBlocksRaycasts(true);
+        // The second tap of a double tap lands on it, and would close what the first has opened.
+        overlayMask->SetInteractable(false);
         show.Join(Tweens::Fade(overlayMask, 1, 0.25));
     }
-    if (onComplete) show.OnComplete(std::move(onComplete));
+    show.OnComplete([this, onComplete = std::move(onComplete)] {
+        if (overlayMask) overlayMask->SetInteractable(true);
+        if (onComplete) onComplete();
+    });
 }
 
 double PopupAnim::PlayHide(std::function<void()> onComplete) {

@@ -19,6 +19,7 @@ public:
     // Call it when the view has loaded.
     void Init() { ResetToHidden(); }
     void ResetToHidden();
+    // The overlay reacts once it has ended.
     void PlayShow(std::function<void()> onComplete = {});
     // Answers HideDuration. The overlay goes on taking touches until the next reset.
     double PlayHide(std::function<void()> onComplete = {});

@@ -17,6 +17,7 @@
 #include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "engine/tasks/Timer.h"
+#include "engine/ui/layout/LayoutElement.h"
 #include "engine/ui/text/ReadingOrder.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
@@ -60,6 +61,12 @@ void OpenRecordPage() {
     if (!Game::Model<ZorvHomeModel>()->IsRequestHomeSuccess) return;
     PlaySound(ELocalAudioName::PageOpen);
     ZorvLobbyController::ExecuteOpenRecordCommand();
+}
+
+// A long name beside it gives way.
+void ShowWhole(Ref<Text> text, const std::string& words) {
+    text->SetText(words);
+    text->GetOrAdd<LayoutElement>()->SetMinWidth(text->PreferredWidth());
 }
 
 } // namespace
@@ -142,14 +149,15 @@ void PopupSaveMediator::SetPortraitMessage(const std::string& message) {
     size_t open = message.find('['), close = message.rfind(']');
     bool hasPlace = open != message.npos && close != message.npos;
     view->UserPortraitView->Owner()->SetActive(hasPlace);
-    view->PortraitText2->Owner()->SetActive(hasPlace);
-    view->PortraitText1->SetText(hasPlace ? message.substr(0, open) : message);
+    for (auto& text : {view->PartnerName, view->PortraitText2}) text->Owner()->SetActive(hasPlace);
+    ShowWhole(view->PortraitText1, hasPlace ? message.substr(0, open) : message);
     if (!hasPlace) return Log::Error(_LOG_TAG, "setPortraitMessage message:", message, "find Portrait [] failed!");
 
     const User& partner = SavePartner()->User();
     ViewHelper::ConnectMediator<CommonUserPortraitMediator>(Self(), view->UserPortraitView)
         ->Show(partner.portrait, {}, true);
-    view->PortraitText2->SetText(ReadingOrder::SetApart(partner.nickname) + message.substr(close + 1));
+    view->PartnerName->SetText(ReadingOrder::SetApart(partner.nickname));
+    ShowWhole(view->PortraitText2, message.substr(close + 1));
 }
 
 // The tips say that saving will follow the partner.

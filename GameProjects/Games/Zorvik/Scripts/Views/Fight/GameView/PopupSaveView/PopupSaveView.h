@@ -16,13 +16,13 @@ public:
     Ref<Text> TitleText, MessageText, Tip;
     // A message that names the partner: its beginning, the portrait, and the name with the rest.
     Ref<SceneObject> PortraitLine;
-    Ref<Text> PortraitText1, PortraitText2;
+    Ref<Text> PortraitText1, PartnerName, PortraitText2;
     Ref<CommonUserPortraitView> UserPortraitView;
     Ref<Image> CenterIcon;
     Ref<ZorvUIButton> CloseBtn, CenterBtn, Btn1, Btn2;
     Ref<Text> CenterBtnText, Btn1Text, Btn2Text;
-    FIELDS(Anim, MaskBtn, TitleText, MessageText, Tip, PortraitLine, PortraitText1, PortraitText2, UserPortraitView,
-           CenterIcon, CloseBtn, CenterBtn, Btn1, Btn2, CenterBtnText, Btn1Text, Btn2Text)
+    FIELDS(Anim, MaskBtn, TitleText, MessageText, Tip, PortraitLine, PortraitText1, PartnerName, PortraitText2,
+           UserPortraitView, CenterIcon, CloseBtn, CenterBtn, Btn1, Btn2, CenterBtnText, Btn1Text, Btn2Text)
 };
 
 } // namespace Zorvik
