@@ -30,12 +30,27 @@ protected:
         }
     }
 
+    // Friends come and go, and ask the player over.
+    void LetFriendsAct() {
+        static constexpr std::array Deeds{"invite",        "partner ready", "partner leaves",
+                                          "partner kicks", "search quick",  "search noshow"};
+        constexpr int64_t JuniperId = 20001;
+        if (auto* team = StandIn().teams.Current(); team && dice.Chance(0.3))
+            return StandIn().teams.Invite(team->matchId, JuniperId);
+        try {
+            Say(Format("zorvik {}", Deeds[dice.Range(0, int(Deeds.size()))]));
+        } catch (const Error&) {
+            // There is nobody to do it.
+        }
+    }
+
     // Random taps alone seldom get a fight anywhere.
     void Play(double seconds) {
         for (double end = frame.RealTime() + seconds; frame.RealTime() < end;) {
             PlayAtRandom(dice.Range(0.1f, 3.f));
             if (!world.host.screen.Covered().Value()) TryMove();
             if (dice.Chance(0.1)) TryBack();
+            if (GetParam() == Outset::Room && dice.Chance(0.3)) LetFriendsAct();
         }
     }
 };

@@ -50,6 +50,11 @@ void ChancyFightFixture::WatchSeat() {
         auto* team = StandIn().teams.Current();
         return Fight::Context() || (team ? team->matchId : "") == room;
     });
+    watch("a search on the server is one on the screen", [this](auto& room) {
+        auto* team = StandIn().teams.Current();
+        bool isSearching = team && team->phase == StandIns::CatBand::Team::Phase::Searching;
+        return room.empty() || isSearching == (Game::Model<SelectGameModel>()->Status() == ESelectGameStatus::Match);
+    });
     watch("the voice room is that of the screen", [this](auto& room) {
         auto* team = StandIn().teams.Current();
         auto wanted = Fight::Context() ? Server().pairing.trtcRoomId : room.empty() || !team ? "" : team->VoiceRoom();

@@ -176,6 +176,14 @@ TEST_F(SeatTest, AMatchOfAnOlderRoomIsNoneForTheNext) {
     EXPECT_EQ(Setup::IsVisible("CancelMatchBtn"), false);
 }
 
+TEST_F(SeatTest, AKickThatWasNotHeardOfIsNoticed) {
+    StartAsVeteran();
+    ExpectRoom(AcceptInvitation(), 5);
+    Disturb("MATCH_QUIT", {.dropped = true});
+    Teams().Partner().KickUser();
+    ExpectNoRoom(14);
+}
+
 TEST_F(SeatTest, AGuestWhoIsKickedInTheShopIsBackAtTheLevels) {
     StartAsVeteran();
     ExpectRoom(AcceptInvitation());

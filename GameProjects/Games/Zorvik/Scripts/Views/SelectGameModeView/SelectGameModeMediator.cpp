@@ -108,9 +108,10 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimati
     if (!std::exchange(_isInit, true) && _shown == EStatus::TeamUp)
         Keep(Game::Model<SelectGameModel>()->IsOpenUnlockLevelPopup().Subscribe(
             [this](auto* opened) { OnOpenUnlockLevelPopup(opened); }));
-    if (_shown == EStatus::SelectLevel && !match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
-    // A room opens even if the server refuses them.
+    if (_shown != EStatus::SelectLevel) return;
+    // The server may have refused them to the room.
     if (Game::Model<SelectGameModel>()->LevelsState().empty()) Forget(RenewLevels());
+    if (!match->InviteTargetInfo().empty()) Forget(PickLevelForInvitation());
 }
 
 Task<> SelectGameModeMediator::RenewLevels() {

@@ -93,16 +93,15 @@ Task<> SelectGameModeViewCommand::ExecuteCore(bool isOpen, const LevelConfigData
     if (!isOpen) co_return co_await CloseSelectScreenForHome();
     auto seat = Game::Model<SeatModel>();
     if (seat->Place() == ESeat::Home) seat->ChoosePlace(ESeat::Levels);
-    if (auto open = ViewHelper::GetMediator<SelectGameModeMediator>()) {
-        Forget(open->RenewLevels());
-    } else if (!co_await Lobby::RequestGetMatchHomeCommand() && seat->Place() == ESeat::Levels) {
-        // A room can do without them.
-        co_return seat->FallBackTo(ESeat::Home);
-    }
+    // An open screen shows at once what has changed, and a room waits for no levels: they are fetched behind it.
+    bool isWaiting = seat->Place() == ESeat::Levels && !IsOpen<SelectGameModeMediator>();
+    bool hasLevels = isWaiting && co_await Lobby::RequestGetMatchHomeCommand();
+    if (isWaiting && !hasLevels && seat->Place() == ESeat::Levels) co_return seat->FallBackTo(ESeat::Home);
     // The player may have gone home meanwhile, or a fight may have begun.
     if (seat->Place() == ESeat::Home || seat->Place() == ESeat::Fight) co_return;
     auto select = co_await LoadView<SelectGameModeMediator>(LobbyLayer(), token);
     select->Show(level, true);
+    if (!hasLevels) Forget(select->RenewLevels());
     co_await Lobby::ExecuteReturnHomeViewCommand(false);
 }
 

@@ -9,6 +9,7 @@
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/BridgeCommands.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SkinGallery/SkinGalleryModel.h"
@@ -65,6 +66,8 @@ void MatchPanel::Watch() {
     _watches += Game::Model<NetStatusModel>()->GetIsConnectProperty(ENetChannel::IM)->SubscribeChanges([this](bool) {
         CheckConnection();
     });
+    constexpr double LooksEvery = 10;
+    _watches += Timer::Every(LooksEvery, [this] { Forget(LookForLostNews()); }, Clock::Real);
     _watches += Game::Command<AddOrRemoveReceivedCustomMsgCommand>()->Execute(
         [this](int cmdId, int64_t, const std::string& data) { OnVoiceMessage(cmdId, data); });
 }
@@ -181,6 +184,17 @@ Task<> MatchPanel::SyncMatch() {
     if (result.IsSuccess() || result.ErrorCode() != HttpErrorCode::MatchDoesNotExist) co_return;
     Game::ToastText(result.Error());
     OnRoomGone();
+}
+
+// Whoever misses a kick would stay in the voice room, and be heard there.
+Task<> MatchPanel::LookForLostNews() {
+    auto model = Model();
+    if (!IsTeamUp() || !model->IsHaveMember() || model->IsMatched() || model->IsShowLoadSaveLoading()) co_return;
+    auto room =
+        co_await Game::Command<GetSyncCommand>(_screen->RoomToken())->Execute(model->MatchId(), ESyncAction::status);
+    bool isNews = room.IsSuccess() ? room.Value().ToString() != model->MatchData().ToString()
+                                   : room.ErrorCode() == HttpErrorCode::MatchDoesNotExist;
+    if (isNews) co_await SyncMatch();
 }
 
 void MatchPanel::OnMatchStatusChanged(MatchModel::EStatus status) {

@@ -67,6 +67,7 @@ private:
     void ShowMatchTime(int seconds);
     void OnOwnCatIdChanged(const std::string& catId);
     void CheckConnection();
+    Task<> LookForLostNews();
     void OnMatchStatusChanged(MatchModel::EStatus status);
 
     // MatchPanelVoice.cpp

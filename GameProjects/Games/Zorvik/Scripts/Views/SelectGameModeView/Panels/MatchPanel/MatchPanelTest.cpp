@@ -4,6 +4,7 @@
 #include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/Command/MatchSyncCommand.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
+#include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
 #include "Zorvik/Scripts/GameContext/ZorvikContext.h"
@@ -437,6 +438,18 @@ TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBe
     world.host.voice.UserSends(1, WriteJson(MicChangedMsg{Game::UserId(), 0}));
     hand.See("VoicePrintEffect");
     EXPECT_TRUE(Model()->IsOwnMicOn());
+}
+
+TEST_F(TeamRoomTest, TheMicrophoneGoesWithItsRoomIntoAnotherVoiceRoom) {
+    OpenRoom();
+    auto room = Model()->MatchData();
+    room.trtcRoomId = "elsewhere";
+    Model()->SetMatchData(room);
+    Game::Model<SeatModel>()->OnRoomNews();
+    hand.WaitUntil([this] { return world.host.voice.RoomId() == "elsewhere"; }, "the voice room is not entered");
+    hand.Wait(0.5);
+    Press("MicOffBtn");
+    hand.See("MicOnBtn");
 }
 
 TEST_F(TeamRoomTest, WithoutTheVoiceRoomTheMicrophonesKeySaysWhy) {
