@@ -34,7 +34,7 @@ void MatchModel::UpdateStatusByMode(SelectGameModel::EStatus mode) {
 }
 
 void MatchModel::Reset() {
-    if (_matchSuccessData.roomId) CloseFight(_matchSuccessData.roomId);
+    CloseFight(_matchSuccessData.roomId);
     _matchData = {};
     _matchSuccessData = {};
     _matchFailData = {};

@@ -79,7 +79,9 @@ public:
     // While the request for that is on its way.
     bool IsAskingForFight = false;
     // Nothing comes of that fight any more. Its messages may still be on their way, and are old ones.
-    void CloseFight(int roomId) { _closedFights.insert(roomId); }
+    void CloseFight(int roomId) {
+        if (roomId != 0) _closedFights.insert(roomId);
+    }
     bool IsClosedFight(int roomId) const { return _closedFights.contains(roomId); }
     // In real seconds since the start.
     float MatchSuccessTime() const { return _matchSuccessTime; }

@@ -26,8 +26,9 @@ public:
 
     // Also after news of the room.
     Event<> Changed;
-    // What the server or the player has changed in the room, which stays the same.
+    // The server or the player has changed something in the room.
     Event<> RoomNews;
+    // Raises both.
     void OnRoomNews();
 
     ESeat Place() const { return _fight ? ESeat::Fight : _place; }

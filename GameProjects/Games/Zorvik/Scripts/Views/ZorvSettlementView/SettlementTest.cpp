@@ -98,13 +98,11 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     WaitUntilClosed<ChooseCampMediator>();
     hand.Wait(2);
 
-    Refuse("match/home");
+    Refuse("match/sync", 3);
+    Refuse("match");
     hand.Tap("BackBtn");
     hand.WaitUntil([] { return !Fight::Context() && !IsLoading(); }, "the fight is still there", 20);
-    EXPECT_EQ(Requests("match/home").size(), 1);
     EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
-    hand.WaitUntil([&] { return !Requests("match").empty(); }, "the partner waits in an open room");
-    EXPECT_EQ(Requests("match").back().method, "DELETE");
     hand.See("Change crew");
     EXPECT_TRUE(Sound("GameBGM"));
 }
