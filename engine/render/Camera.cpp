@@ -54,11 +54,6 @@ void Camera::SetPerspective(bool perspective) {
     Screen::Invalidate();
 }
 
-void Camera::SetFieldOfView(float degrees) {
-    _fieldOfView = degrees;
-    Screen::Invalidate();
-}
-
 void Camera::SetTarget(Held<Texture> target) {
     _target = std::move(target);
     Screen::Invalidate();

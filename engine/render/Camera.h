@@ -26,10 +26,7 @@ public:
 
     bool Perspective() const { return _perspective; }
     void SetPerspective(bool perspective);
-    // With perspective: the angle from the bottom to the top.
-    float FieldOfView() const { return _fieldOfView; }
-    void SetFieldOfView(float degrees);
-    // Without: half the height that it sees, in world units. Its canvas sets this whenever it fits itself.
+    // Without perspective: half the height that it sees, in world units. Its canvas sets this whenever it fits itself.
     float OrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }
 
@@ -62,6 +59,7 @@ private:
     int _depth = 0;
     std::optional<Color> _background;
     bool _perspective = false;
+    // The field is in degrees, from the bottom to the top.
     float _fieldOfView = 40, _orthographicSize = 8.12f, _near = 0.1f, _far = 200;
     Held<Texture> _target;
 };

@@ -60,11 +60,6 @@ void LineGraphic::SetPoints(std::vector<Vec2> points) {
     MarkVerticesDirty();
 }
 
-void LineGraphic::SetThickness(float thickness) {
-    _thickness = thickness;
-    MarkVerticesDirty();
-}
-
 void LineGraphic::SetProgress(float progress) {
     _progress = Clamp01(progress);
     MarkVerticesDirty();

@@ -10,8 +10,6 @@ public:
 
     const std::vector<Vec2>& Points() const { return _points; }
     void SetPoints(std::vector<Vec2> points);
-    float Thickness() const { return _thickness; }
-    void SetThickness(float thickness);
     // The share of its length that is drawn, in 0..1.
     float Progress() const { return _progress; }
     void SetProgress(float progress);

@@ -11,7 +11,6 @@ public:
     Vec2 Spacing() const { return _spacing; }
     void SetSpacing(Vec2 spacing) { Change(_spacing, spacing); }
     // 0 leaves the number open: there are then as many columns as the rows need, or with both open as many as fit.
-    int Columns() const { return _columns; }
     void SetColumns(int columns) { Change(_columns, columns); }
     int Rows() const { return _rows; }
     void SetRows(int rows) { Change(_rows, rows); }

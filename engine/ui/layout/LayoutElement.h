@@ -8,20 +8,16 @@ class LayoutElement : public LayoutComponent, public ILayoutElement {
 public:
     Vec2 MinSize() const { return {_minWidth, _minHeight}; }
     void SetMinWidth(float width) { Change(_minWidth, width); }
-    void SetMinHeight(float height) { Change(_minHeight, height); }
     Vec2 PreferredSize() const { return {_preferredWidth, _preferredHeight}; }
     void SetPreferredWidth(float width) { Change(_preferredWidth, width); }
-    void SetPreferredHeight(float height) { Change(_preferredHeight, height); }
     Vec2 FlexibleSize() const { return {_flexibleWidth, _flexibleHeight}; }
     void SetFlexibleWidth(float share) { Change(_flexibleWidth, share); }
-    void SetFlexibleHeight(float share) { Change(_flexibleHeight, share); }
     // The parent's group neither places the object nor keeps room for it.
     bool IgnoreLayout() const { return _ignoreLayout; }
     void SetIgnoreLayout(bool ignore) { Change(_ignoreLayout, ignore); }
 
     SizeWish Measure(int axis) override { return {MinSize()[axis], PreferredSize()[axis], FlexibleSize()[axis]}; }
     int LayoutPriority() const override { return _priority; }
-    void SetLayoutPriority(int priority) { Change(_priority, priority); }
 
     FIELDS(_minWidth, _minHeight, _preferredWidth, _preferredHeight, _flexibleWidth, _flexibleHeight, _ignoreLayout,
            _priority)

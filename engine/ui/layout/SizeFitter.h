@@ -8,9 +8,7 @@ ENUM(SizeFit, Free, Min, Preferred)
 // Gives its rectangle the size that the text, image or group on the same object asks for. It grows about its pivot.
 class SizeFitter : public LayoutComponent, public ILayoutController {
 public:
-    SizeFit FitWidth() const { return _fitWidth; }
     void SetFitWidth(SizeFit fit) { Change(_fitWidth, fit); }
-    SizeFit FitHeight() const { return _fitHeight; }
     void SetFitHeight(SizeFit fit) { Change(_fitHeight, fit); }
 
     // The size that it will give the rectangle; the present one on a free axis.

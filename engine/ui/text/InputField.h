@@ -26,10 +26,8 @@ public:
     void SetTextWithoutNotify(std::string_view text);
 
     // 0 for no limit. A longer text is cut.
-    int CharacterLimit() const { return _characterLimit; }
     void SetCharacterLimit(int limit);
     // Integer takes digits, and a minus in front. Secret shows a dot for each character.
-    InputContent ContentType() const { return _contentType; }
     void SetContentType(InputContent type);
 
     bool Focused() const { return bool(_caret); }
@@ -37,7 +35,6 @@ public:
     void Focus();
     void Unfocus();
     // The number of characters before the caret.
-    int CaretPosition() const { return _caretPosition; }
     void SetCaretPosition(int position);
 
     FIELDS_OF(Control, Label, Placeholder, _text, _characterLimit, _contentType)
