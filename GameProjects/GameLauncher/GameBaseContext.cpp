@@ -2,6 +2,7 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
 #include "GameLauncher/Common/GameScope.h"
 #include "GameLauncher/Common/Storage.h"
 #include "GameLauncher/GameLauncherContext.h"
@@ -84,6 +85,11 @@ bool GameBaseContext::CheckResourceFolders() {
     Log::Error("资源存在空路径，CommonDirectoryPath：", start->CommonDirectoryPath(), "\tGameDirectoryPath：",
                start->GameDirectoryPath());
     return false;
+}
+
+void GameBaseContext::AddTexts(Held<const GameLauncher::LanguageTable> texts) {
+    Languages::Instance()->AddProvider(std::make_shared<GameLauncher::LanguageTableProvider>(std::move(texts)));
+    Keep(Subscription([] { Languages::Instance()->ClearAll(); }));
 }
 
 void GameBaseContext::AddSaveData(const std::string& folder, const std::string& gameName) {

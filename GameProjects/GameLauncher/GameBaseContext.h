@@ -3,6 +3,10 @@
 #include "engine/core/Property.h"
 #include "framework/mvs/BaseContext.h"
 
+namespace GameLauncher {
+class LanguageTable;
+}
+
 namespace GameBase {
 
 // The base of every game's context. The launcher calls OnLauncher before the game's scene is loaded, Start after
@@ -39,6 +43,9 @@ protected:
     void UseSingleTouch();
     // Whether the host has named both the common folder and the game's. Logs an error if not.
     static bool CheckResourceFolders();
+    // Makes these the game's texts, for Languages, Game::Text and LanguageText, until the context is destroyed. For
+    // when the game's package is there.
+    void AddTexts(Held<const GameLauncher::LanguageTable> texts);
     // Adds the SaveDataService of this user.
     void AddSaveData(const std::string& folder, const std::string& gameName);
     // Adds the DownloadCollectionService, whose files go into a subfolder named after the game. What earlier runs have

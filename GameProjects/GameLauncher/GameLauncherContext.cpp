@@ -33,8 +33,9 @@ void GameLauncherContext::OnCreate() { AutoRegistModelService(LauncherTypes()); 
 
 void GameLauncherContext::OnStart() {
     AddHostServices();
-    CommonLanguages::Instance()->AddProvider(
-        std::make_shared<LanguageProvider>(GetModel<CommonTables>()->TbCommonLanguage));
+    auto tables = GetModel<CommonTables>();
+    Held<const TbCommonLanguage> texts(tables, &tables->TbCommonLanguage);
+    CommonLanguages::Instance()->AddProvider(std::make_shared<LanguageProvider>(texts));
     LoadGameConfig();
     ListenToHost();
 

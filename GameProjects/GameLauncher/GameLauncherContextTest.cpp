@@ -107,8 +107,9 @@ TEST_F(LauncherStart, EveryCommonTextIsThereInEveryLanguage) {
 }
 
 TEST(LanguageProvider, FallsBackToEnglishAndRefusesAMalformedTable) {
-    LanguageProvider provider(TbCommonLanguage(R"([{"Key": "1", "StringKey": "", "langs": [["zh", ""], ["en", "one"]]},
-                                                   {"Key": "2", "StringKey": "", "langs": [["zh", "二"]]}])"));
+    LanguageProvider provider(std::make_shared<TbCommonLanguage>(
+        R"([{"Key": "1", "StringKey": "", "langs": [["zh", ""], ["en", "one"]]},
+            {"Key": "2", "StringKey": "", "langs": [["zh", "二"]]}])"));
     EXPECT_EQ(provider.Get("1", "zh"), "one");
     EXPECT_EQ(provider.Get("2", "zh"), "二");
     EXPECT_EQ(provider.Get("2", "ja"), std::nullopt);

@@ -5,6 +5,7 @@
 #include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameLauncher/Common/MessageBox/MessageBoxCommand.h"
 #include "GameLauncher/GameLauncherContext.h"
+#include "TestGame/AboutMediator.h"
 #include "TestGame/Game.h"
 #include "TestGame/VersionModel.h"
 #include "TestGame/VersionService.h"
@@ -15,6 +16,7 @@ void HomeMediator::OnLoaded() {
     Keep(Game::Model<VersionModel>()->Answer.Subscribe([this](auto& answer) { View()->Status->SetText(answer); }));
     Forget(Game::Service<VersionService>()->Refresh());
     Keep(View()->Leave->Clicked.Subscribe([] { Launcher::Command<CloseGameCommand>()->Execute(); }));
+    Keep(View()->About->Clicked.Subscribe([this] { ViewHelper::LoadSubView<AboutMediator>(Self()); }));
 }
 
 bool HomeMediator::OnAndroidBackPressed() {

@@ -10,8 +10,8 @@ namespace TestGame {
 class HomeView : public BaseView {
 public:
     Ref<Text> Status;
-    Ref<Button> Leave;
-    FIELDS(Status, Leave)
+    Ref<Button> Leave, About;
+    FIELDS(Status, Leave, About)
 };
 
 class HomeMediator : public MediatorOf<HomeView>, public IMediatorAndroidBackPressedEvent {

@@ -1,6 +1,8 @@
 #include "TestGame/TestGameContext.h"
 #include "GameLauncher/Command/CommonGameCommand/ChangeStateCommand.h"
 #include "GameLauncher/Common/BasePanel/AndroidBackPressedCommand.h"
+#include "GameLauncher/Common/ConfigTable/LanguageTable.h"
+#include "GameLauncher/Common/ConfigTable/TableSources.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameLauncher/Views/GlobalView/GameGlobalView.h"
@@ -21,6 +23,7 @@ void TestGameContext::OnLauncher() {
 Task<> TestGameContext::OpenHome(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
+    AddTexts(std::make_shared<LanguageTable>(PackagedTable("tblanguageconfig")));
     AutoRegistModelService(TestGameTypes());
     Assets::LoadScene("TestGameScene", LoadMode::Single);
     ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>();

@@ -1,8 +1,8 @@
 #pragma once
 #include "GameLauncher/LauncherModule.h"
 
-// The smallest game there can be, and the one to copy from. Gallery/ is no part of that: it shows all that games share,
-// and a new game leaves it out.
+// The smallest game there can be, and the one to copy from. A new game leaves out Gallery/, which shows all that games
+// share, and Tests/, which try the launcher with this game.
 namespace TestGame {
 using namespace GameLauncher;
 }

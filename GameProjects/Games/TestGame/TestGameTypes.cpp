@@ -1,4 +1,5 @@
 #include "TestGame/TestGameTypes.h"
+#include "TestGame/AboutMediator.h"
 #include "TestGame/Gallery/GalleryTypes.h"
 #include "TestGame/HomeMediator.h"
 #include "TestGame/MainSceneMediator.h"
@@ -9,12 +10,13 @@
 namespace TestGame {
 
 const TypeList& TestGameTypes() {
-    static const TypeList types = WithGalleryTypes({
+    static const TypeList types{
         Types<TestGameContext>(),
         Declare<VersionService>(ContextServiceAttribute(typeid(TestGameContext))),
         Declare<VersionModel>(ContextModelAttribute(typeid(TestGameContext))),
-        Types<MainSceneView, HomeView, HomeMediator>(),
-    });
+        Types<MainSceneView, HomeView, HomeMediator, AboutView, AboutMediator>(),
+        GalleryTypes(),
+    };
     return types;
 }
 

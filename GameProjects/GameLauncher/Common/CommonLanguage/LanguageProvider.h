@@ -7,7 +7,7 @@ namespace GameLauncher {
 // Answers from the common table, in English where a text lacks the language.
 class LanguageProvider : public ILangProvider {
 public:
-    explicit LanguageProvider(TbCommonLanguage table) : _table(std::move(table)) {}
+    explicit LanguageProvider(Held<const TbCommonLanguage> table) : _table(std::move(table)) {}
 
     std::string ProviderName() const { return "CommonLanguageProvider"; }
     int SortingOrder() const override { return 1; }
@@ -19,7 +19,7 @@ public:
                  std::vector<std::string>& /*keys*/) const {}
 
 private:
-    TbCommonLanguage _table;
+    Held<const TbCommonLanguage> _table;
 };
 
 } // namespace GameLauncher

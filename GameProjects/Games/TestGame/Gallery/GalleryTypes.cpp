@@ -12,9 +12,8 @@
 
 namespace TestGame {
 
-TypeList WithGalleryTypes(TypeList types) {
+TypeList GalleryTypes() {
     return {
-        std::move(types),
         Declare<PicturePoolService>(ContextServiceAttribute(typeid(TestGameContext))),
         Types<ShowcaseKey, ShowcaseKeys, StudioView>(),
         Declare<StudioMediator>(ViewInfoAttribute{.HideParent = true, .IsFullscreen = true}),

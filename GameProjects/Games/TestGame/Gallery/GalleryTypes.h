@@ -4,7 +4,6 @@
 
 namespace TestGame {
 
-// The list, followed by the classes of the gallery.
-TypeList WithGalleryTypes(TypeList types);
+TypeList GalleryTypes();
 
 } // namespace TestGame

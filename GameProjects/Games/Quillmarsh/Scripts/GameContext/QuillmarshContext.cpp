@@ -85,8 +85,7 @@ Task<> QuillmarshContext::OnResUpdateDone(CancellationToken token) {
     AddKitServices();
     AutoRegistModelService(QuillmarshTypes());
     auto tables = GetModel<Tables>();
-    Held<const LanguageTable> texts(tables, &tables->TbLanguageConfig);
-    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(texts));
+    AddTexts({tables, &tables->TbLanguageConfig});
     LoadBridgeImagePool::Instance()->Init(Self());
     ListenToHost();
     co_await GetCommand<InitializeCommand>()->Execute();
@@ -133,7 +132,6 @@ void QuillmarshContext::OnDestroy() {
     MonoSingletons::Destroy<ClearResourceseNode>();
     DataEventListener::Hander()->Dispose();
     TimerManager::UnAllRegister();
-    Languages::Instance()->ClearAll();
     ClearSingleton();
     TextFontFallbackLoader::Clear();
 

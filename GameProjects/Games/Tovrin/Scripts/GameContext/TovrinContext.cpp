@@ -73,7 +73,7 @@ Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
     AddKitServices();
     AutoRegistModelService(TovrinTypes());
-    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(GetModel<Tables>()->TbTarselLanguage));
+    AddTexts(GetModel<Tables>()->TbTarselLanguage);
     ListenToHost();
 
     // A request that failed for want of a network ends as cancelled too.
@@ -149,7 +149,6 @@ void TovrinContext::OnDestroy() {
     Resource::ResourceManager::Instance()->Destroy();
     DestroyNow(_sceneGlobalObject);
     Scenes::Unload(MainScene);
-    Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
     // With the game's own token, which has ended: sent again later, it would take the player out of the next one.

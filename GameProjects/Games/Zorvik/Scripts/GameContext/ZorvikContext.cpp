@@ -93,7 +93,7 @@ Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
     AddKitServices();
     AddRoomServices();
     AutoRegistModelService(ZorvikTypes());
-    Languages::Instance()->AddProvider(std::make_shared<LanguageTableProvider>(GetModel<Tables>()->TbLanguageConfig));
+    AddTexts(GetModel<Tables>()->TbLanguageConfig);
     ListenToRooms();
     ListenToHost();
 
@@ -214,7 +214,6 @@ void ZorvikContext::OnDestroy() {
     AtlasLoader::Instance()->Destroy();
     if (auto pictures = LoadBridgeImagePool::Instance()) pictures->DestroyAllImage(true);
     Scenes::Unload(MainScene);
-    Languages::Instance()->ClearAll();
     TextFontFallbackLoader::Clear();
 
     // With the game's own token, which has ended: sent again later, it would take the player out of the next one.

@@ -15,6 +15,8 @@ namespace Zorvik {
 
 namespace {
 constexpr double MaxSingleRecognitionTime = 20;
+// A development server may be told what to answer. It is to judge the singing.
+constexpr int NoMockedVerdict = 0;
 } // namespace
 
 void SingerCardMediator::BeginRecognizing() {
@@ -63,7 +65,7 @@ Task<> SingerCardMediator::OnAcrRecognitionResult(int64_t costTimeMillis, std::s
     auto token = Token();
     auto posted = co_await Fight::Command<PostSingCommand>(token)->Execute(
         model->RoomId(), model->PlayId(), model->Round(), _data.singer.singerId, _failedCount, costTimeMillis,
-        Url::Encode(humming), 0);
+        Url::Encode(humming), NoMockedVerdict);
     if (!posted.IsSuccess() || token.IsCancelled()) co_return;
 
     const auto& verdict = posted.Value();
