@@ -10,9 +10,11 @@
 #include "GameLauncher/UpdateRes/UpdateResManager.h"
 #include "GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
 #include "GameLauncher/Views/InitLoadingView/StartSceneView.h"
+#include "GameLauncher/Views/Loading/LoadingMediator.h"
 #include "engine/assets/Assets.h"
 #include "engine/io/Device.h"
 #include "engine/tasks/Wait.h"
+#include "kit/bridge/app/AppBridgeService.h"
 
 namespace GameLauncher {
 namespace {
@@ -37,7 +39,7 @@ Task<> EnterGameCommand::ExecuteCore(GameEntry entry) {
     // There is no scene to show anything in before that.
     co_await Wait::Until([context] { return context->Status() == BaseContext::STATUS_STARTED; }, token);
     TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
-    ShowLoadingScreen();
+    Forget(ShowLoadingScreen());
 
     while (true) {
         if (co_await Attach(update, token) && co_await TryToOpen()) co_return;
@@ -65,14 +67,21 @@ Task<bool> EnterGameCommand::UpdatePackages(CancellationToken token) {
 }
 
 // It closes when the progress is 1.
-void EnterGameCommand::ShowLoadingScreen() {
+Task<> EnterGameCommand::ShowLoadingScreen() {
     _tip->Set(CommonLanguages::Get(ELanguageKey::LoadingGameResources));
     InitLoadingData data{.ClickBackBtnEvent = [] { Launcher::Command<CloseGameCommand>()->Execute(); },
                          .BgColor = {.a = 0},
                          .LoadingProgress = _entry.steps ? _entry.steps->progress : _progress,
                          .LoadingTip = _entry.steps ? _entry.steps->tip : _tip};
     auto scene = ViewHelper::GetMediator<StartSceneMediator>();
-    Forget(Context()->GetCommand<OpenInitLoadingCommand<>>()->Execute("", scene, data));
+    auto screen = scene->ViewObject();
+    screen->SurviveSceneLoads();
+    // Inside the game's end, or the next game would find it.
+    auto closing = Token().Register([screen] { DestroyNow(screen); });
+    co_await Context()->GetCommand<OpenInitLoadingCommand<>>()->Execute("", scene, data);
+    DestroyNow(screen);
+    LoadingMediator::ShowIfHeld();
+    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed(_entry.back);
 }
 
 Task<bool> EnterGameCommand::TryToOpen() {

@@ -8,10 +8,11 @@ namespace GameLauncher {
 // What a game tells EnterGameCommand.
 struct GameEntry {
     EGameName game;
-    // Builds the game and opens its first screen, once its packages are ready and its own is the default.
+    // Builds the game and opens its first screen, once its packages are ready and its own is the default. It ends when
+    // there is something to see, such as the home's first reply.
     std::function<Task<>()> open;
     // The game's way out when the update fails or `open` raises, such as GameBaseContext::ShowErrorExitGame. Without
-    // one, the player is asked whether to try again or to leave.
+    // one, the player is asked whether to try again or to leave. A cancellation is not logged.
     std::function<void()> giveUp;
     // Whether the cached files of the game's package are deleted when the update cannot even begin.
     bool clearsCacheAfterError = false;
@@ -24,14 +25,19 @@ struct GameEntry {
         Held<Property<std::string>> tip;
     };
     std::optional<Steps> steps;
+
+    // What the back key does in the game. Empty leaves the key to the host.
+    std::function<void()> back;
 };
 
 // The way from a game's launch to its first screen, for its OnLauncher to run. It updates the game's packages behind
 // the loading screen; `open` and `giveUp` come after the context's OnStart. The game may be closed at any point of it.
+// The loading screen outlasts its scene, below the game's message boxes. As long as it is there, its arrow and the back
+// key close the game, and no loading overlay covers it.
 class EnterGameCommand : public BaseCommandAsync<GameEntry> {
     Task<> ExecuteCore(GameEntry entry) override;
     Task<bool> UpdatePackages(CancellationToken token);
-    void ShowLoadingScreen();
+    Task<> ShowLoadingScreen();
     Task<bool> TryToOpen();
     Task<bool> AskToRetry();
 

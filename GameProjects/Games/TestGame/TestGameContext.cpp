@@ -17,7 +17,8 @@ namespace TestGame {
 
 void TestGameContext::OnLauncher() {
     GameBaseContext::OnLauncher();
-    Forget(GetCommand<EnterGameCommand>()->Execute({EGameName::TestGame, [this] { return OpenHome(Token()); }}));
+    Forget(GetCommand<EnterGameCommand>()->Execute(
+        {.game = EGameName::TestGame, .open = [this] { return OpenHome(Token()); }, .back = [this] { OnBack(); }}));
 }
 
 Task<> TestGameContext::OpenHome(CancellationToken token) {
@@ -27,11 +28,12 @@ Task<> TestGameContext::OpenHome(CancellationToken token) {
     AutoRegistModelService(TestGameTypes());
     Assets::LoadScene("TestGameScene", LoadMode::Single);
     ViewHelper::LoadSubView<MainSceneMediator, HomeMediator>();
-    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed([this] {
-        GetCommand<AndroidBackPressedCommand>()->Execute(
-            {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});
-    });
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, "TestGame");
+}
+
+void TestGameContext::OnBack() {
+    GetCommand<AndroidBackPressedCommand>()->Execute(
+        {ViewHelper::GetMediator<GameGlobalViewMediator>(), ViewHelper::GetMediator<MainSceneMediator>()});
 }
 
 void TestGameContext::OnClose() {

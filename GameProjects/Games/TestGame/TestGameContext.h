@@ -9,6 +9,7 @@ class TestGameContext : public GameBase::GameBaseContext {
     void OnLauncher() override;
     // Not the launcher's: this comes when the packages are ready.
     Task<> OpenHome(CancellationToken token);
+    void OnBack();
     void OnClose() override;
 };
 

@@ -1,6 +1,5 @@
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/GameLauncherContext.h"
-#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
 #include "GameLauncher/Views/Loading/LoadingMediator.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
@@ -18,7 +17,7 @@ void LoadingCommand::AddRef(const LoadingTag& tag, double delayShowRotate, std::
     auto model = Launcher::Model<LoadingModel>();
     if (!model || !model->AddTag(tag, delayShowRotate, std::move(tips)))
         return Log::Error("LoadingCommand", "AddRef Model LoadingModel is Nil");
-    if (auto overlay = GameGlobalViewMediator::OpenOverlay<LoadingMediator>()) overlay->SetVisible(true);
+    LoadingMediator::ShowIfHeld();
 }
 
 void LoadingCommand::RemoveRef(const LoadingTag& tag) {

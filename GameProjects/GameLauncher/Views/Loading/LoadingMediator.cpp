@@ -3,8 +3,15 @@
 #include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/GameConfigModel.h"
+#include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Views/InitLoadingView/InitLoadingMediator.h"
 
 namespace GameLauncher {
+
+void LoadingMediator::ShowIfHeld() {
+    if (Launcher::Model<LoadingModel>()->IsCanClose() || ViewHelper::GetMediator<InitLoadingMediator>()) return;
+    if (auto overlay = GameGlobalViewMediator::OpenOverlay<LoadingMediator>()) overlay->SetVisible(true);
+}
 
 void LoadingMediator::OnEnable() {
     auto model = Launcher::Model<LoadingModel>();

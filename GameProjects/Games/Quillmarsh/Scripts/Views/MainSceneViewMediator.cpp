@@ -11,7 +11,6 @@
 #include "Quillmarsh/Scripts/GameContext/Model/InitLoadingModel.h"
 #include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "engine/tasks/Wait.h"
-#include "kit/bridge/app/AppBridgeService.h"
 
 namespace Quillmarsh {
 
@@ -46,8 +45,6 @@ Task<> MainSceneViewMediator::OpenFirstScreen(CancellationToken token) {
     co_await Wait::NextFrame(token);
     co_await CheckLevelGuide(token);
     InitLoadingModel::Ins()->EndStep();
-    // The loading screen was the last to answer the back key.
-    Launcher::Service<AppBridgeService>()->OnAndroidBackPressedEvent.Clear();
     ReportGameStarted();
 }
 

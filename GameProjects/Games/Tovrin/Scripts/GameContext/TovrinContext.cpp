@@ -61,13 +61,14 @@ void TovrinContext::OnLauncher() {
 
     if (!CheckResourceFolders()) return ShowErrorExitGame();
     GetCommand<RegisterHttpCommonCommand>()->Execute();
-    Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Tovrin,
-                                                    .open = [this] { return OnResUpdateDone(Token()); },
-                                                    .giveUp = [this] { ShowErrorExitGame(); },
-                                                    .clearsCacheAfterError = true}));
+    Forget(GetCommand<EnterGameCommand>()->Execute(
+        {.game = EGameName::Tovrin,
+         .open = [this] { return OnResUpdateDone(Token()); },
+         .giveUp = [this] { ShowErrorExitGame(); },
+         .clearsCacheAfterError = true,
+         .back = [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); }}));
 }
 
-// All that takes time comes before the main scene, which ends the loading screen.
 Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
@@ -79,7 +80,7 @@ Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
     // A request that failed for want of a network ends as cancelled too.
     auto tables = co_await Quiet(GetCommand<LoadAllTablesCommand>()->Execute());
     token.ThrowIfCancelled();
-    if (!tables.Value.success) co_return ShowErrorExitGame();
+    if (!tables.Value.success) throw CancelledError();
 
     std::vector<std::string> atlases{"Common",          "UI",     "Home",      "SeasonSettle", "Match",
                                      "SelectCharacter", "InGame", "GameFinish"};
@@ -93,15 +94,18 @@ Task<> TovrinContext::InitializeGame(CancellationToken token) {
     _sceneGlobalObject = Assets::Load<Template>("GlobalSingletonInScene").Get<Template>()->Instantiate(nullptr);
     _sceneGlobalObject->SurviveSceneLoads();
     LoadBridgeImagePool::Instance()->Init(Self());
-    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed(
-        [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
 
     auto home = ViewHelper::LoadSubView<MainSceneViewMediator, HomeMediator>();
     if (!home) throw Error("The home screen cannot be opened");
-    // The medal, the guide and the pop-ups need the first home reply as much as the host's page.
+    co_await Wait::Until([user = GetModel<UserGameModel>()] { return !user->IsFirstEnter(); }, token);
+    Forget(ShowWhatNeedsThePage(home, token));
+}
+
+// The medal, the guide and the pop-ups need the first home reply as much as the host's page.
+Task<> TovrinContext::ShowWhatNeedsThePage(Held<HomeMediator> home, CancellationToken token) {
     auto start = Launcher::Model<GameStartParamsModel>();
-    auto user = GetModel<UserGameModel>();
-    co_await Wait::Until([=] { return start->IsOstrelPageCreated().Value() && !user->IsFirstEnter(); }, token);
+    auto hasPage = [start] { return start->IsOstrelPageCreated().Value(); };
+    if (!hasPage()) co_await Wait::Until(hasPage, token);
     home->CheckDelayShow();
 }
 

@@ -6,6 +6,8 @@
 
 namespace Tovrin {
 
+class HomeMediator;
+
 // The game from its start to its close. Its models and services are listed in ContextTypes.cpp, and reached through
 // Game.h; it also has the launcher's RedPointModel, NetStatusModel (Http and IM), SaveDataService, OptionModel,
 // NoticeModel, TIMService and TRTCService.
@@ -21,6 +23,7 @@ private:
     void OnLauncher() override;
     Task<> OnResUpdateDone(CancellationToken token);
     Task<> InitializeGame(CancellationToken token);
+    static Task<> ShowWhatNeedsThePage(Held<HomeMediator> home, CancellationToken token);
     void OnClose() override;
     void OnDestroy() override;
 

@@ -80,13 +80,14 @@ void ZorvikContext::OnLauncher() {
     UseSingleTouch();
 
     if (!CheckResourceFolders()) return ShowErrorExitGame();
-    Forget(GetCommand<EnterGameCommand>()->Execute({.game = EGameName::Zorvik,
-                                                    .open = [this] { return OnResUpdateDone(Token()); },
-                                                    .giveUp = [this] { ShowErrorExitGame(); },
-                                                    .clearsCacheAfterError = true}));
+    Forget(GetCommand<EnterGameCommand>()->Execute(
+        {.game = EGameName::Zorvik,
+         .open = [this] { return OnResUpdateDone(Token()); },
+         .giveUp = [this] { ShowErrorExitGame(); },
+         .clearsCacheAfterError = true,
+         .back = [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); }}));
 }
 
-// All that takes time comes before the main scene, which ends the loading screen.
 Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
     co_await Attach(TextFontFallbackLoader::LoadAndSetGlobalFallbackFonts(token), token);
     co_await Attach(TextFontFallbackLoader::LoadAndSetDefaultSpriteAsset(token), token);
@@ -98,7 +99,7 @@ Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
     ListenToHost();
 
     auto resource = co_await GetCommand<GetResourceCommand>()->Execute();
-    if (!resource.IsSuccess()) co_return ShowErrorExitGame();
+    if (!resource.IsSuccess()) throw CancelledError();
     auto& listening = resource.Value();
     GetModel<TRTCModel>()->SetAcrConfig(listening.acrConfig, listening.acrResultSwitch,
                                         listening.acrResultSubmitInterval);
@@ -111,12 +112,10 @@ Task<> ZorvikContext::OnResUpdateDone(CancellationToken token) {
 Task<> ZorvikContext::InitializeGame(CancellationToken token) {
     Assets::LoadScene(MainScene, LoadMode::Single);
     LoadBridgeImagePool::Instance()->Init(Self());
-    Launcher::Service<AppBridgeService>()->RegisterOnAndroidBackPressed(
-        [] { Launcher::Command<AndroidBackPressedCommand>()->Execute(TopMediators()); });
     Launcher::Service<HttpService>()->RegisterCommonErrorCommand<GameIsOverCommand>({HttpErrorCode::GameIsOver});
     Guard([&] { GetGameStartParams(); });
 
-    if (!co_await GetCommand<ZorvHomeViewCommand>(token)->Execute(true)) co_return ShowErrorExitGame();
+    if (!co_await GetCommand<ZorvHomeViewCommand>(token)->Execute(true)) throw CancelledError();
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, GameName);
     _homeOpened.Complete();
 }
