@@ -22,7 +22,7 @@ bool Holds(const AnimatorData::Condition& condition, double value) {
 
 void Animator::SetData(Held<AnimatorData> data) {
     _data = std::move(data);
-    _prepared = _bound = false;
+    _prepared = _bound = _posed = false;
     _bindings.clear();
 }
 
@@ -33,7 +33,11 @@ std::vector<AnimatorParameter> Animator::Parameters() const {
 std::vector<std::string> Animator::ClipNames() const { return _data ? _data->ClipNames() : std::vector<std::string>(); }
 
 void Animator::OnEnable() {
-    _stepping = frame.At(Stage::Animation).Subscribe([this] { Step(); });
+    _stepping += frame.At(Stage::Animation).Subscribe([this] { Step(frame.DeltaTime()); });
+    // What comes or changes after the frame's animations is drawn before the next ones.
+    _stepping += frame.At(Stage::Layout).Subscribe([this] {
+        if (!_posed) Step(0);
+    });
 }
 
 void Animator::Prepare() {
@@ -58,6 +62,7 @@ double Animator::Value(std::string_view name) {
 
 void Animator::SetValue(std::string_view name, double value) {
     if (double* parameter = FindParameter(name)) *parameter = value;
+    _posed = false;
 }
 
 AnimatorStateInfo Animator::CurrentState(int layer) {
@@ -70,6 +75,7 @@ AnimatorStateInfo Animator::CurrentState(int layer) {
 
 void Animator::Play(std::string_view state, double normalizedTime) {
     Prepare();
+    _posed = false;
     for (int layer = 0; layer < LayerCount(); ++layer) {
         int index = DataReading::IndexOf(_data->layers[layer].states, state);
         if (index < 0) continue;
@@ -79,11 +85,12 @@ void Animator::Play(std::string_view state, double normalizedTime) {
     EngineLog::Warning(Format("The animator of {} has no state '{}'", Owner()->Path(), state));
 }
 
-void Animator::Step() {
+void Animator::Step(double seconds) {
+    _posed = true;
     if (!_data) return;
     Prepare();
     if (!std::exchange(_bound, true)) Bind();
-    for (size_t i = 0; i < _layers.size(); ++i) Advance(_data->layers[i], _layers[i], frame.DeltaTime());
+    for (size_t i = 0; i < _layers.size(); ++i) Advance(_data->layers[i], _layers[i], seconds);
     PoseModel();
     Pose();
 }

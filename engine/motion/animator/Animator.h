@@ -37,7 +37,7 @@ public:
     int LayerCount() const { return _data ? int(_data->layers.size()) : 0; }
     // During a fade, the state that it leads to. Raises an error for a layer that is not there.
     AnimatorStateInfo CurrentState(int layer);
-    // Enters the state, on the first layer that has it, inside the call; the objects move in the next animation step.
+    // Enters the state, on the first layer that has it, inside the call; the objects move before they are drawn.
     void Play(std::string_view state, double normalizedTime = 0);
 
     FIELDS(_data)
@@ -64,7 +64,7 @@ private:
     double Value(std::string_view name);
     void SetValue(std::string_view name, double value);
     double* FindParameter(std::string_view name);
-    void Step();
+    void Step(double seconds);
     void Advance(const AnimatorData::Layer& data, Layer& layer, double seconds);
     bool Allows(const AnimatorData::Transition& transition, Position now) const;
     double Length(const AnimatorData::Clip& clip) const;
@@ -75,11 +75,13 @@ private:
 
     Held<AnimatorData> _data;
     bool _prepared = false, _bound = false;
+    // Nothing has changed since the objects were moved.
+    bool _posed = false;
     std::vector<double> _values;
     std::vector<Layer> _layers;
     std::vector<Binding> _bindings;
     Ref<NodeAnimation> _model;
-    Subscription _stepping;
+    Subscriptions _stepping;
 };
 
 } // namespace Engine
