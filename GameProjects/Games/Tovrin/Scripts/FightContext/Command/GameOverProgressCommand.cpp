@@ -82,32 +82,42 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     Forget(controller->DisposeController(EnumQuitGameReasonType::other));
 }
 
-template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open() {
+template <class Screen> Task<Held<Screen>> GameOverProgressCommand::Open(bool isVisible) {
     Token().ThrowIfCancelled();
     if (IsBattleBeingReleased()) co_await CancelledTask();
-    auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>({.bAsync = true});
+    auto screen = ViewHelper::LoadSubView<MainSceneViewMediator, Screen>({.bAsync = true, .defaultVisible = isVisible});
     co_await Attach(screen->ToTask(), Token());
     co_return screen;
 }
 
 Task<> GameOverProgressCommand::ShowScreens(IM_GAMEOVER frameData) {
     auto gameResult = ResultOf(frameData);
-    auto resultScreen = co_await Open<FightResultMediator>();
-    co_await Attach(resultScreen->Show(gameResult, Token()), Token());
-    if (frameData.seasonInfo.status == "end") Game::Toast(LanguageKey::DuelWithoutSeason);
-
     auto change = OwnSeasonChange(frameData);
     bool hasRivalLeft = change.expZeroReason == "abnormalVictor";
-    if (!change.changedLevels.empty() && !hasRivalLeft) {
-        auto rankScreen = co_await Open<RankSettleMediator>();
+    bool showsRank = !change.changedLevels.empty() && !hasRivalLeft;
+
+    auto resultScreen = co_await Open<FightResultMediator>();
+    auto result = resultScreen->Show(gameResult, Token());
+    // The next screen waits behind the result, or the duel would come back between the two.
+    Held<RankSettleMediator> rankScreen;
+    Held<FightDetailsMediator> detailsScreen;
+    if (showsRank)
+        rankScreen = co_await Open<RankSettleMediator>(false);
+    else
+        detailsScreen = co_await Open<FightDetailsMediator>(false);
+    co_await Attach(result, Token());
+    if (frameData.seasonInfo.status == "end") Game::Toast(LanguageKey::DuelWithoutSeason);
+
+    if (showsRank) {
+        rankScreen->SetVisible(true);
         auto user = Game::Model<UserGameModel>();
         auto rankBefore = user->SeasonInfo().userSeasonLevel;
         // The home's next reply may fail, and the next battle must still begin here.
         user->SetSeasonLevel(RankSettleAnimData(rankBefore, change).LevelAfter());
         co_await Quiet(rankScreen->Show(rankBefore, change, gameResult, Token()));
+        detailsScreen = co_await Open<FightDetailsMediator>();
     }
-
-    auto detailsScreen = co_await Open<FightDetailsMediator>();
+    detailsScreen->SetVisible(true);
     if (hasRivalLeft) Game::Toast(LanguageKey::RivalHasLeft);
     ViewHelper::Remove<RankSettleMediator>();
     co_await Quiet(detailsScreen->SetData(DetailsOf(frameData), Token(), frameData.playId, frameData.qrCodeLink));

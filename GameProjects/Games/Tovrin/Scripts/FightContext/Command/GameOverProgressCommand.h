@@ -16,7 +16,7 @@ public:
 private:
     Task<> ExecuteCore(IM_GAMEOVER frameData) override;
     Task<> ShowScreens(IM_GAMEOVER frameData);
-    template <class Screen> Task<Held<Screen>> Open();
+    template <class Screen> Task<Held<Screen>> Open(bool isVisible = true);
 };
 
 } // namespace Tovrin
