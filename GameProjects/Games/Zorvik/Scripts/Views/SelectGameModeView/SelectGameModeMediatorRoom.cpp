@@ -1,3 +1,4 @@
+#include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Zorvik/Scripts/Config/LevelRows.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -65,6 +66,7 @@ Task<> SelectGameModeMediator::PickTeamLevel() {
 
 Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
     auto room = Game::Model<MatchModel>();
+    LoadingHold loading(&room);
     auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(room->MatchId(), level->LevelID);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     room->SetSelectLevelData(level);

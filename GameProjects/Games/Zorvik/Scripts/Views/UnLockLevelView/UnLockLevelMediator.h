@@ -3,6 +3,7 @@
 #include "GameLauncher/Common/View/CanvasGroups.h"
 #include "Zorvik/Scripts/Views/Common/Animations/PopupAnim.h"
 #include "Zorvik/Scripts/Views/Common/ZorvUIButton.h"
+#include "engine/assets/AssetHandle.h"
 #include "engine/ui/controls/Button.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
@@ -23,7 +24,8 @@ public:
     FIELDS(Content, PopupAnim, BossImage, BossNameText, LevelText, CloseMaskButton, ContinueButton)
 };
 
-// Announces the boss of a level that has just opened. A tap beside its key closes it.
+// Announces the boss of a level that has just opened. A tap beside its key closes it; after one on the key it stays
+// until nothing loads any more, and so until the server has answered.
 class UnLockLevelMediator : public MediatorOf<UnLockLevelView>, public IMediatorAndroidBackPressedEvent {
 public:
     // It shows once the boss's picture has loaded, or failed to. Without the callback it has no key.
@@ -35,6 +37,9 @@ public:
 
 private:
     void OnLoaded() override;
+    static Task<> CloseWhenLoaded(CancellationToken token);
+
+    AssetHandle _hall;
 };
 
 } // namespace Zorvik
