@@ -27,6 +27,8 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SongQuizCardView/SongQuizCardMediator.h"
 #include "Zorvik/Scripts/ZorvikDefines.h"
+#include "engine/tasks/Frame.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/TimeHelper.h"
 
 namespace Zorvik {
@@ -202,7 +204,10 @@ Task<> SingerProgressFrameCommand::Show() {
 Task<> ChallengeFinishedFrameCommand::Show() {
     auto mask = GameMaskCommand::Hold("ChallengeFinishedFrameCommand");
     co_await CloseCard();
-    co_await Played(ShowResult());
+    auto result = Played(ShowResult());
+    // The card leaves while the sign fades, and not after it.
+    double leaving = frame.Time() + SingResultStrip::FadeOutTime;
+    co_await Played(Wait::Until([=] { return result.Finished() || frame.Time() >= leaving; }, Token()));
     co_await ReturnToTable();
     co_await ShowWaves(Info().userId);
     mask.Dispose();

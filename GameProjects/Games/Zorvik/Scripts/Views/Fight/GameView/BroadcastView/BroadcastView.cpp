@@ -34,17 +34,15 @@ Tween BroadcastView::StageEnvTween(Ref<SceneObject> effect) {
 }
 
 Tween BroadcastView::ChallengeTween(Ref<SceneObject> effect, bool withSingResult) {
-    Mask->SetAlpha(0.7f);
+    constexpr double leaving = SingResultStrip::FadeOutTime;
+    double fade = withSingResult ? SingResultStrip::FadeOutDuration : 0.2;
+    Mask->SetAlpha(0);
     Mask->Owner()->SetActive(true);
-    auto group = ShowEffect(effect);
-    auto sequence = Sequence::Create(this);
-    if (withSingResult) {
-        sequence.Insert(0, ChallengeResultSingResultParent->SingResultTween())
-            .Insert(SingResultStrip::FadeOutTime,
-                    Tweens::Fade(group, 0, SingResultStrip::FadeOutDuration).SetEase(Ease::InQuad));
-    } else {
-        sequence.Insert(1.8, Tweens::Fade(group, 0, 0.2));
-    }
+    auto sequence = Sequence::Create(this)
+                        .Insert(0, Tweens::Fade(Mask, 0.7f, 0.15))
+                        .Insert(leaving, Tweens::Fade(Mask, 0, fade).SetEase(Ease::InQuad))
+                        .Insert(leaving, Tweens::Fade(ShowEffect(effect), 0, fade).SetEase(Ease::InQuad));
+    if (withSingResult) sequence.Insert(0, ChallengeResultSingResultParent->SingResultTween());
     return sequence.OnComplete([this] {
         ChallengeResultParent->SetActive(false);
         Mask->Owner()->SetActive(false);

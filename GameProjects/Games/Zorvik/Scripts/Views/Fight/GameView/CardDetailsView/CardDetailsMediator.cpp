@@ -53,7 +53,9 @@ Task<bool> CardDetailsMediator::Show(ZorvikCardInfo info, CardDetailsStatus stat
     co_await Wait::UntilCancelled(showing);
     DisposeTimer();
     if (status == CardDetailsStatus::ConfirmChange) ShowTurnPrompt(true);
-    if (Visible()) SetVisible(false);
+    if (!Visible()) co_return _isOperationSuccess;
+    View()->LeaveMaskFading();
+    SetVisible(false);
     co_return _isOperationSuccess;
 }
 

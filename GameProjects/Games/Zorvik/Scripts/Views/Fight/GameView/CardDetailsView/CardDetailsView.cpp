@@ -1,4 +1,5 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
+#include "GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
 
 namespace Zorvik {
@@ -36,6 +37,14 @@ Sequence CardDetailsView::ChangeCardTween(std::function<void()> onEdge) {
     return Sequence::Create(this)
         .Append(Tweens::Scale(CardDetailsInfo, {0, 0.5f, 1}, 0.25).SetEase(Ease::InSine).OnComplete(std::move(onEdge)))
         .Append(Tweens::Scale(CardDetailsInfo, 1, 0.25).SetEase(Ease::OutSine));
+}
+
+// A copy, for the view itself is gone at once.
+void CardDetailsView::LeaveMaskFading() {
+    auto mask = Instantiate(MaskCanvasGroup, Owner()->Parent());
+    mask->Owner()->SetSiblingIndex(Owner()->SiblingIndex());
+    GameLauncher::EnableInput(mask, false);
+    Tweens::Fade(mask, 0, 0.2).OnComplete([mask] { Destroy(mask->Owner()); });
 }
 
 } // namespace Zorvik

@@ -26,6 +26,8 @@ public:
     Sequence PopTween();
     // The card turns round; `onEdge` runs while nothing of it is seen.
     Sequence ChangeCardTween(std::function<void()> onEdge);
+    // What dims the table outlasts the view for a moment.
+    void LeaveMaskFading();
 
 private:
     Tween FadeInCard(double seconds);

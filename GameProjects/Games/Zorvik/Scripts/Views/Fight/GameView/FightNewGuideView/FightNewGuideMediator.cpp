@@ -53,6 +53,7 @@ void FightNewGuideMediator::StartGuide(FightNewGuideStep step) {
     EndCurrentGuide();
     _currentStep = FindStep(step);
     if (!_currentStep) return;
+    HideOldSteps();
     _currentStep->ShowGuide(*this, true);
     ShowOperationMask(false);
 }
@@ -68,10 +69,21 @@ void FightNewGuideMediator::EndGuide(FightNewGuideStep step) {
 
 void FightNewGuideMediator::ShowMask(bool isShow, bool isVisiable) {
     auto mask = View()->Mask;
+    mask->SetRaycastTarget(isShow);
+    if (isShow) mask->Owner()->SetActive(true);
     Tweens::Kill(mask);
-    mask->Owner()->SetActive(isShow);
-    mask->SetColor(mask->GetColor().WithAlpha(0));
-    if (isVisiable) Tweens::Fade(mask, DimmedAlpha, 0.2).SetClock(Clock::Real);
+    auto fade = Tweens::Fade(mask, isVisiable ? DimmedAlpha : 0, 0.2).SetClock(Clock::Real);
+    if (isShow) return;
+    fade.OnComplete([this, mask] {
+        HideOldSteps();
+        mask->Owner()->SetActive(false);
+    });
+}
+
+// A step's holes last as long as its dimming, or what they uncover would turn dark for a moment.
+void FightNewGuideMediator::HideOldSteps() {
+    for (auto& [_, step] : _steps)
+        if (step != _currentStep) step->Owner()->SetActive(false);
 }
 
 Task<> FightNewGuideMediator::ShowGuideTip(Ref<SceneObject> parent, std::string text) {

@@ -43,7 +43,7 @@ public:
     bool IsAt(FightNewGuideStep step) const { return _currentStep && _currentStep->Step == step; }
     void ShowOperationMask(bool isShow) { View()->OperationMask->SetActive(isShow); }
 
-    // For the steps.
+    // For the steps. Each dimming begins from what is there.
     void ShowMask(bool isShow, bool isVisiable);
     // Ends when the text has been typed.
     Task<> ShowGuideTip(Ref<SceneObject> parent, std::string text);
@@ -61,6 +61,7 @@ private:
     void OnLoaded() override;
     // A miss is logged.
     Ref<NewGuideStepBase> FindStep(FightNewGuideStep step) const;
+    void HideOldSteps();
 
     std::map<FightNewGuideStep, Ref<NewGuideStepBase>> _steps;
     Ref<NewGuideStepBase> _currentStep;

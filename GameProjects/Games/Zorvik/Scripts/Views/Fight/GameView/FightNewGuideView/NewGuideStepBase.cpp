@@ -7,7 +7,8 @@
 namespace Zorvik {
 
 void NewGuideStepBase::ShowGuide(FightNewGuideMediator& overlay, bool isShow) {
-    Owner()->SetActive(isShow);
+    _closeTimer.Dispose();
+    if (isShow) Owner()->SetActive(true);
     overlay.ShowMask(isShow, isShow && IsDimmed);
     overlay.ShowNexGuideBtn(isShow && HasNext);
     if (FingerParent) overlay.ShowFinger(isShow, FingerParent);
