@@ -106,7 +106,8 @@ Task<> TovrinContext::ShowWhatNeedsThePage(Held<HomeMediator> home, Cancellation
     auto start = Launcher::Model<GameStartParamsModel>();
     auto hasPage = [start] { return start->IsOstrelPageCreated().Value(); };
     if (!hasPage()) co_await Wait::Until(hasPage, token);
-    home->CheckDelayShow();
+    // A duel may have taken its place by then.
+    if (home->View()) home->CheckDelayShow();
 }
 
 void TovrinContext::AddKitServices() {
