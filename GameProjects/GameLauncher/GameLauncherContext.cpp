@@ -11,6 +11,7 @@
 #include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "GameLauncher/Model/GameManagerModel.h"
 #include "GameLauncher/Model/GameStartParamsModel.h"
+#include "GameLauncher/Service/HostMusicService.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include "kit/net/HttpService.h"
 #include "kit/scheduler/AndroidRequestSchedulerService.h"
@@ -56,6 +57,7 @@ void GameLauncherContext::AddHostServices() {
     auto scheduler = std::make_shared<AndroidRequestSchedulerService>();
     scheduler->Register(dynamicParams->GameState(), GetModel<GameStartParamsModel>()->IsOstrelPageCreated());
     AddService(scheduler);
+    AddService<HostMusicService>();
 }
 
 void GameLauncherContext::LoadGameConfig() {

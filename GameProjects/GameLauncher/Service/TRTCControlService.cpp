@@ -1,4 +1,5 @@
 #include "GameLauncher/Service/TRTCControlService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "engine/io/Url.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
@@ -20,8 +21,8 @@ void TRTCControlService::OnStart() {
     Keep(_trtcService->Status().SubscribeChanges([this](ERoomStatus status) {
         if (status == ERoomStatus::Idle) OnRoomIdle();
     }));
-    Keep(_trtcService->OnPlayingBgmEvent().Subscribe([this](bool isPlaying) {
-        _isMusicPausedByHost = !isPlaying;
+    _hostMusic = Launcher::Service<HostMusicService>();
+    Keep(_hostMusic->IsPlaying().SubscribeChanges([this](bool) {
         if (auto music = _nowBgm.empty() ? nullptr : Playing(_nowBgm)) PauseOrResume(*music);
     }));
     CheckConfig();
@@ -36,7 +37,6 @@ void TRTCControlService::OnDestroy() {
     _userVolumes.clear();
     _localAudioConfig = {};
     _nowBgm.clear();
-    _isMusicPausedByHost = false;
     _onStopLocalAudio.Clear();
 }
 
@@ -147,6 +147,10 @@ void TRTCControlService::ResumeAudio(const std::string& url) {
 void TRTCControlService::SetPaused(AudioData& audio, bool isPaused) {
     audio.isPaused = isPaused;
     PauseOrResume(audio);
+}
+
+bool TRTCControlService::IsSilent(const AudioData& audio) const {
+    return audio.isPaused || (audio.IsBgm() && !_hostMusic->IsPlaying().Value());
 }
 
 void TRTCControlService::PauseOrResume(const AudioData& audio) {

@@ -85,7 +85,7 @@ private:
     Task<int> Play(Held<AudioData> audio, int64_t play);
     void Stop(Held<AudioData> audio);
     void SetPaused(AudioData& audio, bool isPaused);
-    bool IsSilent(const AudioData& audio) const { return audio.isPaused || (audio.IsBgm() && _isMusicPausedByHost); }
+    bool IsSilent(const AudioData& audio) const;
     void PauseOrResume(const AudioData& audio);
     void OnEnded(const AudioData& audio);
     void OnRoomIdle();
@@ -100,13 +100,13 @@ private:
     Tween ChangeSmoothly(int from, int to, int seconds, std::function<void(int)> apply);
 
     Held<TRTCService> _trtcService;
+    Held<HostMusicService> _hostMusic;
     AudioConfig _localAudioConfig;
     // A file keeps its entry, and so its id; a URL has one while it plays.
     OrderedMap<std::string, Held<AudioData>> _audios;
     int _nowAudioId = 1;
     int64_t _lastPlay = 0;
     std::string _nowBgm;
-    bool _isMusicPausedByHost = false;
     std::map<std::string, AudioTypeData> _types;
     OrderedMap<int, int> _userVolumes;
     Tween _userVolumeChange;

@@ -1,4 +1,5 @@
 #include "engine/assets/testing/MemoryPackage.h"
+#include "engine/core/Strings.h"
 #include "foundation/Lang/Languages.h"
 #include "setup/testing/VoiceRoomFixture.h"
 
@@ -110,15 +111,28 @@ TEST_F(TRTCControlServiceTest, MusicSoundsWhenNeitherTheHostNorTheGameHasPausedI
     }
 }
 
-TEST_F(TRTCControlServiceTest, TheHostsPauseIsForTheGameThatRuns) {
-    host.Tell("pauseBGM");
-    StepFrames(2);
-    game->Destroy();
-    // Nobody hears this one, so the next game must not wait for it.
-    host.Tell("resumeBGM");
-    game->Start();
-    Forget(control->PlayLocalAudio("Theme", Loop));
-    EXPECT_FALSE(Heard(File("Theme")).Paused());
+TEST_F(TRTCControlServiceTest, TheHostsPauseHoldsUntilItResumesWhicheverGameRuns) {
+    // "pause" and "resume" of the host, "end" and "next" of a game, and "|" for the frames that pass.
+    auto soundsAfter = [this](const string& events) {
+        for (auto& event : SplitWords(events)) {
+            if (event == "end") game->Destroy();
+            if (event == "next") game->Start();
+            if (event == "|") StepFrames(2);
+            if (event == "pause" || event == "resume") host.Tell(event + "BGM");
+        }
+        StepFrames(2);
+        Forget(control->PlayLocalAudio("Theme", Loop));
+        return !Heard(File("Theme")).Paused();
+    };
+    for (auto& [events, sounds] : {std::pair{"pause | end next", false},
+                                   {"end | next", false},
+                                   {"end | resume | next", true},
+                                   {"end | pause | next", false},
+                                   {"pause | pause | end | resume next", true},
+                                   // It is told to the last game's listener.
+                                   {"pause end | next", false},
+                                   {"resume end next", true}})
+        EXPECT_EQ(soundsAfter(events), sounds) << events;
 }
 
 TEST_F(TRTCControlServiceTest, WhenTheRoomGoesLoopsBeginAgainAsTheyWereLastAskedFor) {

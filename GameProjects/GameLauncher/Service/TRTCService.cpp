@@ -1,4 +1,5 @@
 #include "GameLauncher/Service/TRTCService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "engine/tasks/TaskSource.h"
 #include "foundation/Log.h"
 
@@ -10,7 +11,9 @@ std::string MidiResult::ToString() const {
 }
 
 void TRTCService::OnStart() {
-    _bridge = TRTCBridge::Create();
+    auto music = Launcher::Service<HostMusicService>();
+    _bridge = music->RenewBridge();
+    Keep(music->IsPlaying().SubscribeChanges(std::ref(_onPlayingBgm)));
     _closing.Renew({Token()});
     _bridge->TrtcStatusChanged = [this](int status) { OnConnectionChanged(status); };
     _bridge->TrtcUserSpeakingStatusChanged = std::ref(_onUserSpeakingStatusChanged);
@@ -19,7 +22,6 @@ void TRTCService::OnStart() {
         _onRemoteUserLeaveRoom(roomId, userId, EUserExitReason(reason));
     };
     _bridge->OnReceivedCustomCmdMsg = std::ref(_onReceivedCustomCmdMsg);
-    _bridge->OnPlayingBgm = std::ref(_onPlayingBgm);
 }
 
 // The disposed bridge stays, so that screens which go after their context may still call.
@@ -30,6 +32,7 @@ void TRTCService::OnDestroy() {
         Guard([&] { StopAcrRecognition(nullptr); });
         Guard([&] { StopMidiRecognition(); });
         _bridge->Dispose();
+        if (auto music = Launcher::Service<HostMusicService>()) Guard([&] { music->RenewBridge(); });
     }
     _onTRTCStatusChanged.Clear();
     _onUserSpeakingStatusChanged.Clear();

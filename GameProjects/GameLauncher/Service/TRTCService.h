@@ -1,16 +1,14 @@
 #pragma once
-#include "GameLauncher/LauncherModule.h"
+#include "GameLauncher/Service/HostMusicService.h"
 #include "engine/core/Enum.h"
 #include "engine/core/Property.h"
 #include "framework/mvs/ContextItem.h"
-#include "kit/bridge/voice/TRTCBridge.h"
 #include <limits>
 
 namespace GameLauncher {
 
 using Kesto::Kit::TRTCBridge::SingerWorks;
 using Kesto::Kit::TRTCBridge::SingingTurn;
-using Kesto::Kit::TRTCBridge::TRTCBridge;
 namespace TRTCStatus = Kesto::Kit::TRTCBridge::TRTCStatus;
 
 ENUM(ERoomStatus, Idle, InRoom, Entering, Exiting)

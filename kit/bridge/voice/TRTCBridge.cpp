@@ -62,8 +62,8 @@ void TRTCBridge::Initialize() {
         OnMidiScoreStopped(snippetId, audioFile, score, humming);
     });
     on("onReceivedCustomCmdMsg", [this](int cmdId, int seq, string data) { OnReceivedCustomCmdMsg(cmdId, seq, data); });
-    on("pauseBGM", [this] { OnPlayingBgm(false); });
-    on("resumeBGM", [this] { OnPlayingBgm(true); });
+    listener->On("pauseBGM", [slot = OnPlayingBgm] { (*slot)(false); });
+    listener->On("resumeBGM", [slot = OnPlayingBgm] { (*slot)(true); });
 
     _plugin = HostObject(AndroidClassName);
     Call("initialize", listener);
@@ -82,7 +82,6 @@ void TRTCBridge::Dispose() {
     OnRemoteUserEnterRoom.Clear();
     OnRemoteUserLeaveRoom.Clear();
     OnReceivedCustomCmdMsg.Clear();
-    OnPlayingBgm.Clear();
 }
 
 void TRTCBridge::EenterTRTC(const string& roomId, const string& userSig, int appId, Done done, const string& acrConfig,

@@ -36,7 +36,7 @@ struct SingerWorks {
 // The host's voice room: the microphone, audio that plays into the room, song recognition and pitch scoring.
 //
 // Callbacks may be empty. They run on the main thread, perhaps inside the call that passed them, and their errors are
-// logged. After Dispose nothing is sent and no callback runs.
+// logged. After Dispose nothing is sent and no other callback runs.
 class TRTCBridge : public Shared {
 public:
     static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.TrtcPluginEntry";
@@ -53,8 +53,9 @@ public:
     // The reason: 0 left, 1 timed out, 2 was removed, 3 became a listener.
     Slot<const std::string& /*roomId*/, int /*userId*/, int /*reason*/> OnRemoteUserLeaveRoom;
     Slot<int /*cmdId*/, int64_t /*seq*/, const std::string& /*data*/> OnReceivedCustomCmdMsg;
-    // The host wants the background music paused (false) or resumed (true).
-    Slot<bool> OnPlayingBgm;
+    // The host wants the background music paused (false) or resumed (true). That is for the next game too, so it is
+    // told even after Dispose.
+    const std::shared_ptr<Slot<bool>> OnPlayingBgm = std::make_shared<Slot<bool>>();
 
     // Raises HostError when the host has no voice-room plug-in.
     static Held<TRTCBridge> Create();

@@ -155,7 +155,7 @@ TEST(VoiceRoomOfTheHost, UnderstandsEveryCallOfAnEveningsSinging) {
     bridge->TrtcUserSpeakingStatusChanged = [&](int user, bool, bool) { note("speaks")(user); };
     bridge->OnReceivedCustomCmdMsg = [&](int id, int64_t, const string& data) { note(data)(id); };
     bridge->OnRemoteUserLeaveRoom = [&](const string&, int, int reason) { note("left")(reason); };
-    bridge->OnPlayingBgm = note("music");
+    *bridge->OnPlayingBgm = note("music");
     room.UserEnters(5);
     room.UserSpeaks(5, true);
     room.UserSends(2, "bravo");

@@ -1,4 +1,5 @@
 #include "Tovrin/Scripts/GameContext/Audio/PlayTRTCAudioService.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "GameLauncher/Model/OptionModel.h"
 #include "Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "engine/io/Random.h"
@@ -22,7 +23,7 @@ void PlayTRTCAudioService::OnStart() {
     Keep(switches->SubscribeIsOn(OptionType::Music, follow(_isMusicOn)));
     Keep(switches->SubscribeIsOn(OptionType::Sound, follow(_isSoundOn)));
     Keep(Context().As<TovrinContext>()->IsIOSBackground.Subscribe(follow(_isIOSBackground)));
-    Keep(_room->OnPlayingBgmEvent().Subscribe(follow(_isMusicWanted)));
+    Keep(Launcher::Service<HostMusicService>()->IsPlaying().Subscribe(follow(_isMusicWanted)));
 }
 
 void PlayTRTCAudioService::OnDestroy() {
