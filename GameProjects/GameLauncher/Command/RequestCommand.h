@@ -21,7 +21,7 @@ struct RequestKind {
         Changes,
         // Tells the server something for which nobody waits: sends it again, unless LookUp finds it there, until the
         // server answers or the command's token is cancelled. Without one of the caller's that is its fight's or
-        // game's.
+        // game's. The player hears nothing of a lost answer.
         Reports
     } name;
 
@@ -108,7 +108,8 @@ private:
 
     Task<CommonResult<T>> ExecuteCore(A... arguments) final {
         if (_manners.overlay) _overlay.emplace(this);
-        auto answer = co_await Attempt(Request(arguments...));
+        bool isReport = _manners.kind == RequestKind::Reports;
+        auto answer = co_await Attempt(isReport ? RequestSilently(arguments...) : Request(arguments...));
         if (IsUnanswered(answer)) answer = co_await AfterLoss(std::move(answer), arguments...);
         if (answer.Value) co_return *answer.Value;
         auto failure = ReportFailure(answer, _manners, _name ? _name : TypeName(typeid(*this)));
@@ -136,7 +137,7 @@ private:
         co_return lost;
     }
 
-    // Nobody waits for it, and the player has heard once that there is no network.
+    // Nobody waits for it, and a fight makes many: each would tell the player anew that there is no network.
     Task<CommonResult<T>> RequestSilently(A... arguments) {
         auto silence = SilenceRequests();
         return Request(arguments...);

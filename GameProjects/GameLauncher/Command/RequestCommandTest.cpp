@@ -48,7 +48,7 @@ struct LostAnswer : LauncherFixture, testing::WithParamInterface<int> {
     }
     static Task<bool> Attempted(Task<CommonResult<>> request) {
         auto outcome = co_await Attempt(request);
-        co_return outcome.Value && outcome.Value->IsSuccess();
+        co_return outcome.Value&& outcome.Value->IsSuccess();
     }
 
     Held<BaseContext> game;
@@ -95,14 +95,12 @@ TEST_P(LostAnswer, OfAReportHasItSentAgainUntilItIsHeardOrNobodyListens) {
 
     Lose(-1);
     auto endless = New<Manners::Reports>()->Execute(EGameName::Tovrin);
-    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 7; }));
-    auto toasts = world.host.screen.Toast().SubscribeChanges(
-        [](const std::string&) { ADD_FAILURE() << "the player was told when it was lost first"; });
-    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 8; }));
+    ASSERT_TRUE(Testing::StepUntil([&] { return Sent() == 6; }));
     game->Destroy();
     EXPECT_TRUE(endless.Finished());
     Testing::StepSeconds(5);
-    EXPECT_EQ(Sent(), 8);
+    EXPECT_EQ(Sent(), 6);
+    EXPECT_FALSE(IsToasted()) << "nobody waits for it";
 }
 
 TEST_F(LauncherFixture, ARefusalEndsARequestOfAnyKind) {

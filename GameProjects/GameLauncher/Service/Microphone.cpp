@@ -1,4 +1,5 @@
 #include "GameLauncher/Service/Microphone.h"
+#include "GameLauncher/Command/RequestCommand.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/GameScope.h"
@@ -150,12 +151,11 @@ Task<> Microphone::TellServer() {
     while (IsInPlace() && (_isAsking || _belief != IsAnnounced())) {
         bool isOn = IsAnnounced(), isAsked = _isAsking;
         _belief.reset();
-        auto request = isAsked ? _place->askServer() : _place->tellServer(isOn);
+        auto request = isAsked ? _place->askServer() : TellSilently(isOn);
         auto answer = (co_await Quiet(Attach(request, stay))).Value;
         if (stay.IsCancelled()) co_return;
         OnServerAnswered(isOn, isAsked, answer);
         if (_belief) continue;
-        // Each failure may be toasted, so they become rare.
         auto isTime = [=, this, end = frame.RealTime() + pause] {
             bool isDue = frame.RealTime() >= end || IsAnnounced() != isOn;
             return _isAsking || (isDue && Device::Network() != Reachability::NotReachable);
@@ -163,6 +163,11 @@ Task<> Microphone::TellServer() {
         co_await Wait::Until(isTime, stay);
         pause *= 2;
     }
+}
+
+Task<CommonResult<>> Microphone::TellSilently(bool isOn) {
+    auto silence = SilenceRequests();
+    return _place->tellServer(isOn);
 }
 
 void Microphone::OnServerAnswered(bool isOn, bool wasAsked, const CommonResult<>& answer) {

@@ -15,7 +15,7 @@ struct MicrophonePlace {
     std::string noVoiceRoom;
     // Asks the server whether the player may talk, and shows its refusal.
     std::function<Task<CommonResult<>>()> askServer;
-    // Tells the server how it is, and shows nothing.
+    // Tells the server how it is. The player hears nothing of a lost answer.
     std::function<Task<CommonResult<>>(bool isOn)> tellServer;
 };
 
@@ -66,6 +66,7 @@ private:
     void OnHostAnswered(int call, bool isOpen);
     void GiveUp();
     Task<> TellServer();
+    Task<CommonResult<>> TellSilently(bool isOn);
     void OnServerAnswered(bool isOn, bool wasAsked, const CommonResult<>& answer);
 
     Held<TRTCService> _voice;

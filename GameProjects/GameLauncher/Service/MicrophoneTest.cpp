@@ -1,6 +1,9 @@
 #include "GameLauncher/Service/Microphone.h"
+#include "GameLauncher/Command/CommonGameCommand/HttpCommonCommands.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Service/CommonApiService.h"
 #include "engine/core/Format.h"
 #include "engine/io/Device.h"
 #include "engine/io/Random.h"
@@ -19,6 +22,8 @@ using Testing::StepFrames;
 using Testing::StepSeconds;
 
 constexpr auto NoVoiceRoom = "No voice room";
+
+class TellServerCommand : public ServerCall<&CommonApiService::RequestExitOstrel, Manners::Changes> {};
 
 struct MicrophoneTest : VoiceRoomFixture {
     void SetUp() override {
@@ -389,6 +394,23 @@ TEST_F(MicrophonePlayTest, WhateverComesTheKeyIsTrueAndAlive) {
         SCOPED_TRACE(story + "and then peace");
         ExpectALivingKey();
     }
+}
+
+TEST_F(MicrophoneTest, ThePlayerHearsNothingOfWhatTheServerDoesNot) {
+    game->GetCommand<RegisterHttpCommonCommand>()->Execute();
+    int told = 0;
+    auto tell = [&](bool) {
+        ++told;
+        return game->GetCommand<TellServerCommand>()->Execute(EGameName::Tovrin);
+    };
+    auto ask = [] { return CompletedTask(CommonResult<>(Success())); };
+    place = microphone->Enter({.voiceRoomId = "A", .askServer = ask, .tellServer = tell});
+    microphone->Switch();
+    world.server.http.Inject("*", {.cutAfter = 0}, -1);
+    microphone->Switch();
+    StepSeconds(10);
+    EXPECT_GT(told, 1);
+    EXPECT_EQ(Toast(), "");
 }
 
 TEST_F(MicrophoneTest, TheEndOfTheGameClosesIt) {
