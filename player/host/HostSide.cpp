@@ -43,7 +43,7 @@ void HostSide::Follow(World& world, const std::vector<std::string>& games) {
 
     Keep(SoundOutput::HasDevice().Subscribe([this](bool hasDevice) { Silence->SetActive(!hasDevice); }));
 
-    Keep(CloseKey->Clicked.Subscribe([&host] { host.CloseGame(); }));
+    Keep(CloseKey->Clicked.Subscribe([&host] { host.Leave([&host] { host.CloseGame(); }); }));
     Keep(BackKey->Clicked.Subscribe([&host] { host.PressBack(); }));
     Keep(Network->Clicked.Subscribe([&host] { host.SetOnline(!host.Online().Value()); }));
     Keep(Focus->Clicked.Subscribe([&host] { host.SetFocus(!host.Focused().Value()); }));
@@ -56,7 +56,7 @@ void HostSide::AddStartKey(const std::string& game) {
     key->Owner()->SetActive(true);
     LabelOf(*key)->SetText(game);
     Keep(_host->Game().Subscribe([key, game](auto& started) { key->SetInteractable(started != game); }));
-    Keep(key->Clicked.Subscribe([this, game] { _host->StartGame(game); }));
+    Keep(key->Clicked.Subscribe([this, game] { _host->Leave([this, game] { _host->StartGame(game); }); }));
 }
 
 void HostSide::AddLanguage(HostLanguage language) {
@@ -69,10 +69,12 @@ void HostSide::AddLanguage(HostLanguage language) {
 void HostSide::ChangeLanguage(HostLanguage language) {
     if (language == _host->language.Value()) return;
     _host->language.Set(language);
-    std::string game = _host->Game().Value();
-    if (game.empty()) return;
-    _host->CloseGame();
-    _host->StartGame(game);
+    if (_host->Game().Value().empty()) return;
+    _host->Leave([this] {
+        std::string game = _host->Game().Value();
+        _host->CloseGame();
+        _host->StartGame(game);
+    });
 }
 
 void HostSide::ShowStatus() {

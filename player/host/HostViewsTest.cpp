@@ -1,4 +1,5 @@
 #include "player/host/HostViews.h"
+#include "GameLauncher/GameLauncherContext.h"
 #include "engine/assets/testing/PackedContent.h"
 #include "engine/core/Format.h"
 #include "engine/interop/HostObject.h"
@@ -11,6 +12,7 @@
 #include "engine/testing/LogCapture.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/text/TextSettings.h"
+#include "kit/bridge/app/AppBridgeService.h"
 #include "player/Boot.h"
 #include "player/CheckCommands.h"
 #include "player/ScreenCommands.h"
@@ -193,6 +195,21 @@ TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
     Play({"gone HomeView", "step 1"});
     EXPECT_EQ(side->Calls[0].Method->GetText() + side->Calls[0].Arguments->GetText(), host.calls.Lines().back());
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostSideTest, ItsKeysAskBeforeTheyCutAGameShort) {
+    Click("TestGame");
+    Play({"see HomeView", "step 0.1"});
+    GameLauncher::Launcher::Service<GameLauncher::AppBridgeService>()->RegisterOnIsCanJumpToOtherRoom(
+        [] { return false; });
+    for (auto key : {"CloseKey", "Korean", "Voskar"}) {
+        Click(key);
+        Play({"see HostDialog", "host answer no", "gone HostDialog", "see HomeView"});
+    }
+    Click("CloseKey");
+    Click("Voskar");
+    Play({"see HostDialog", "host answer yes", "gone HomeView"});
+    EXPECT_EQ(host.Game().Value(), "Voskar");
 }
 
 TEST_F(HostSideTest, ItsKeysCallUpSituations) {

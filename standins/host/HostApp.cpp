@@ -12,6 +12,8 @@ namespace {
 
 using AppListener = GameObject<"IAppToOstrelMessage">;
 
+constexpr auto LeaveCallback = "leave";
+
 } // namespace
 
 HostApp::HostApp(const WorldSettings& settings, GameServer& server, Wallet& wallet, const PictureServer& pictures)
@@ -32,9 +34,7 @@ void HostApp::AddMethods() {
     methods.Add("initialize", [this](AppListener listener) { _listener = listener.proxy; });
     methods.Add("changeState", this, &HostApp::OnStateChanged);
     methods.Add("closeGame", this, &HostApp::OnCloseRequested);
-    methods.Add("jumpToOtherRoom", [this](bool canJump, std::string) {
-        if (canJump) CloseGame();
-    });
+    methods.Add("jumpToOtherRoom", this, &HostApp::OnMayLeave);
     methods.Add("checkCurrentGameResult", [](std::string) {});
 }
 
@@ -55,11 +55,34 @@ void HostApp::CloseGame(std::string name) {
 void HostApp::SetGame(const std::string& name) {
     if (name == _game.Value()) return;
     _gameRuns = false;
+    _leave = nullptr;
     if (!_restarting) _changesWhileClosed.clear();
     _game.Set(name);
     screen.loading.Set(false);
     screen.tabBarMask.Set({0, 0, 0, 0});
     screen.ClosePages([](auto& page) { return page.kind != HostPage::Kind::Page; });
+}
+
+void HostApp::Leave(std::function<void()> leave) {
+    if (!_gameRuns) return leave();
+    _leave = std::move(leave);
+    AskToEnterOtherRoom(LeaveCallback);
+}
+
+void HostApp::OnMayLeave(bool mayLeave, const std::string& callbackId) {
+    auto answer = [this](bool sure) {
+        auto leave = std::exchange(_leave, nullptr);
+        if (leave && sure) leave();
+    };
+    if (callbackId != LeaveCallback) {
+        if (mayLeave) CloseGame();
+    } else if (mayLeave) {
+        answer(true);
+    } else {
+        HostDialog dialog{Say("This round is not over yet. Leave all the same?", "这一局还没结束，确定离开吗？"),
+                          Say("Leave", "离开"), Say("Stay", "留下"), true};
+        if (!screen.Asks(dialog)) screen.ShowDialog(dialog, answer);
+    }
 }
 
 void HostApp::WhileClosed(const std::string& name, std::function<void()> change) {

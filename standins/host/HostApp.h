@@ -31,6 +31,9 @@ public:
     void StartGame(const std::string& name, const std::string& extraJson = {});
     // Without a name: the game that was started last.
     void CloseGame(std::string name = {});
+    // For a person's own keys: runs what ends the present game, but asks first when that says that the player is in the
+    // middle of something.
+    void Leave(std::function<void()> leave);
     // Runs `change` at once if that game does not run. Else it closes the game, runs `change` when the game layer has
     // reported that, and starts the game again. A game that is still starting is first left to run.
     void WhileClosed(const std::string& name, std::function<void()> change);
@@ -83,6 +86,7 @@ private:
     void AddMethods();
     void OnStateChanged(int state, const std::string& game);
     void OnCloseRequested(bool showsDialog, const std::string& message);
+    void OnMayLeave(bool mayLeave, const std::string& callbackId);
     void SetGame(const std::string& name);
     void OnGameRuns();
     void Restart();
@@ -94,6 +98,7 @@ private:
     // Whether the game that was started has reported that it runs.
     bool _gameRuns = false;
     std::vector<std::function<void()>> _changesWhileClosed;
+    std::function<void()> _leave;
     std::shared_ptr<HostProxy> _listener;
     std::vector<std::pair<std::string, HostValues>> _untold;
     Subscription _resizing, _covering, _restarting, _recording, _installed;
