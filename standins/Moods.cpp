@@ -96,9 +96,8 @@ void Moods::AddSilence(const std::vector<std::string>& calls, int64_t seed) {
 std::vector<Mood> Moods::AddSome(int64_t seed) {
     auto random = _world.settings.RandomFor("moods", seed);
     std::vector<Mood> chosen;
-    // Not silence: nobody gives up on a file, and a game whose first ones never come does not start.
     for (auto mood : EnumValues<Mood>())
-        if (random.Chance(0.3) && mood != Mood::silent) chosen.push_back(mood);
+        if (random.Chance(0.3)) chosen.push_back(mood);
     for (auto mood : chosen) Add(mood, seed);
     return chosen;
 }

@@ -146,14 +146,16 @@ private:
               "找不到 PropResInfo", "失败: -3", "Errno:  -3", "The network is busy"})
             this->AllowError(text);
         auto words = SplitWords(asked);
-        // A request may be held back for that long, and is asked once more.
-        if (std::string_view(asked) == "silent") hand.extraPatience = LongestSilence;
+        std::vector<StandIns::Mood> moods;
         if (words.size() > 1)
             world.moods.AddSilence({words.begin() + 1, words.end()}, seed);
         else if (words[0] != "1")
-            world.moods.Add(ParseEnum<StandIns::Mood>(words[0]).value(), seed);
+            world.moods.Add(moods.emplace_back(ParseEnum<StandIns::Mood>(words[0]).value()), seed);
         else
-            for (auto chosen : world.moods.AddSome(seed)) witness.Note("mood " + EnumName(chosen));
+            moods = world.moods.AddSome(seed);
+        for (auto mood : moods) witness.Note("mood " + EnumName(mood));
+        // A request may be held back for that long, and is asked once more.
+        if (std::ranges::count(moods, StandIns::Mood::silent)) hand.extraPatience = LongestSilence;
     }
 
     // A start whose reply was lost ends in a dialog and then a close, and a person tries it again.

@@ -28,6 +28,18 @@ protected:
     }
 };
 
+TEST_F(SilentHostTest, AStartWhoseFileNeverComesAsksWhetherToTryAgain) {
+    AllowError("error!");
+    AllowError("SetConfig DownloadConfig fail!");
+    for (auto missing : {"the tables", "a song of the guide"}) {
+        Silence("downloadFile");
+        BeginStart();
+        hand.WaitUntil([&] { return world.host.screen.AnswerDialog(false); }, missing, 90);
+        WaitUntilRunning();
+        Close();
+    }
+}
+
 TEST_F(SilentHostTest, APaymentThatIsNeverAnsweredHoldsUpNoOther) {
     AllowError("");
     StartAtLevel(12);

@@ -5,6 +5,7 @@
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/EventTrack/EventBlackboard.h"
 #include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TablesService.h"
@@ -12,6 +13,7 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
+#include "engine/tasks/Patience.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
@@ -67,11 +69,26 @@ Task<bool> InitializeCommand::GetKeyItemsData() {
 }
 
 Task<bool> InitializeCommand::SetConfig() {
-    return TablesService::Ins()->SetConfig(_resource, ReportDownload, Token());
+    return WhileItGoesOn(
+        [this](CancellationToken token) { return TablesService::Ins()->SetConfig(_resource, ReportDownload, token); });
 }
 
 Task<bool> InitializeCommand::PreloadGuideLevels() {
-    return GameMapDownloader::Ins()->PreLoadingInitializeGuideLevel(ReportDownload, Token());
+    return WhileItGoesOn([](CancellationToken token) {
+        return GameMapDownloader::Ins()->PreLoadingInitializeGuideLevel(ReportDownload, token);
+    });
+}
+
+Task<bool> InitializeCommand::WhileItGoesOn(std::function<Task<bool>(CancellationToken)> download) {
+    auto game = Token();
+    auto attempt = CancellationSource::Linked({game});
+    Subscription limit;
+    auto watching = InitLoadingModel::Ins()->LoadingProgress.Subscribe(
+        [&](float) { limit = Patience(_patienceSeconds, [attempt] { attempt.Cancel(); }); });
+    bool isDone = (co_await Quiet(download(attempt.Token()))).Value;
+    game.ThrowIfCancelled();
+    if (attempt.IsCancelled()) _patienceSeconds *= 2;
+    co_return isDone;
 }
 
 Task<bool> InitializeCommand::EnterGame() {
@@ -80,6 +97,7 @@ Task<bool> InitializeCommand::EnterGame() {
     EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::EnterGame,
                                                  extraJson.empty() ? "常规进入游戏" : "点击明信片进入游戏");
     if (PlayerInfoPrefs::PostcardData().GetNextFailPostcard() > 0) PostcardHelper::StartSendPostcardTimer();
+    Forget(Game::Command<ReportPassesCommand>()->Execute(GameDataHander::Ins()->UserData()));
     // Before the scene is loaded, for its root may end the step inside that call.
     InitLoadingModel::Ins()->ReportProgress(0.5f);
     Assets::LoadScene("Start", LoadMode::Single);

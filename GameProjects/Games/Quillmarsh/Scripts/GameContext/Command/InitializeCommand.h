@@ -23,7 +23,12 @@ class InitializeCommand : public BaseCommandResultAsync<bool> {
     Task<bool> PreloadGuideLevels();
     Task<bool> EnterGame();
 
+    // The host may keep a download for ever. So this gives up when no file has come for a while; as one may just be
+    // slow, each further try waits longer.
+    Task<bool> WhileItGoesOn(std::function<Task<bool>(CancellationToken)> download);
+
     HttpResourceData _resource;
+    int _patienceSeconds = 60;
 };
 
 } // namespace Quillmarsh
