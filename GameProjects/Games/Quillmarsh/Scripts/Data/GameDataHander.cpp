@@ -16,7 +16,9 @@ LevelInfos& GameDataHander::CurEnterLevel() const {
 }
 
 void GameDataHander::Save(std::optional<LevelInfos> passedLevel) {
-    Forget(Context()->GetCommand<PostSaveUserDataCommand>()->Execute(_userData, passedLevel));
+    // One whose answer is lost is not sent again once there is a newer one.
+    auto isNewest = _saving.Renew({Token()});
+    Forget(Context()->GetCommand<PostSaveUserDataCommand>(isNewest)->Execute(_userData, passedLevel));
 }
 
 void GameDataHander::AddVersion(bool isPostKeyItems, std::function<void(bool)> finishEvent) {
@@ -47,14 +49,17 @@ void GameDataHander::LevelSuccess(StyleType style) {
 
 void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyToken) {
     auto record = PlayerInfoPrefs::Read<Quillmarsh::UserData>();
+    bool isServerBehind = false;
     if (!userDataStr.empty()) {
         auto remote = ReadJson<std::optional<Quillmarsh::UserData>>(userDataStr);
         if (!remote) throw Error("The server's text holds no record of the player");
+        isServerBehind = record && record->TotalDataVersion > remote->TotalDataVersion;
         if (!record || record->TotalDataVersion < remote->TotalDataVersion) record = std::move(remote);
     }
     _userData = std::make_shared<Quillmarsh::UserData>(record ? std::move(*record) : Quillmarsh::UserData());
     UserGameModel::Ins()->SetUserData(BaseData(), canBuyToken);
     SettingModel::Ins()->InitData(SettingData());
+    if (isServerBehind) Save();
 }
 
 bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {

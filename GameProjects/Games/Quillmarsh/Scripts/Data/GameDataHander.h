@@ -32,7 +32,8 @@ public:
     Quillmarsh::OptionTipsData& OptionTipsData() const { return PlayerInfoPrefs::OptionTipsData(); }
     Quillmarsh::PostcardData& PostcardData() const { return PlayerInfoPrefs::PostcardData(); }
 
-    // Writes the whole record to the device inside the call, and sends it to the server without waiting.
+    // Writes the whole record to the device inside the call, and sends it to the server without waiting, until that has
+    // it or a newer one.
     void Save(std::optional<LevelInfos> passedLevel = {});
     // Marks the currencies and items as changed. With `isPostKeyItems` they are written to the device inside the call
     // and sent; the callback hears whether the server took them, unless the game has closed.
@@ -42,7 +43,8 @@ public:
     void LevelSuccess(StyleType style);
 
     // For the start-up.
-    // Takes the newer of the server's text and the device's copy, else a new record. A broken text raises an Error.
+    // Takes the newer of the server's text and the device's copy, else a new record. When the device's is the newer
+    // one, the server gets it. A broken text raises an Error.
     void InitUserData(const std::string& userDataStr, bool canBuyToken);
     // Takes the key items of the server or the device if they are newer than the record's, and sends the record's if
     // the server's are out of date. False for a broken text. A purchase begins with it, too.
@@ -56,6 +58,7 @@ private:
 
     Held<Quillmarsh::UserData> _userData;
     bool _isChangePending = false;
+    CancellationSource _saving;
 };
 
 } // namespace Quillmarsh

@@ -9,32 +9,31 @@
 namespace Quillmarsh {
 namespace {
 
-HttpCompleteData ReportPass(const UserData& record, const LevelInfos& level) {
-    auto& waiting = PlayerInfoPrefs::TobeUploadLevelData();
-    waiting.AddClearStageData(int64_t(level.styleType), level.LevelId, DateTimeUtils::GetUtcTimestampInMilliseconds());
+HttpSaveRankData RankOf(const UserData& record) {
     int week = DateTimeUtils::GetWeekStart_yyyyMMdd();
-    HttpSaveRankData rank{week, "complete", record.LevelData.GetTotalClearLevelNum(),
-                          record.WeekRecordData.GetWeekLevelClearNum(week)};
-    return {{rank}, waiting.GetDataList()};
+    return {week, "complete", record.LevelData.GetTotalClearLevelNum(),
+            record.WeekRecordData.GetWeekLevelClearNum(week)};
 }
 
-Task<> SendPasses(std::string record, HttpCompleteData report) {
-    co_await UserDataService::Ins()->PostSaveUserData(record, WriteJson(report));
+Task<> SendPasses(Held<UserData> record, std::vector<HttpStageData> passes) {
+    HttpCompleteData report{{RankOf(*record)}, passes};
+    co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), WriteJson(report));
     // Only those that were sent: another level may have been passed meanwhile.
-    for (auto& stage : report.stages)
-        PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(stage.styleId, stage.id);
+    for (auto& pass : passes) PlayerInfoPrefs::TobeUploadLevelData().RemoveClearStageData(pass.styleId, pass.id);
 }
 
 // One pass that the server does not take holds up neither the others nor the record.
-Task<> SendPassesApart(std::string record, HttpCompleteData report) {
+Task<> SendPassesApart(Held<UserData> record, std::vector<HttpStageData> passes) {
     auto game = Game::Token();
-    if (report.stages.size() > 1) {
-        for (auto& stage : report.stages) {
-            co_await Attempt(SendPasses(record, {report.ranks, {stage}}));
+    if (passes.size() > 1) {
+        for (auto& pass : passes) {
+            auto sending = SendPasses(record, {pass});
+            bool isLost = IsUnanswered(co_await Attempt(sending));
             game.ThrowIfCancelled();
+            if (isLost) co_await sending;
         }
     }
-    co_await UserDataService::Ins()->PostSaveUserData(record, "");
+    co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), "");
 }
 
 Task<> PostKeyItems(KeyItemsData items) {
@@ -83,15 +82,21 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
 Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
     record->TotalDataVersion++;
     PlayerInfoPrefs::Write(*record);
-    auto text = WriteJson(*record);
-    if (!passedLevel) {
-        co_await UserDataService::Ins()->PostSaveUserData(text, "");
-        co_return Success();
+    if (passedLevel) {
+        PlayerInfoPrefs::TobeUploadLevelData().AddClearStageData(int64_t(passedLevel->styleType), passedLevel->LevelId,
+                                                                 DateTimeUtils::GetUtcTimestampInMilliseconds());
+        co_return co_await Context()->GetCommand<ReportPassesCommand>()->Execute(record);
     }
-    auto report = ReportPass(*record, *passedLevel);
-    auto sending = SendPasses(text, report);
+    co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), "");
+    co_return Success();
+}
+
+Task<CommonResult<>> ReportPassesCommand::Request(Held<UserData> record) {
+    auto passes = PlayerInfoPrefs::TobeUploadLevelData().GetDataList();
+    if (passes.empty()) co_return Success();
+    auto sending = SendPasses(record, passes);
     auto sent = co_await Attempt(sending);
-    if (sent.Status == TaskStatus::Faulted && !IsUnanswered(sent)) co_await SendPassesApart(text, report);
+    if (sent.Status == TaskStatus::Faulted && !IsUnanswered(sent)) co_await SendPassesApart(record, passes);
     co_await sending;
     co_return Success();
 }

@@ -4,15 +4,20 @@
 
 namespace Quillmarsh {
 
-// Each succeeds when the server has taken it. None tries again: the next save sends the newer data.
+// Each succeeds when the server has taken it.
 
 // What posts the player's record writes it to the device inside the call, then sends it. GameDataHander's Save and
 // AddVersion are the short ways to that.
 
-// The whole record; with a passed level, also the ranks and all passes that the server has not confirmed.
+// The whole record, as it is when it is sent; with a passed level, by way of ReportPassesCommand.
 class PostSaveUserDataCommand
-    : public LoggedRequest<RequestKind::Changes, void, Held<UserData>, std::optional<LevelInfos>> {
+    : public LoggedRequest<RequestKind::Reports, void, Held<UserData>, std::optional<LevelInfos>> {
     Task<CommonResult<>> Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
+};
+
+// All passes that the server has not confirmed, with the record and the ranks. Does nothing when there are none.
+class ReportPassesCommand : public LoggedRequest<RequestKind::Reports, void, Held<UserData>> {
+    Task<CommonResult<>> Request(Held<UserData> record) override;
 };
 
 // The currencies and items, under the version that they have. Like every post of them, it also asks about a purchase of

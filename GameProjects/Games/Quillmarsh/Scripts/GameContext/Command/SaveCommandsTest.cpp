@@ -147,6 +147,35 @@ TEST_F(Saving, PassesWaitUntilTheServerHasConfirmedThem) {
     EXPECT_EQ(Data().TobeUploadLevelData().GetDataList(), (std::vector<HttpStageData>{{7, 1, 0}}));
 }
 
+TEST_F(Saving, APassWhoseReportIsLostIsReportedAgainInThisRunOrTheNext) {
+    StartAtLevel(5);
+    for (int level : {5, 6}) {
+        size_t passedBefore = ServerUser().passed.size();
+        LoseRequest("user/data");
+        Data().Save(LevelInfos{.LevelId = level});
+        hand.Wait(0.1);
+        if (level == 6) Restart();
+        hand.WaitUntil([&] { return ServerUser().passed.size() > passedBefore; }, "the pass is not reported");
+        hand.Wait(1);
+        EXPECT_THAT(Data().TobeUploadLevelData().GetDataList(), testing::IsEmpty());
+    }
+}
+
+TEST_F(Saving, OnlyTheNewestOfSeveralLostSavesIsSentAgain) {
+    StartAtLevel(5);
+    hand.Wait(1);
+    size_t before = Requests("user/data").size();
+    for (int guide : {7, 8, 9}) {
+        LoseRequest("user/data");
+        Data().GameData().Guide = guide;
+        Data().Save();
+        hand.Wait(0.3);
+    }
+    hand.Wait(20);
+    EXPECT_EQ(Requests("user/data").size(), before + 1);
+    EXPECT_EQ(ReadJson<UserData>(ServerUser().saved.Text(StandIns::Marsh::RecordKey::BaseData)).GameData.Guide, 9);
+}
+
 TEST_F(Saving, APassThatTheServerDoesNotTakeHoldsUpNeitherTheOthersNorTheRecord) {
     StartAtLevel(5);
     AllowError("There is no such level");
