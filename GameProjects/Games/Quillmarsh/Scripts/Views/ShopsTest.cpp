@@ -218,11 +218,11 @@ TEST_F(Shops, AClaimOutlivesItsScreenAndIsNotOfferedAgain) {
 
 TEST_F(Shops, APurchaseWhoseAnswerIsLostArrivesAllTheSame) {
     world.wallet.SetGold(100);
-    auto shop = Open<PurchaseAcornMediator>();
+    Open<PurchaseAcornMediator>();
     LoseAnswer("product");
     hand.Tap("Pack1/Btn_Purchase");
     hand.See("650");
-    EXPECT_EQ(shop->View()->Text_Gold->GetText(), "40");
+    hand.See("40");
     EXPECT_EQ(Toast(), "");
 }
 
@@ -281,21 +281,35 @@ TEST_F(Shops, APurchaseThatTheServerMakesLateIsCreditedAndHoldsUpNoLevel) {
     EXPECT_EQ(world.wallet.Gold(), 40);
 }
 
-TEST_F(Shops, APurchaseThatIsTriedAgainIsPaidOnceAndAnotherPackWaits) {
+TEST_F(Shops, NoPurchaseIsSentWhileTheServerMayStillHaveOneBeforeIt) {
     world.wallet.SetGold(500);
     Open<PurchaseAcornMediator>();
     LoseRequest("product");
-    hand.Tap("Pack1/Btn_Purchase");
-    SeeFailure();
-    auto first = Claims::Open(ClaimKind::Purchase).at(0).keyItems;
-    hand.Tap("Pack2/Btn_Purchase");
-    SeeFailure();
-    EXPECT_EQ(Requests("product").size(), 0u);
+    for (auto pack : {"Pack1", "Pack1", "Pack2"}) {
+        hand.Tap(pack + std::string("/Btn_Purchase"));
+        hand.WaitUntil([&] { return Toast().starts_with("The network is busy"); }, "no toast shows");
+        SeeFailure();
+    }
+    EXPECT_TRUE(Requests("product").empty());
+    // It comes at last, and the next try finds it.
+    Await(UserDataService::Ins()->PostBuyProduct(1, Claims::Open(ClaimKind::Purchase).at(0).keyItems));
     hand.Tap("Pack1/Btn_Purchase");
     hand.See("650");
-    auto late = UserDataService::Ins()->PostBuyProduct(1, first);
-    hand.WaitUntil([&] { return late.Finished(); }, "the server does not answer");
+    hand.See("440");
     EXPECT_EQ(world.wallet.Gold(), 440);
+}
+
+TEST_F(Shops, APurchaseThatComesTwiceIsPaidOnce) {
+    world.wallet.SetGold(500);
+    AllowError("The key items are out of date");
+    Open<PurchaseAcornMediator>();
+    hand.Tap("Pack1/Btn_Purchase");
+    hand.See("650");
+    auto again = UserDataService::Ins()->PostBuyProduct(1, Requests("product").at(0).Text("data"));
+    hand.WaitUntil([&] { return again.Finished(); }, "the server does not answer");
+    EXPECT_EQ(again.Status(), TaskStatus::Faulted);
+    EXPECT_EQ(world.wallet.Gold(), 440);
+    EXPECT_EQ(Acorns(), 650);
 }
 
 TEST_F(Shops, APurchaseThatIsGivenUpIsRefusedWhenItComesAfterAll) {

@@ -19,6 +19,8 @@ Claim ClaimFor(const HttpProductListData& product) {
             .keyItems = WriteJson(bought)};
 }
 
+void SetBalance(int64_t gold) { GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, gold); }
+
 // Another device may have bought acorns, too. The server would replace them with what this one has.
 Task<> TakeOverNewerKeyItems() {
     auto game = Game::Token();
@@ -31,28 +33,32 @@ Task<> TakeOverNewerKeyItems() {
 
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
     LoadingHold loading(this, 0.4);
-    auto& record = *GameDataHander::Ins()->UserData();
-    _goldLeft = record.BaseData.GoldN - data.gold;
-    if (!co_await Buy(data)) co_return false;
-    GameDataEx::SetCurrency(record.BaseData, EconomyType::Gold, _goldLeft);
-    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, record.BaseData.AcornN,
-                                                 record.BaseData.GoldN, data.gold);
-    co_return true;
+    bool isBought = co_await Buy(data);
+    Forget(Conclude(data, isBought));
+    co_return isBought;
 }
 
+// Nobody waits for the balance.
+Task<> PurchaseAcornCommand::Conclude(HttpProductListData data, bool isBought) {
+    if (!_isBalanceKnown) co_await AskForBalance();
+    if (!isBought) co_return;
+    auto& owned = GameDataHander::Ins()->BaseData();
+    EventTrackingHelper::Ins()->LogEventTracking(TrackingEventsEnum::BuyAcorn, data.num, owned.AcornN, owned.GoldN,
+                                                 data.gold);
+}
+
+// Nothing is sent twice, for the server might take the coins twice.
 Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
     auto claims = Claims::Ins();
     auto earlier = Claims::Open(ClaimKind::Purchase);
-    bool isAgain = !earlier.empty() && earlier.front().id == data.productId;
-    co_await claims->Settle(ClaimKind::Purchase);
+    bool isClear = co_await claims->Settle(ClaimKind::Purchase);
     // The player tries again what had only seemed to fail.
-    if (isAgain && claims->IsCredited(earlier.front())) co_return true;
+    if (!earlier.empty() && earlier.front().id == data.productId && claims->IsCredited(earlier.front())) co_return true;
+    // The server may still have it before it.
+    if (!isClear) co_return false;
 
-    // The server may still have it before it. Made again, it is the same purchase, and paid once; another has to wait.
-    auto open = Claims::Open(ClaimKind::Purchase);
-    if (!open.empty() && !isAgain) co_return false;
-    if (open.empty()) co_await TakeOverNewerKeyItems();
-    auto pack = open.empty() ? ClaimFor(data) : open.front();
+    co_await TakeOverNewerKeyItems();
+    auto pack = ClaimFor(data);
     // What the acorns are added to, should the game end before the answer.
     PlayerInfoPrefs::Write(GameDataHander::Ins()->UserData()->KeyItems());
     co_return co_await claims->Make({pack}, [this, pack] { return Pay(pack.id, pack.keyItems); });
@@ -61,8 +67,14 @@ Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
 Task<CommonResult<>> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
     auto reply = co_await Game::Command<PostBuyProductCommand>()->Execute(productId, keyItems);
     if (!reply.IsSuccess()) co_return reply.AsFailure();
-    _goldLeft = reply.Value().gold;
+    SetBalance(reply.Value().gold);
+    _isBalanceKnown = true;
     co_return Success();
+}
+
+Task<> PurchaseAcornCommand::AskForBalance() {
+    auto shop = co_await Game::Command<GetBuyProductListCommand>()->Execute();
+    if (shop.IsSuccess()) SetBalance(shop.Value().gold);
 }
 
 } // namespace Quillmarsh

@@ -1,11 +1,15 @@
 #include "Quillmarsh/Scripts/Views/PurchaseAcornView/PurchaseAcornMediator.h"
 #include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
+#include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
+#include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Toast/ToastCommand.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/EventTrack/EventTrackingHelper.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "Quillmarsh/Scripts/GameContext/Service/AudioService/AudioCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/Utils/LanguageHelper.h"
 #include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
 #include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
@@ -16,6 +20,11 @@ namespace {
 
 void StoreGold(int64_t gold) {
     if (auto data = GameDataHander::Ins()) GameDataEx::SetCurrency(data->BaseData(), EconomyType::Gold, gold);
+}
+
+void TellFailure() {
+    if (Claims::Open(ClaimKind::Purchase).empty()) return Game::ToastLoadFailed();
+    Game::ToastText(CommonLanguages::Get(ELanguageKey::NetworkBusyNow));
 }
 
 void OpenRechargePage() { Game::Command<OpenRechargeCommand>()->Execute(); }
@@ -77,7 +86,7 @@ Task<> PurchaseAcornMediator::Buy(Ref<AcornItem> row, CancellationToken token) {
     auto user = UserGameModel::Ins();
     auto product = row->Data();
     if (user->Gold.Value() < product.gold) co_return OpenRechargePage();
-    if (!co_await Game::Command<PurchaseAcornCommand>()->Execute(product)) co_return Game::ToastLoadFailed();
+    if (!co_await Game::Command<PurchaseAcornCommand>()->Execute(product)) co_return TellFailure();
     if (token.IsCancelled() || !Visible()) co_return;
     // They are the player's already; only the bar waits for them.
     int64_t before = user->Acorn.Value() - product.num;
