@@ -10,38 +10,6 @@
 namespace StandIns::Marsh {
 namespace {
 
-struct ItemTerms {
-    Item item;
-    std::string_view english, chinese;
-    // Seconds of a prop, minutes of unlimited energy, points of a pack.
-    int amount = 0;
-    // In acorns; 0 for what is not sold.
-    int price = 0;
-    // The id of its name among the game's texts. Its description has the next.
-    int nameId = 0;
-};
-
-constexpr ItemTerms ItemTable[] = {
-    {Marker, "Marker", "记号笔", 0, 60, 22},
-    {Magnifier, "Magnifier", "放大镜", 0, 20, 24},
-    {Broom, "Broom", "扫帚", 0, 30, 26},
-    {Gramophone, "Gramophone", "留声机", 0, 20, 28},
-    {Frost, "Frost", "冰冻", 15, 40, 30},
-    {NewSong, "New Song", "换歌", 0, 40, 59},
-    {MoreTime, "More Time", "加时", 30, 50},
-    {Skip, "Skip", "跳关", 0, 150},
-    {Unlimited5, "Unlimited Energy", "无限体力", 5},
-    {Unlimited10, "Unlimited Energy", "无限体力", 10},
-    {Unlimited15, "Unlimited Energy", "无限体力", 15},
-    {Unlimited20, "Unlimited Energy", "无限体力", 20},
-    {Unlimited30, "Unlimited Energy", "无限体力", 30},
-    {Unlimited60, "Unlimited Energy", "无限体力", 60},
-    {Energy1, "Energy", "体力", 1, 10},
-    {Energy5, "Energy", "体力", 5, 40},
-    {Energy30, "Energy", "体力", 30, 200},
-    {Acorns, "Acorns", "橡子", 1},
-};
-
 struct TextRow {
     int ID;
     std::string ZH_CN, ZH_HK, ZH_TW, EN;
@@ -73,7 +41,7 @@ Json ItemRow(const ItemTerms& terms, std::string name) {
     return Json::Object{
         {"PropId", int(terms.item)},          {"PropName", std::move(name)},
         {"PropNameLanguageId", terms.nameId}, {"PropIllustrationLanguageId", terms.nameId ? terms.nameId + 1 : 0},
-        {"PropParameter", terms.amount},      {"UnlockLevel", TeachingLevel(terms.item)}};
+        {"PropParameter", terms.amount},      {"UnlockLevel", terms.taughtAt}};
 }
 
 } // namespace
@@ -83,14 +51,15 @@ std::string WriteConfiguration(const Edition& edition, const Json& packedTexts) 
     Json::Array items, prices, packs, bar;
     for (auto& terms : ItemTable) {
         items.push_back(ItemRow(terms, ItemName(terms, edition, texts)));
-        if (terms.item <= Skip)
+        if (terms.kind == ItemKind::Prop || terms.kind == ItemKind::Rescue)
             prices.push_back(Json::Object{{"PropId", int(terms.item)}, {"Tokens", terms.price}});
-        else if (terms.price > 0)
+        else if (terms.kind == ItemKind::EnergyPack)
             packs.push_back(
                 Json::Object{{"ID", int(packs.size()) + 1}, {"Tokens", terms.price}, {"Stamina", terms.amount}});
     }
-    for (int prop : Props)
-        bar.push_back(Json::Object{{"ID", prop}, {"PanelId", 1}, {"PropOrder", prop}, {"Sequence", prop}});
+    for (int place = 0; auto& terms : Props())
+        bar.push_back(
+            Json::Object{{"ID", ++place}, {"PanelId", 1}, {"PropOrder", int(terms.item)}, {"Sequence", place}});
 
     Json document = Json::Object{{"Prop", items}, {"PropPrice", prices}, {"Stamina", packs}, {"PanelProp", bar}};
     document.Set("Lang", Json::From(texts));

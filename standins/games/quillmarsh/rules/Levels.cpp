@@ -63,7 +63,9 @@ std::vector<int> Level::MapIds() const {
 }
 
 // The change of song is taught with the maps that the row names after the first.
-bool Level::NamesItsMaps() const { return IsGuide() || IsHard() || number == TeachingLevel(NewSong); }
+bool Level::NamesItsMaps() const {
+    return IsGuide() || IsHard() || number == std::ranges::find(ItemTable, NewSong, &ItemTerms::item)->taughtAt;
+}
 
 std::vector<Level> AllLevels() {
     std::vector<Level> levels;

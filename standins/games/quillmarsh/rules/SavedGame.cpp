@@ -17,9 +17,9 @@ Json Boxed(Json value) { return Json::Object{{"Value", std::move(value)}}; }
 Json GuidesAndItems(int level) {
     constexpr int PastTheStyleGuide = 4, PastThePostcardGuide = -1;
     Json::Array taught, items;
-    for (int prop : Props) {
-        if (TeachingLevel(Item(prop)) < level) taught.push_back(prop);
-        items.push_back(Json::Object{{"itemType", prop}, {"count", 3}});
+    for (auto& prop : Props()) {
+        if (prop.taughtAt < level) taught.push_back(int(prop.item));
+        items.push_back(Json::Object{{"itemType", int(prop.item)}, {"count", 3}});
     }
     return Json::Object{{"UnlockItems", taught},
                         {"toolsGuide", taught},

@@ -91,8 +91,9 @@ bool LyricsFightManager::ChangeMusic(ELevelSong song) {
     board->SetEliminateSentence(0);
     board->SetTotalSentence(int(_song.Sentences.size()));
 
+    DescribeLevel();
     LayOutBoard();
-    PublishLevel();
+    Publish(GameViewData);
     auto start = ChooseGuide(song);
     IsGuide = start.IsLevelGuide || start.IsItemGuide;
     Publish(start);
@@ -110,18 +111,7 @@ bool LyricsFightManager::LoadMusicData(ELevelSong song) {
     return true;
 }
 
-void LyricsFightManager::LayOutBoard() {
-    std::vector<Lyric> tiles;
-    for (auto& line : _song.Sentences) tiles.insert(tiles.end(), line.ALyric.begin(), line.ALyric.end());
-    std::ranges::stable_sort(tiles, {}, [](const Lyric& word) { return word.Position.z; });
-    LyricsFightController::LevelScreen()->LoadLevelLayer(
-        tiles, {.OnEnterWord = [this](auto tile, int index) { return OnEnterWordCallBack(tile, index); },
-                .OnCancelSelectedWord = [this](auto tile, int index) { OnUnSelectWordCallBack(tile, index); },
-                .OnSelectSentence = [this](auto& chain) { return OnSelectedSentenceCallBack(chain); },
-                .OnSelectSentencesSucceed = [this] { OnSelectedSentenceCallBack(); }});
-}
-
-void LyricsFightManager::PublishLevel() {
+void LyricsFightManager::DescribeLevel() {
     auto levels = LevelConfigHelper::Ins();
     auto style = _mapStruct->style;
     int level = _mapStruct->level;
@@ -136,7 +126,17 @@ void LyricsFightManager::PublishLevel() {
                     .curSentence = _song.Sentences.front(),
                     .CountdownTimeData = GameTimeData};
     if (!levels->IsEnableChangeMusic(style, level)) GameViewData.ForbidItems.push_back(ItemTypeEnum::ChangeMusic);
-    Publish(GameViewData);
+}
+
+void LyricsFightManager::LayOutBoard() {
+    std::vector<Lyric> tiles;
+    for (auto& line : _song.Sentences) tiles.insert(tiles.end(), line.ALyric.begin(), line.ALyric.end());
+    std::ranges::stable_sort(tiles, {}, [](const Lyric& word) { return word.Position.z; });
+    LyricsFightController::LevelScreen()->LoadLevelLayer(
+        tiles, {.OnEnterWord = [this](auto tile, int index) { return OnEnterWordCallBack(tile, index); },
+                .OnCancelSelectedWord = [this](auto tile, int index) { OnUnSelectWordCallBack(tile, index); },
+                .OnSelectSentence = [this](auto& chain) { return OnSelectedSentenceCallBack(chain); },
+                .OnSelectSentencesSucceed = [this] { OnSelectedSentenceCallBack(); }});
 }
 
 StartGameData LyricsFightManager::ChooseGuide(ELevelSong song) const {

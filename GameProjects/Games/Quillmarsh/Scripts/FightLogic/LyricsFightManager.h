@@ -61,8 +61,9 @@ private:
     void SetGameState(LyricsViewDefines::GameState state);
 
     bool LoadMusicData(ELevelSong song);
+    // Fills GameViewData and GameTimeData, which the board may read as it is laid out.
+    void DescribeLevel();
     void LayOutBoard();
-    void PublishLevel();
     StartGameData ChooseGuide(ELevelSong song) const;
     Task<> ReportFirstLevel(CancellationToken token);
 
