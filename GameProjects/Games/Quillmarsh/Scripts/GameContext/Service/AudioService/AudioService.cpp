@@ -3,6 +3,7 @@
 #include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "Quillmarsh/Scripts/GameContext/QuillmarshContext.h"
+#include "engine/tasks/Frame.h"
 #include "kits/audio/AudioManager.h"
 
 namespace Quillmarsh {
@@ -22,8 +23,12 @@ void AudioService::OnDestroy() {
 }
 
 void AudioService::PlaySound(ESoundName sound) {
+    constexpr double ShortestInterval = 0.05;
     auto settings = SettingModel::Ins();
-    if (settings && settings->IsSound.Value()) AudioManager::PlaySound(EnumName(sound));
+    double now = frame.RealTime();
+    if (!settings || !settings->IsSound.Value() || now < _silentUntil[sound]) return;
+    _silentUntil[sound] = now + ShortestInterval;
+    AudioManager::PlaySound(EnumName(sound));
 }
 
 void AudioService::PlayMusicSegment(Held<AudioClip> clip, int start, int end, std::function<void(bool)> complete,

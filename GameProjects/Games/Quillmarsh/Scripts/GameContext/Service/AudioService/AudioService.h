@@ -2,6 +2,7 @@
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "engine/core/Enum.h"
 #include "engine/media/AudioClip.h"
+#include <map>
 
 namespace Quillmarsh {
 
@@ -12,7 +13,8 @@ ENUM(ESoundName, Click, FlyArriveAudio, BtnMoveAudio, PowerOrTokenRestoration_2,
 // The game's sounds, and pieces of its songs. The music waits while the app is not in front.
 class AudioService : public GameService<AudioService> {
 public:
-    // Unless the player has switched sounds off.
+    // Unless the player has switched sounds off. What starts several times at once, as a quick finger touches keys or
+    // tiles, is heard once: together they would be too loud.
     void PlaySound(ESoundName sound);
     // Whatever that switch says. Times are milliseconds. It replaces the piece before, and one that is replaced or
     // stopped does not call back.
@@ -25,6 +27,8 @@ public:
 private:
     void OnStart() override;
     void OnDestroy() override;
+
+    std::map<ESoundName, double> _silentUntil;
 };
 
 } // namespace Quillmarsh
