@@ -34,6 +34,8 @@ Task<> GramophoneAction::PlayGramophoneAnimation(Ref<FlyIconItem> icon, Cancella
 }
 
 void GramophoneAction::PlayLine(Ref<FlyIconItem> icon) {
+    // The player is to listen the first time.
+    HoldBoard(LyricsFightManager::Instance()->IsGuide);
     LyricsFightController::Instance()->PlayMusicClip(_sentence.StartTime, _sentence.EndTime);
     EffectLayer()->ShowGramophoneEffect(icon->GetTransform());
     AddToFlight(
@@ -46,6 +48,7 @@ void GramophoneAction::PlayLine(Ref<FlyIconItem> icon) {
 }
 
 void GramophoneAction::End() {
+    HoldBoard(false);
     EffectLayer()->ShowGramophoneEffect(nullptr);
     PutIconAway();
     Finish();

@@ -11,7 +11,7 @@ void MarkPenAction::OnRun(Vec3 start, const std::vector<Vec3>& positions) {
     // From the tip of the pen to the middle of its picture.
     constexpr Vec2 TipOffset{26, 40};
     if (positions.empty()) return Finish();
-    SetDrawing(true);
+    HoldBoard(true);
     FlyIcon(start, positions.front(), TipOffset,
             [this, positions](auto icon) { PlayDrawMarkPenAnimation(icon, positions); });
     PlaySound(ESoundName::ItemMarkPen_4);
@@ -24,7 +24,7 @@ void MarkPenAction::PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::v
     AddToFlight(Sequence::Create(icon)
                     .Append(Tweens::Path(icon, path, seconds).SetEase(Ease::Linear))
                     .AppendCallback([this] {
-                        SetDrawing(false);
+                        HoldBoard(false);
                         Finish();
                     })
                     .Append(Tweens::Fade(icon->CanvasGroup, 0, 0.2))
@@ -32,7 +32,6 @@ void MarkPenAction::PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::v
 }
 
 void MarkPenAction::Stop() {
-    SetDrawing(false);
     PropActionBase::Stop();
     DataEventListener::Hander()->Sender(MarkPenEvent{.isClear = true});
 }
@@ -45,11 +44,6 @@ Task<> MarkPenAction::Explain(CancellationToken token) {
     LevelView()->WordGridStagePanel->IsEnableInputUpdate = true;
     co_await Wait::Until(InputHelper::IsTouchDown, token);
     co_await mask->Hide(token);
-}
-
-void MarkPenAction::SetDrawing(bool isDrawing) {
-    if (std::exchange(_isDrawing, isDrawing) != isDrawing)
-        DataEventListener::Hander()->Sender(CanSelectedWordData{.CanSelected = !isDrawing});
 }
 
 } // namespace Quillmarsh

@@ -13,9 +13,6 @@ public:
 private:
     void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
     void PlayDrawMarkPenAnimation(Ref<FlyIconItem> icon, const std::vector<Vec3>& path);
-    void SetDrawing(bool isDrawing);
-
-    bool _isDrawing = false;
 };
 
 } // namespace Quillmarsh

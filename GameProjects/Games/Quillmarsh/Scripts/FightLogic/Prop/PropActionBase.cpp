@@ -23,6 +23,7 @@ Task<> PropActionBase::Explain(CancellationToken) {
 
 void PropActionBase::EndRun() {
     _run.Renew();
+    HoldBoard(false);
     PutIconAway();
 }
 
@@ -42,6 +43,11 @@ void PropActionBase::PutIconAway() {
         flights->StopFly(flight);
     else
         flight->Dispose();
+}
+
+void PropActionBase::HoldBoard(bool isHeld) {
+    if (std::exchange(_isBoardHeld, isHeld) != isHeld)
+        DataEventListener::Hander()->Sender(CanSelectedWordData{.CanSelected = !isHeld});
 }
 
 Ref<LyricsView> PropActionBase::LevelView() {

@@ -48,6 +48,8 @@ protected:
     // The tween dies with the icon's flight.
     void AddToFlight(const Tween& tween) { tweenObj->extraTween.push_back(tween); }
     void PutIconAway();
+    // While it is held, the board takes no picks and is dimmed. The end of the run lets go of it.
+    void HoldBoard(bool isHeld);
 
     // Absent once the level's screen has gone, and so is its layer.
     static Ref<LyricsView> LevelView();
@@ -56,6 +58,7 @@ protected:
 private:
     void EndRun();
 
+    bool _isBoardHeld = false;
     Held<TweenObject> tweenObj;
     CancellationSource _run;
 };

@@ -25,10 +25,6 @@ void PointAt(Vec3 position, std::string tip) {
                                                   {}, LyricsFightController::LevelScreen());
 }
 
-void FadeOutOverlay(CancellationToken token) {
-    Forget(Game::Command<RemoveTutorialCommand>(token)->Execute({.isPlayHideAnimte = true}));
-}
-
 void RemoveOverlay() { ViewHelper::RemoveSubView<LyricsMediator, TutorialMediator>(); }
 
 } // namespace
@@ -54,7 +50,7 @@ void MarkPenPropMask::SetTipTextPosition(Vec3 position) {
 }
 
 Task<> MarkPenPropMask::Hide(CancellationToken token) {
-    FadeOutOverlay(token);
+    FadeOutTutorial(token);
     return PlayHideAnimate(token);
 }
 
@@ -85,7 +81,7 @@ void ItemClickEffectMask::PlayShowAnimate() {
 Task<> ItemClickEffectMask::PlayHideAnimate(CancellationToken token) {
     Tweens::Kill(this);
     ClickEffectNode->Owner()->SetActive(false);
-    FadeOutOverlay(token);
+    FadeOutTutorial(token);
     return Tweens::Fade(MaskImage, 0, MaskFade).SetId(this).Wait(token, OnCancel::StopAndCancel);
 }
 

@@ -51,7 +51,7 @@ public:
 
 private:
     void Update() override;
-    // It is dimmed while a finger would do nothing: as the pen draws, and as a tutorial's prop is at work.
+    // It is dimmed while a prop holds it, as the pen does until it has drawn.
     void ShowReadiness();
 
     void ResetView();

@@ -22,7 +22,7 @@ Ref<WordItem> WordGridStagePanel::RaycastForTile(Vec2 screenPosition) {
 void WordGridStagePanel::ShowReadiness() {
     constexpr float Dimmed = 0.55f, ChangePerSecond = 2;
     auto look = Get<CanvasGroup>();
-    float aim = TakesPicks() ? 1 : Dimmed, step = ChangePerSecond * float(frame.DeltaTime());
+    float aim = _canSelected ? 1 : Dimmed, step = ChangePerSecond * float(frame.DeltaTime());
     look->SetAlpha(std::clamp(aim, look->Alpha() - step, look->Alpha() + step));
 }
 
