@@ -5,6 +5,13 @@
 
 namespace AOT::SvgaAtlasPlayer {
 
+namespace {
+void Draw(const std::vector<Ref<RawImageUVController>>& sprites, int number) {
+    for (auto& sprite : sprites)
+        if (sprite) sprite->DrawFrame(number);
+}
+} // namespace
+
 bool SvgaAtlasPlayer::Load(std::string_view svga, SvgaTextures textures) {
     if (svga.empty() || textures.empty()) {
         Log::Warning(Format("[SvgaAtlasPlayer] Load() error: {0} is null!", svga.empty() ? "svga" : "textures"));
@@ -60,6 +67,8 @@ void SvgaAtlasPlayer::Play(int loopCount, std::function<void()> onFinishCallback
     _loopCount = loopCount;
     _onFinishCallback = std::move(onFinishCallback);
     _isPlaying = true;
+    // Or the last picture of an earlier run would stand until the first interval is over.
+    if (_totalFrame) Draw(_subSpritesList, 0);
 }
 
 void SvgaAtlasPlayer::Stop() {
@@ -82,9 +91,7 @@ void SvgaAtlasPlayer::Update() {
             return _onFinishCallback.CallOnce();
         }
     }
-    for (auto& sprite : _subSpritesList)
-        if (sprite) sprite->DrawFrame(_currentFrame);
-    ++_currentFrame;
+    Draw(_subSpritesList, _currentFrame++);
 }
 
 } // namespace AOT::SvgaAtlasPlayer

@@ -18,7 +18,7 @@ public:
     // inflated. Answers whether this movie can now be played.
     bool Load(std::string_view svga, SvgaTextures textures);
 
-    // 0 passes are for ever. Ignored while playing. The callback comes one interval after the last frame, which stays.
+    // Shows frame 0. 0 passes are for ever. Ignored while playing. The callback comes an interval after the end.
     void Play(int loopCount, std::function<void()> onFinishCallback = {});
     void Stop();
     void Pause() { _isPaused = true; }

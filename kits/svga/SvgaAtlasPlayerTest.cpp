@@ -80,7 +80,6 @@ TEST_F(SvgaAtlasPlayerTest, AnEndlessMovieGoesOnWhereItWasPausedAndBeginsAnewAft
     frame.Step(0.1);
     EXPECT_EQ(ShownFrame(0), 1);
     player->Play(0);
-    frame.Step(0.1);
     EXPECT_EQ(ShownFrame(0), 0);
 }
 

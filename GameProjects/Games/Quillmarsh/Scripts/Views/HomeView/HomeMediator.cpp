@@ -65,9 +65,9 @@ void HomeMediator::BindKeys() {
     OnClick(view->Btn_Setting, [this] { OnClickSettingBtn(); });
     OnClick(view->Btn_Start, [this] { OnClickStartBtn(); });
     OnClick(view->Btn_Rank, OnClickRankBtn);
-    OnClick(view->Btn_Postcard, [this] { Forget(OnClickPostcardBtn(Token())); });
+    OnClick(view->Btn_Postcard, [this] { OnClickPostcardBtn(); });
     OnClick(view->Btn_Task, OnClickTaskBtn);
-    OnClick(view->Btn_ChangeStyle, [this] { Forget(OnClickStyleChangeBtn(Token())); });
+    OnClick(view->Btn_ChangeStyle, [this] { OnClickStyleChangeBtn(); });
 }
 
 void HomeMediator::OnEnable() {
@@ -158,15 +158,16 @@ void HomeMediator::OnClickRankBtn() { Game::Command<QuillmarshOpenRankingCommand
 
 void HomeMediator::OnClickTaskBtn() { ViewHelper::LoadSubView<MainSceneViewMediator, TaskMediator>(); }
 
-Task<> HomeMediator::OnClickPostcardBtn(CancellationToken token) {
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
+void HomeMediator::OnClickPostcardBtn() {
+    FadeOutTutorial(Token());
     OpenPostcardReceivePage(UserRedModel::Ins()->ReceiveNum.Value());
 }
 
-Task<> HomeMediator::OnClickStyleChangeBtn(CancellationToken token) {
-    if (auto tutorial = ViewHelper::GetMediator<TutorialMediator>(); tutorial && tutorial->Visible()) {
-        GameDataHander::Ins()->GameData().AlterGuide(true);
-        co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
+void HomeMediator::OnClickStyleChangeBtn() {
+    auto& progress = GameDataHander::Ins()->GameData();
+    if (progress.Guide == StyleGuideStep && GetSubView<TutorialMediator>()) {
+        progress.AlterGuide(true);
+        FadeOutTutorial(Token());
     }
     ViewHelper::LoadSubView<HomeStyleMediator>(Self(), {.bAsync = true});
 }

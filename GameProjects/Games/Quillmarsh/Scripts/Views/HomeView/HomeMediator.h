@@ -25,6 +25,9 @@ public:
     void OpenPostcardReceivePage(int64_t postcardId);
 
 private:
+    // In GameData::Guide.
+    static constexpr int StyleGuideStep = 3;
+
     void OnLoaded() override;
     void OnEnable() override;
     void OnDestroy() override;
@@ -35,8 +38,8 @@ private:
     void OnClickSettingBtn();
     static void OnClickRankBtn();
     static void OnClickTaskBtn();
-    Task<> OnClickPostcardBtn(CancellationToken token);
-    Task<> OnClickStyleChangeBtn(CancellationToken token);
+    void OnClickPostcardBtn();
+    void OnClickStyleChangeBtn();
 
     // Hands over what waits for the player, unless the home is hidden or is doing that already. Its parts are in
     // HomeMediatorArrival.cpp.

@@ -15,8 +15,6 @@ namespace Quillmarsh {
 
 namespace {
 
-constexpr int StyleGuideStep = 3;
-
 bool IsAtGuideLevel() {
     auto& current = GameDataHander::Ins()->CurEnterLevel();
     auto row = LevelConfigHelper::Ins()->GetLevelConfigle(current.styleType, current.LevelId);

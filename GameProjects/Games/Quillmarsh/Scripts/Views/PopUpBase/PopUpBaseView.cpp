@@ -17,6 +17,7 @@ Task<> PopUpBaseView::CloseTween(CancellationToken token) {
 
 std::vector<Ref<Transform>> PopUpBaseView::Bars() const {
     std::vector<Ref<Transform>> bars;
+    if (TakesPlaceOfBars) return bars;
     if (AcornBarView) bars.push_back(AcornBarView->GetTransform());
     if (EnergyBarView) bars.push_back(EnergyBarView->GetTransform());
     return bars;

@@ -17,12 +17,16 @@ public:
     Ref<Quillmarsh::EnergyBarView> EnergyBarView;
     FIELDS(Mask, Panel, Content, Text_Title, Btn_Close, AcornBarView, EnergyBarView)
 
+    // Its bars stand where those of the screen below were, which it hides: so they neither fade in nor out.
+    bool TakesPlaceOfBars = false;
+
     // Ends with the panel's movement, see LyricsCommonAnimate.
     Task<> ShowTween(CancellationToken token, Ref<Transform> extraPanel = {});
     // The same for the exit, which moves what the last entrance moved.
     Task<> CloseTween(CancellationToken token);
 
 private:
+    // Those that come and go with it.
     std::vector<Ref<Transform>> Bars() const;
 
     std::vector<Ref<Transform>> _tweenList;

@@ -7,6 +7,7 @@ void PopUpMediator::OnLoaded() {
     _isClosing = false;
     _life = Token();
     auto view = GetView<PopUpBaseView>();
+    view->TakesPlaceOfBars = ViewHelper::GetViewInfo(typeid(*this))->HideParent;
     OnClick(view->Btn_Close, [this] { OnClickCloseBtn(); });
     OnOpen();
     if (!_life.IsCancelled()) Forget(view->ShowTween(_life, ExtraPanel()));

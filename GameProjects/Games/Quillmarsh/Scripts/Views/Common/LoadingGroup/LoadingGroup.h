@@ -4,7 +4,7 @@
 
 namespace Quillmarsh {
 
-// A spinner and its text, which show while this object does.
+// A spinner and its text, which show while this object does. They fade in late, for most answers come at once.
 class LoadingGroup : public Component {
 public:
     void SetAllActive(bool active) {
@@ -15,8 +15,8 @@ public:
     FIELDS(_loadingAnimate, _loadingText)
 
 private:
-    void OnEnable() override { SetAllActive(true); }
-    void OnDisable() override { SetAllActive(false); }
+    void OnEnable() override;
+    void OnDisable() override;
 
     Ref<SceneObject> _loadingAnimate, _loadingText;
 };

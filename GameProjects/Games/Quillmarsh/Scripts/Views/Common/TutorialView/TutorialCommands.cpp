@@ -1,4 +1,5 @@
 #include "Quillmarsh/Scripts/Views/Common/TutorialView/TutorialCommands.h"
+#include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -16,14 +17,20 @@ void OpenTutorialCommand::ExecuteCore(TutorialMediator::Data step, std::vector<R
 }
 
 Task<> RemoveTutorialCommand::ExecuteCore(TutorialExit how) {
-    auto tutorial = ViewHelper::GetMediator<TutorialMediator>();
-    if (!tutorial) co_return;
+    // Another may still be on its way out.
+    auto tutorials = ViewHelper::GetMediators<TutorialMediator>();
+    if (tutorials.empty()) co_return;
+    auto tutorial = tutorials.back();
     Subscription removal([tutorial] { ViewHelper::Remove(tutorial); });
     try {
         if (how.isPlayHideAnimte && !co_await tutorial->Hide(Token())) removal.Detach();
     } catch (const std::exception& error) {
         Log::Exception(error);
     }
+}
+
+void FadeOutTutorial(CancellationToken token) {
+    Forget(Game::Command<RemoveTutorialCommand>(token)->Execute({.isPlayHideAnimte = true}));
 }
 
 } // namespace Quillmarsh

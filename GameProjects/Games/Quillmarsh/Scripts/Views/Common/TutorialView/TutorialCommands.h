@@ -22,4 +22,7 @@ class RemoveTutorialCommand : public BaseCommandAsync<TutorialExit> {
     Task<> ExecuteCore(TutorialExit how) override;
 };
 
+// The overlay leaves in its own way, while the game goes on.
+void FadeOutTutorial(CancellationToken token);
+
 } // namespace Quillmarsh

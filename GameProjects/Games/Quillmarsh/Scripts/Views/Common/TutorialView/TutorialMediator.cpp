@@ -19,6 +19,7 @@ void TutorialMediator::Show(Data step, const std::vector<Ref<Transform>>& moveTo
     view->ClickContinueTip->SetActive(_data.IsShowClickContinueTip);
     view->ClickCircle->SetActive(_data.IsShowCircle);
     view->Hand->Owner()->SetActive(false);
+    view->Pointers->SetOverrideSorting(true);
     view->SetTip(_data.Tip);
     RefreshPos();
     if (_data.IsRefreshPos()) _step += Timer::Every(0.1, [this] { RefreshPos(); });

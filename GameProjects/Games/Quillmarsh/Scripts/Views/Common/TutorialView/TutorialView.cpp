@@ -55,6 +55,7 @@ Task<> TutorialView::PlayShowAnimate(CancellationToken token) {
 
 Task<> TutorialView::PlayHideAnimate(CancellationToken token) {
     Hand->Owner()->SetActive(false);
+    Pointers->SetOverrideSorting(false);
     return Sequence::Create(this)
         .Append(Tweens::Fade(Mask, 0, TutorialFadeSeconds))
         .Join(Tweens::Fade(TipContent->Get<CanvasGroup>(), 0, TutorialFadeSeconds))

@@ -1,6 +1,7 @@
 #pragma once
 #include "Quillmarsh/Scripts/QuillmarshModule.h"
 #include "engine/motion/Sequence.h"
+#include "engine/ui/graphics/Canvas.h"
 #include "engine/ui/graphics/Image.h"
 #include "engine/ui/text/Text.h"
 #include "framework/view/BaseView.h"
@@ -13,13 +14,15 @@ ENUM(EShowTipCorner, Auto, BottomLeft, BottomRight, TopLeft, TopRight)
 class TutorialView : public BaseView {
 public:
     Ref<Image> Mask, MaskHole;
+    // What explains and points lies above all that is lifted, until the exit: then the next screen covers it.
+    Ref<Canvas> Pointers;
     Ref<Transform> TipContent, TipBottomLeft, TipBottomRight, TipTopLeft, TipTopRight;
     Ref<Text> Tip;
     // Its place is its fingertip.
     Ref<Transform> Hand;
     Ref<SceneObject> ClickCircle, ClickContinueTip;
-    FIELDS(Mask, MaskHole, TipContent, TipBottomLeft, TipBottomRight, TipTopLeft, TipTopRight, Tip, Hand, ClickCircle,
-           ClickContinueTip)
+    FIELDS(Mask, MaskHole, Pointers, TipContent, TipBottomLeft, TipBottomRight, TipTopLeft, TipTopRight, Tip, Hand,
+           ClickCircle, ClickContinueTip)
 
     // Sizes the bubble to it; an empty one hides the bubble.
     void SetTip(const std::string& tip);

@@ -81,7 +81,7 @@ void CardSeriesItem::Update() {
 
 Task<> CardSeriesItem::ClickCardSeriesButton() {
     auto token = PostcardMediator::ScreenToken();
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
+    FadeOutTutorial(token);
     if (_list->IsShowGift()) co_return DataEventListener::Hander()->Sender(CloseSeriesGiftEvent{});
 
     auto& game = GameDataHander::Ins()->GameData();

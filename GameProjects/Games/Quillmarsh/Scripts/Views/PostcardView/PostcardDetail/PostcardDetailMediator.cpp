@@ -178,7 +178,7 @@ void PostcardDetailMediator::SendPostcard() {
 
 Task<> PostcardDetailMediator::Send(HttpDetailsData copy, CancellationToken token) {
     GameDataHander::Ins()->GameData().GuideFinish();
-    co_await Game::Command<RemoveTutorialCommand>(token)->Execute({});
+    FadeOutTutorial(token);
     if (!co_await PostcardRewards::SendCopy(copy, _page.postcardId)) co_return;
     if (token.IsCancelled()) co_return DataEventListener::Hander()->Sender(UpdatePostcardInfoData{});
 
