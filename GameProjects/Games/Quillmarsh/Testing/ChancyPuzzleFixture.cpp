@@ -1,6 +1,7 @@
 #include "Quillmarsh/Testing/ChancyPuzzleFixture.h"
 #include "Quillmarsh/Moves/GoodPlayer.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "kits/audio/AudioManager.h"
 #include <algorithm>
 
@@ -33,7 +34,10 @@ bool HoldsDueLine(const LyricsMediator& level) {
 } // namespace
 
 ChancyPuzzleFixture::ChancyPuzzleFixture() {
-    _watching = clock.Stepped.Subscribe([this](double) { WatchClock(); });
+    _watching = clock.Stepped.Subscribe([this](double) {
+        WatchClock();
+        CountBoughtAcorns();
+    });
     // Holds outside a level, too.
     auto inLevel = [this](std::string truth, auto holds, double patience = 0) {
         witness.Always(std::move(truth), [holds] { return !ShownLevel() || holds(*ShownLevel()); }, patience);
@@ -54,14 +58,18 @@ ChancyPuzzleFixture::ChancyPuzzleFixture() {
         });
     });
     witness.Always("the goods are those that the server has taken", [this] { return AreGoodsAsSaved(); }, 1);
+    witness.Always("what was paid is there, once", [this] { return IsPaidForAsBought(); }, 1);
     witness.Always("no song plays behind the host", [this] { return !IsAway() || !IsSongHeard(); }, 0.2);
 }
 
 void ChancyPuzzleFixture::Play(double seconds) {
+    if (Data().UserData()) _acorns = Data().BaseData().AcornN;
     for (double end = frame.RealTime() + seconds; frame.RealTime() < end;) {
         if (world.host.Game().Value().empty()) BeginStart();
         if (!world.host.Focused().Value())
             hand.Wait(Setup::Storm::Beat);
+        else if (dice.Chance(0.02))
+            BuyAcorns();
         else if (IsAway() || dice.Chance(0.4) || !GoOn())
             PlayAtRandom(0.1);
     }
@@ -95,6 +103,35 @@ bool ChancyPuzzleFixture::GoOn() {
                                          [this](auto key) { return TapIfFree(key); });
     hand.Wait(Setup::Storm::Beat);
     return hasTapped;
+}
+
+void ChancyPuzzleFixture::BuyAcorns() {
+    constexpr int64_t EnoughGold = 500;
+    if (!TapIfFree("AcornBarView")) return;
+    world.wallet.SetGold(EnoughGold);
+    hand.Wait(1);
+    TapIfFree("Btn_Purchase");
+}
+
+// Nothing else brings so many at once. Some may be spent in the same moment.
+void ChancyPuzzleFixture::CountBoughtAcorns() {
+    struct Pack {
+        int64_t acorns, gold;
+    };
+    constexpr int64_t MostSpent = 300;
+    auto data = GameDataHander::Ins();
+    if (!_acorns || !data || !data->UserData()) return;
+    int64_t gained = data->BaseData().AcornN - std::exchange(*_acorns, data->BaseData().AcornN);
+    for (auto [acorns, gold] : {Pack{3000, 250}, {1800, 160}, {600, 60}}) {
+        if (gained + MostSpent <= acorns) continue;
+        _goldForAcorns += gold;
+        break;
+    }
+}
+
+bool ChancyPuzzleFixture::IsPaidForAsBought() {
+    return !Game::Context() || !Game::Service<SaveDataService>() || !Claims::Open(ClaimKind::Purchase).empty() ||
+           ServerUser().goldSpent == _goldForAcorns;
 }
 
 Held<LyricsMediator> ChancyPuzzleFixture::ShownLevel() {

@@ -21,6 +21,7 @@ protected:
 
 private:
     bool GoOn();
+    void BuyAcorns();
     void Disturb(Setup::Storm& storm);
 
     // Empty outside a level.
@@ -30,11 +31,16 @@ private:
     bool IsCovered() const;
     bool IsTimed() const;
     void WatchClock();
+    void CountBoughtAcorns();
+    bool IsPaidForAsBought();
 
     bool _hasRunCovered = false;
     double _coveredSince = 0;
     int _secondsLeft = 0;
     std::string _song;
+    // Those that the player has, from the first play on, and the price of all that were bought since.
+    std::optional<int64_t> _acorns;
+    int64_t _goldForAcorns = 0;
     Subscription _watching;
 };
 
