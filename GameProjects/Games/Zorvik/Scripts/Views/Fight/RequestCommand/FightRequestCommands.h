@@ -58,7 +58,7 @@ class DeleteChallengeCommand : public RoundCall<&FightApiService::AbandonSingerC
 class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 
 // Asks the partner to save.
-class PostArchiveCommand : public ServerCall<&FightApiService::PostArchive, Manners::Changes.Shown()> {};
+class PostArchiveCommand : public OutcomeCall<&FightApiService::PostArchive, Manners::Changes.Shown()> {};
 class PostArchiveCancelCommand : public ServerCall<&FightApiService::PostArchiveCancel, Manners::Changes.Shown()> {};
 class PostArchiveAgreeCommand : public ServerCall<&FightApiService::PostArchiveAgree,
                                                   RequestManners{.kind = RequestKind::Changes, .toast = true}> {};

@@ -23,4 +23,19 @@ private:
     }
 };
 
+// A ServerCall whose outcome comes as a message, so that it is known though the reply be lost.
+template <auto Method, RequestManners Manners, class Arguments = ArgumentsOf<Method>> class OutcomeCall;
+
+template <auto Method, RequestManners Manners, class... A>
+class OutcomeCall<Method, Manners, std::tuple<A...>> : public TurnCommand<void, A...> {
+public:
+    OutcomeCall() : TurnCommand<void, A...>(Manners) {}
+
+private:
+    Task<CommonResult<>> Request(A... arguments) final {
+        co_await CallService<Method>(*this, arguments...);
+        co_return Success();
+    }
+};
+
 } // namespace Zorvik

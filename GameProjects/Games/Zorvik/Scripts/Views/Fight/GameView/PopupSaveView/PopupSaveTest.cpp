@@ -64,11 +64,15 @@ TEST_F(PopupSaveTest, ASaveIsRefusedWhileSingingAndTheSongGoesOn) {
 
 TEST_F(PopupSaveTest, AnInvitationIsTakenBackOnlyOnceThatIsConfirmed) {
     EnterFight();
+    // The fight pauses, which tells that the server has heard.
+    Say("lose zorvik/archive");
     AskToSave();
     hand.Tap("CloseKey");
     TapWhenThere("Confirm");
     WaitUntilItGoesOn();
+    hand.Wait(2);
     EXPECT_EQ(Requests("archive/cancel").size(), 1);
+    EXPECT_THAT(world.host.calls.Lines("showToast"), testing::IsEmpty());
 }
 
 TEST_F(PopupSaveTest, AnAcceptedSaveLeadsToTheSavedGames) {
