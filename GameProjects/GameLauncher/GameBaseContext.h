@@ -9,8 +9,8 @@ class LanguageTable;
 
 namespace GameBase {
 
-// The base of every game's context. The launcher calls OnLauncher before the game's scene is loaded, Start after
-// that, and OnClose before Destroy. TestGameContext shows what a game does in each.
+// The base of every game's context. The launcher loads the game's scene and calls OnLauncher, Start in the next
+// frame, and OnClose before Destroy. TestGameContext shows what a game does in each.
 class GameBaseContext : public BaseContext {
 public:
     // Only an iOS host sets it.

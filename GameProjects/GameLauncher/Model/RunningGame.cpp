@@ -39,6 +39,8 @@ RunningGame::RunningGame(GameInfo info)
     : _info(std::move(info)), _gameContext(BaseContext::Create(ContextTypeOf(_info)).As<GameBaseContext>()) {}
 
 void RunningGame::Launch() {
+    Assets::LoadScene(_info.GameSceneName, _info.IsAdditiveScene ? LoadMode::Additive : LoadMode::Single);
+    _isSceneLoaded = true;
     try {
         _gameContext->OnLauncher();
     } catch (...) {
@@ -49,8 +51,6 @@ void RunningGame::Launch() {
 Task<bool> RunningGame::StartGame(CancellationToken token) {
     if (_isGameStart || !_gameContext) co_return false;
     if ((co_await Quiet(Wait::NextFrame(_starting.Renew({token})))).Cancelled) co_return false;
-    Assets::LoadScene(_info.GameSceneName, _info.IsAdditiveScene ? LoadMode::Additive : LoadMode::Single);
-    _isSceneLoaded = true;
     Contexts::Add(_gameContext)->Start();
     co_return _isGameStart = true;
 }

@@ -17,10 +17,11 @@ public:
     const Held<GameBase::GameBaseContext>& GameContext() const { return _gameContext; }
     bool IsGameStart() const { return _isGameStart; }
 
-    // Runs the context's OnLauncher, whose error is logged.
+    // Loads the game's scene, so that no frame shows the lobby, and runs the context's OnLauncher, whose error is
+    // logged.
     void Launch();
-    // In the next frame, loads the game's scene, then registers and starts its context. False when the game has
-    // started already, or is disposed or cancelled before that.
+    // In the next frame, registers and starts the context. False when the game has started already, or is disposed or
+    // cancelled before that.
     Task<bool> StartGame(CancellationToken token);
     void OnApplicationFocus(bool hasFocus);
     // Closes and destroys the context, lets go of the host's key and events, unloads the scene, and gives up the

@@ -35,11 +35,9 @@ Task<> EnterGameCommand::ExecuteCore(GameEntry entry) {
     auto token = Token();
     auto context = Context();
     auto update = UpdatePackages(token);
-
-    // There is no scene to show anything in before that.
-    co_await Wait::Until([context] { return context->Status() == BaseContext::STATUS_STARTED; }, token);
     TopView::Instance()->CloseView(SimulateStartGameView::ViewName, false);
     Forget(ShowLoadingScreen());
+    co_await Wait::Until([context] { return context->Status() == BaseContext::STATUS_STARTED; }, token);
 
     while (true) {
         if (co_await Attach(update, token) && co_await TryToOpen()) co_return;
