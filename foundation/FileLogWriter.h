@@ -8,7 +8,7 @@
 namespace AOT {
 
 // Keeps all that reaches the engine's log in a file named after the start time, in "Logs" of the cache folder.
-// Those who log only queue their entry: a thread of its own writes, and the destructor waits for what is left. A file
+// Logging only queues an entry: a thread of its own writes, and the destructor waits for what is left. A file
 // that has grown to 32 MiB takes no more.
 class FileLogWriter : public ILogWriter {
 public:

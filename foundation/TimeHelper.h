@@ -14,7 +14,7 @@ int64_t TimestampMs();
 // From now to a time stamp that somebody has sent, which may be any number; negative for the past.
 int64_t MillisecondsUntil(int64_t timestampMs);
 inline int64_t UtcMilliseconds() { return TimestampMs(); }
-// Both drop the fraction, except that Timestamp rounds the device's clock.
+// Whole seconds: the fraction is dropped, except that Timestamp rounds the device's clock.
 int64_t Timestamp();
 int64_t UtcSeconds();
 

@@ -16,10 +16,10 @@ public:
     std::vector<std::string> Name() const;
     // All of it, as it was written.
     const std::string& Text() const;
-    // The same without the "…" that may stand around it.
+    // All of the text without the "…" that may stand around it.
     std::string Unquoted() const;
     const std::vector<std::string>& Words() const { return _words; }
-    // The same, but '…' or "…" makes one word of anything, also of nothing: '{"room": 7}'.
+    // The words, of which '…' or "…" makes one of anything, also of nothing: '{"room": 7}'.
     std::vector<std::string> QuotedWords() const;
     // Exactly this many.
     std::vector<double> Numbers(size_t count) const;

@@ -15,7 +15,7 @@ public:
 
     // Raises an Error for the first one since the last call that was not announced.
     void RequireNoSurprise();
-    // The same, and for an expected one that has not come.
+    // Raises an Error for one that was not announced, and for an expected one that has not come.
     void RequireAllAsExpected();
 
 private:

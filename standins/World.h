@@ -53,7 +53,7 @@ public:
     bool isPatient = false;
     // "days 2", "fail /v3/api/emote 500", and the games' own.
     Situations situations;
-    // These last, for they use all the rest.
+    // Games and moods stand last, for they use all the rest.
     Games games{*this};
     Moods moods{*this};
 };

@@ -44,9 +44,9 @@ public:
     // Loads under way fail; handles and assets that are out stay usable.
     Task<> Destroy();
 
-    // These never load. The class is the one the asset would be loaded as.
+    // Nothing is loaded to answer this. The class is the one the asset would be loaded as.
     bool Contains(std::string_view address, const std::type_info& type = typeid(Asset)) const;
-    // The same, and its own file needs no download.
+    // Whether the package has the asset, and its own file needs no download.
     bool IsAtHand(std::string_view address, const std::type_info& type = typeid(Asset)) const;
     // In the package's order.
     std::vector<AssetInfo> AssetsTagged(std::string_view tag) const;

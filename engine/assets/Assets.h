@@ -22,7 +22,7 @@ void SetDefaultPackage(Held<AssetPackage> package);
 // May be empty.
 Held<AssetPackage> DefaultPackage();
 
-// These look in the default package, then in the common one. A failure is logged, and gives a handle without an asset.
+// An asset is sought in the default package, then in the common one. A failed load is logged, and its handle is empty.
 bool Contains(std::string_view address, const std::type_info& type = typeid(Asset));
 AssetHandle Load(std::string address, const std::type_info& type);
 AssetHandle LoadAsync(std::string address, const std::type_info& type);
@@ -39,7 +39,7 @@ template <class T> Held<T> LoadBuiltin(const std::string& path) { return LoadBui
 
 // Loads a built-in scene, else one of the packages', as Scenes::Load does. Raises an Error when there is none.
 void LoadScene(const std::string& name, LoadMode mode);
-// The same in a later frame, in which the task ends.
+// Loads the scene in a later frame, in which the task ends.
 Task<> LoadSceneAsync(std::string name, LoadMode mode);
 
 } // namespace Engine::Assets

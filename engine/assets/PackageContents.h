@@ -23,7 +23,7 @@ public:
     // The assets themselves, what they use, and so on.
     std::vector<const AssetInfo*> WithAllUsed(std::vector<const AssetInfo*> infos) const;
 
-    // Both raise an Error for a file that is missing or damaged. Errors inside a layout are only logged.
+    // A file that is missing or damaged raises an Error. Errors inside a layout are only logged.
     std::string Read(const AssetInfo& info) const;
     Held<Asset> Load(const AssetInfo& info);
     // Has other threads decode the large files that the asset needs. The tasks never fail: Load tells what is wrong.

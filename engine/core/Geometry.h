@@ -112,7 +112,7 @@ struct Matrix {
     // A mirroring matrix has its sign in x.
     Vec3 Scale() const;
 
-    // These three leave perspective aside. A matrix that flattens space has no inverse, and gives all zeros.
+    // Direction, Point and Inverse leave perspective aside. A matrix that flattens space has no inverse: all zeros.
     constexpr Vec3 Direction(Vec3 v) const { return Column(0) * v.x + Column(1) * v.y + Column(2) * v.z; }
     constexpr Vec3 Point(Vec3 p) const { return Direction(p) + Translation(); }
     Matrix Inverse() const;

@@ -68,14 +68,14 @@ public:
     bool IsArray() const { return Type() == Kind::Array; }
     bool IsObject() const { return Type() == Kind::Object; }
 
-    // These raise JsonMismatchError for another kind of value.
+    // The items of an array and the members of an object. Another kind of value raises JsonMismatchError.
     const Array& Items() const;
     const Object& Members() const;
 
     // The member with exactly this key; a null value when there is none or this is no object.
     const Json& operator[](std::string_view key) const;
     bool Has(std::string_view key) const;
-    // The same along a dotted path: "baseInfo.msgSeq".
+    // The member at the end of a dotted path: "baseInfo.msgSeq".
     const Json& AtPath(std::string_view path) const;
 
     // Adds or replaces a member, appends an item. A null value becomes an object or an array first.

@@ -42,7 +42,7 @@ public:
         return subscription;
     }
 
-    // The same, but fills `into` before the first call, so that the handler can end it.
+    // Subscribes, and fills `into` before the first call, so that the handler can end it.
     void Subscribe(Subscription& into, Handler handler) const {
         auto shared = std::make_shared<Handler>(std::move(handler));
         into = SubscribeChanges([shared](const T& value) { (*shared)(value); });

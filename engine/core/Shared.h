@@ -16,7 +16,7 @@ public:
     }
     T& operator*() const { return *operator->(); }
 
-    // The same object as another class or interface; empty when it is none.
+    // The object as another class or interface; empty when it is none.
     template <class U> Held<U> As() const { return std::dynamic_pointer_cast<U>(*this); }
 };
 

@@ -135,7 +135,7 @@ Database::Database(std::string path, Mode mode) : _path(std::move(path)) {
     if (result != SQLITE_OK) throw DatabaseError(Format("Cannot open {}: {}", _path, sqlite3_errstr(result)));
 
     auto configure = [this](int option, int value) { sqlite3_db_config(_connection, option, value, nullptr); };
-    // Otherwise a misspelt quoted column would be read as a text.
+    // A misspelt quoted column must not be read as a text.
     configure(SQLITE_DBCONFIG_DQS_DML, 0);
     // What the file's schema says is only data: no views, and no functions that reach beyond the file.
     configure(SQLITE_DBCONFIG_DEFENSIVE, 1);

@@ -14,7 +14,7 @@ struct DateTime {
 
     // A moment as it is seen in UTC, or in a zone that is so many seconds ahead of it.
     static DateTime Utc(int64_t unixMilliseconds, int offsetSeconds = 0);
-    // The same in the device's zone.
+    // A moment as it is seen in the device's zone.
     static DateTime Local(int64_t unixMilliseconds);
     static DateTime Now();
     // "2024-03-09" or "2024/3/9", then perhaps " 7:05", "T07:05:09" or " 07:05:09.250". None for an impossible date.

@@ -40,7 +40,7 @@ std::optional<std::string> ReadIfAny(const std::string& path);
 // Piece by piece, for files too large to hold.
 void ReadPieces(const std::string& path, const std::function<void(std::string_view)>& take);
 
-// These four make missing parent folders. Write and Copy replace in one step: after a failure the old file is whole.
+// Missing parent folders are made. Write and Copy replace in one step: after a failure the old file is whole.
 void Write(const std::string& path, std::string_view bytes);
 void Append(const std::string& path, std::string_view bytes);
 void Copy(const std::string& from, const std::string& to);

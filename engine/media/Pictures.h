@@ -45,8 +45,8 @@ struct PictureSize {
 // A PNG tells it before it is decoded. None for other formats, and for a file that is cut off.
 std::optional<PictureSize> PngSize(std::string_view bytes);
 
-// Both raise an Error for bytes that are no picture, damaged or too large. The limits count what is kept, so a large
-// photo can still be had small.
+// Decoding raises an Error for bytes that are no picture, damaged or too large. The limits count what is kept, so a
+// large photo can still be had small.
 // Of an animation, the first frame.
 Bitmap DecodePicture(std::string_view bytes, PictureFit fit = {});
 // At least one frame; a still picture has exactly one.

@@ -104,7 +104,7 @@ private:
     ALCcontext* _context;
     std::map<std::weak_ptr<AudioClip>, ALuint, std::owner_less<>> _buffers;
     std::vector<Leaving> _leaving;
-    // Those that have begun in mid-wave in this frame.
+    // The sources that have begun in mid-wave in this frame.
     std::set<ALuint> _silent;
     Subscription _sweeping;
 };

@@ -23,7 +23,7 @@ template <class T> int IndexOf(const std::vector<T>& all, std::string_view name)
     return found == all.end() ? -1 : int(found - all.begin());
 }
 
-// The same, but raises an Error in place of -1.
+// The place of the one with that name. Raises an Error when there is none.
 template <class T> int Require(const std::vector<T>& all, const std::string& name, const std::string& kind) {
     int index = IndexOf(all, name);
     if (index < 0) throw Error("there is no " + kind + " '" + name + "'");

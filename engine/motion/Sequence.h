@@ -14,7 +14,7 @@ public:
     Sequence() = default;
     static Sequence Create(TweenKey target = {});
 
-    // Those of Tween that are set before filling it.
+    // What is set before the sequence is filled, as on a Tween.
     Sequence SetId(TweenKey id) const;
     Sequence SetClock(Clock clock) const;
     Sequence SetAutoKill(bool autoKill) const;

@@ -62,7 +62,7 @@ public:
     // When playing backwards has reached the start, where it then pauses.
     Tween OnRewind(Callback callback) const;
 
-    // These do nothing to a tween inside a sequence, which is reached through that sequence.
+    // Nothing happens to a tween inside a sequence, which is reached through that sequence.
     void Play() const;
     void Pause() const;
     void PlayBackwards() const;

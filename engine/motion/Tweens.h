@@ -96,7 +96,7 @@ Tween SliderValue(Ref<Slider> slider, float end, double seconds);
 Tween MaterialFloat(Held<Material> material, std::string property, float end, double seconds);
 Tween Volume(Ref<AudioSource> source, float end, double seconds);
 
-// These reach the tweens whose target or id is the key, but none inside a sequence and none that their callbacks start.
+// A key reaches the tweens whose target or id it is, but none inside a sequence and none that their callbacks start.
 void Kill(const TweenKey& key);
 // Completes and kills them.
 void Complete(const TweenKey& key, TimedCallbacks timed = TimedCallbacks::Skip);

@@ -39,7 +39,7 @@ protected:
     // Once, and only after an Awake.
     virtual void OnDestroy() {}
 
-    // These four reach components that are active and enabled.
+    // The next four hooks reach components that are active and enabled.
     virtual void OnRectSizeChanged() {}
     virtual void OnChildSizeChanged() {}
     // The object or one of its ancestors has another parent.

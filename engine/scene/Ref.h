@@ -60,7 +60,7 @@ public:
     // Tells a reference whose object is gone from one that never had any.
     bool WasSet() const { return _target; }
 
-    // The same object as another class or interface; absent when it is none.
+    // The object as another class or interface; absent when it is none.
     template <class U> Ref<U> As() const { return dynamic_cast<U*>(Reach()); }
 
     // By identity while the objects can be reached; all that are gone are equal.

@@ -59,7 +59,7 @@ public:
         return found ? found : Add<T>();
     }
     template <class T> std::vector<Ref<T>> GetAll() const { return Cast<T>(All(Fits<T>)); }
-    // These begin with the object itself; the children come in tree order.
+    // The search begins with the object itself; the children come in tree order.
     template <class T> Ref<T> GetInParents(Search search = Search::ActiveOnly) const {
         return dynamic_cast<T*>(FirstAbove(Fits<T>, search));
     }
@@ -139,7 +139,7 @@ Ref<SceneObject> Instantiate(Ref<SceneObject> original, Ref<SceneObject> parent)
 // Destroys an object with all below it, or one component. References test false and look-ups skip it at once;
 // OnDisable and OnDestroy run at the end of the frame. Harmless for what is absent or destroyed already.
 void Destroy(Ref<Object> target);
-// The same with the hooks inside the call. The memory stays until the frame's end, so callers up the stack are safe.
+// Destroys with the hooks inside the call. The memory stays until the frame's end, so callers up the stack are safe.
 void DestroyNow(Ref<Object> target);
 
 } // namespace Engine

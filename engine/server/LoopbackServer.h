@@ -59,7 +59,7 @@ public:
 
     // The method "*" stands for all. The handler runs on a thread of the server; its error is answered with 500.
     void On(std::string method, std::string path, Handler handler);
-    // The same, but the handler runs with the main thread's posted work, so the frame must be stepped.
+    // Adds a handler that runs with the main thread's posted work, so the frame must be stepped.
     void OnMainThread(std::string method, std::string path, Handler handler);
     // Answers GET with these bytes, or with the files below a folder: ServeFolder("/cdn/", folder).
     void Serve(std::string path, std::string bytes);

@@ -30,7 +30,7 @@ Task<> Count(Task<> wait, int* count) {
     ++*count;
 }
 
-// Both resume coroutines that then run to their end; making them is not measured.
+// The yardsticks resume coroutines that then run to their end; making them is not measured.
 void Yardstick_Resume1000BareCoroutines(benchmark::State& state) {
     int count = 0;
     for (auto _ : state) {

@@ -76,7 +76,7 @@ struct TaskState {
 
     // Resumes all who wait, in order, inside this call. The caller holds a reference meanwhile.
     void Finish(TaskStatus how) noexcept { FinishButLast(how).resume(); }
-    // The same, but hands the last coroutine back, so that a long chain of tasks does not grow the stack.
+    // Resumes all but the last, and hands that one back, so that a long chain of tasks does not grow the stack.
     std::coroutine_handle<> FinishButLast(TaskStatus how) noexcept;
     // Stores the error and answers the status that it stands for.
     TaskStatus SetError(std::exception_ptr raised) noexcept;

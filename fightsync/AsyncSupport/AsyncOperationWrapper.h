@@ -40,7 +40,7 @@ private:
 };
 
 // Work that is started once and completes once: the first of SetCompleted, SetFailed and its token's cancellation wins.
-// Those who wait resume inside that call.
+// Whoever waits resumes inside that call.
 template <class TResult = void> class AsyncOperationWrapper : public AsyncOperationBase {
 public:
     // Raises an Error when the operation has completed. The work starts even with a token that is cancelled already.

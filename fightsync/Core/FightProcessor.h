@@ -17,7 +17,7 @@ public:
     // Until then the loop only waits.
     void StartUp() { _isStartUp = true; }
 
-    // Both end a frame run inside the call.
+    // A break and a new run end the present frame run inside the call.
     // A snapshot is requested next; if one is on its way, which may be too old by now, another follows it. False when
     // neither a run nor a request was under way.
     bool UserCustomBreak();

@@ -12,7 +12,7 @@ enum class FileMode { CreateNew, Create, Open, OpenOrCreate, Truncate, Append };
 // Without a byte-order mark, and with CR LF after every line. Empty when it cannot be read.
 std::string ReadTxtFile(const std::string& path);
 
-// These two replace the file in one step. A failure is logged, gives false and leaves the old file whole.
+// Writing replaces the file in one step. A failure is logged, gives false and leaves the old file whole.
 
 // A text at the file's beginning gets a byte-order mark.
 bool WriteStrToTxtFile(const std::string& path, std::string_view text, FileMode mode = FileMode::Create);
@@ -23,7 +23,7 @@ bool FileExists(const std::string& path);
 // Whether it is there; with `create` it is made first when it is not.
 bool DirectoryIsExists(const std::string& folder, bool create = false);
 
-// These three raise FileError.
+// What follows raises FileError.
 // With missing parents; harmless when it is there.
 void CreateDirectory(const std::string& folder);
 // With all that it holds; harmless when there is no such folder.

@@ -47,7 +47,7 @@ private:
     size_t _maxPoolSize;
 };
 
-// The same for objects that threads share. The allocator and the recycle test run one at a time.
+// A pool for objects that threads share. The allocator and the recycle test run one at a time.
 template <class T> class SafePool {
 public:
     SafePool(int maxPoolSize, Pool<T>::Allocator allocator, Pool<T>::RecycleTest willRecycle)

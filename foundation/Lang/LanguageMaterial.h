@@ -24,7 +24,7 @@ private:
     Ref<Renderer> _renderer;
 };
 
-// The same for its own renderer alone.
+// Sets the language's texture on its own renderer alone.
 class LanguageRenderer : public LanguageMaterial {
 private:
     void SetTexture(Renderer& renderer, Held<Texture> texture) override;

@@ -39,7 +39,7 @@ public:
     // The key's text in that language, or in the current one. When nobody has it: the key if allowed, else empty.
     std::string InternalGet(const std::string& key, const std::optional<std::string>& language = {},
                             bool allowDefault = true) const;
-    // The same from the singleton.
+    // The text that the singleton, and so the running game, has for the key.
     static std::string Get(const std::string& key, const std::optional<std::string>& language = {},
                            bool allowDefault = true);
     // The key's text in exactly that language, else the fallback, else the key.

@@ -20,7 +20,7 @@ std::string GetFullPath(const std::string& file, LoadModel model);
 bool Exists(const std::string& file, LoadModel model);
 // 0 for a file that is not there.
 int64_t GetFileSize(const std::string& file, LoadModel model);
-// These two raise FileError.
+// A file that cannot be read raises FileError.
 std::string ReadAllBytes(const std::string& file, LoadModel model);
 std::unique_ptr<std::istream> Read(const std::string& file, LoadModel model);
 

@@ -20,7 +20,7 @@ public:
     // provider, which ends in a later frame. After a failure each load tries again, and the failed handles stay so. An
     // empty URL or an unknown scheme gives a load that fails; a text that is no absolute URL raises an Error.
     Held<ResourceHandle> LoadAssetAsync(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
-    // The same, but a file that is in the cache, unless it is a sound, is loaded inside the call.
+    // Loads a file that is in the cache, unless it is a sound, inside the call, and any other as LoadAssetAsync does.
     Held<ResourceHandle> LoadAsset(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
     static Held<ResourceHandle> LoadText(const std::string& address, int retry, bool isSkipVerify);
 
@@ -59,7 +59,7 @@ private:
     std::map<std::string, ResourceInfo> _resourceInfos;
     // By "Type:FilePath".
     std::map<std::string, Held<BaseProvider>> _providers;
-    // Those that have not been completed, the one whose turn is next in front.
+    // The loads that have not been completed, the one whose turn is next in front.
     std::deque<std::weak_ptr<BaseProvider>> _operations;
     std::vector<std::weak_ptr<ResourceDownloader>> _downloaders;
     Ref<OperationDriver> _driver;

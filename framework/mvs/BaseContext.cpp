@@ -43,7 +43,7 @@ void BaseContext::Start() {
     auto self = Self();
     _status = STATUS_STARTED;
     if (!_cancellation) _cancellation.emplace();
-    // Both lists are taken first: an item that is added meanwhile starts inside its Add.
+    // Services and models are listed first: an item that is added meanwhile starts inside its Add.
     for (auto& items : {_services.Values(), _models.Values()}) {
         for (auto& item : items)
             if (_status == STATUS_STARTED) Guard([&] { item->StartIn(*this); });

@@ -119,7 +119,7 @@ private:
 
     // None until a visibility has been applied.
     std::optional<bool> _applied;
-    // Those under way: its hooks may ask for another.
+    // How many removals are under way: its hooks may ask for another.
     int _removals = 0;
     bool _visible = true, _loaded = false, _sceneBound = false, _isFullscreenView = false;
 };

@@ -6,10 +6,10 @@ namespace Orbel::Kit::View {
 
 // How a sub view opens: LoadSubView<GiftMediator>(home, {.token = home->Token()}).
 struct Opening {
-    // Otherwise the view is bound inside the call.
+    // Whether the view is loaded in a later frame; else it is bound inside the call.
     bool bAsync = false;
     bool defaultVisible = true;
-    // That of what it is opened for, such as a screen or a fight: when it is cancelled, the sub view goes, loading or
+    // The life of what it is opened for, such as a screen or a fight: when that ends, the sub view goes, loading or
     // open.
     CancellationToken token;
 };
@@ -29,7 +29,7 @@ public:
         return parent ? LoadSubView<T>(parent, how) : nullptr;
     }
 
-    // The same, but IsFullscreenView is left as it is.
+    // Opens the sub view, but leaves IsFullscreenView as it is.
     template <class T> static Held<T> LoadSubWithTransaction(Held<BaseMediator> parent, const Opening& how = {}) {
         return Open(parent, TypeOf<T>(), how, false).template As<T>();
     }
@@ -83,7 +83,7 @@ public:
         RemoveSubView<T>(GetMediator<P>(), bDestroy);
     }
 
-    // The same after the mediator's OutTransaction.
+    // Removes the mediator's view after its OutTransaction.
     static void RemoveWithTransaction(Held<BaseMediator> mediator, bool bDestroy = true);
     template <class T> static void RemoveWithTransaction(bool bDestroy = true) {
         RemoveWithTransaction(GetMediator<T>(), bDestroy);

@@ -35,7 +35,7 @@ std::string GetEnvShortName(EnvType type);
 // Puts the short name in place of every "{0}".
 std::string FormatUrl(std::string_view url, EnvType type = EnvType::TEST);
 
-// Both raise an Error when the settings have none.
+// A host or key that the settings lack raises an Error.
 std::string GetServerHost(EProjectName projectName, EnvType type);
 std::string GetSignKey(EnvType type);
 

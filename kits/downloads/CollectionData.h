@@ -46,7 +46,7 @@ public:
     Held<DownloadData> GetNextDownload() const;
 
     std::vector<DownloadedFile> GetAllFile() const;
-    // Both are empty for an index out of range.
+    // An index out of range gives an empty file.
     DownloadedFile GetFile(int index) const { return Has(index) ? _downloads[index]->File() : DownloadedFile(); }
     template <class T> auto GetFile(int index) const {
         return Has(index) ? _downloads[index]->GetFile<T>() : decltype(_downloads[0]->GetFile<T>())();

@@ -28,7 +28,7 @@ Task<Held<CollectionData>> DownloadCollectionService::Download(Downloads downloa
     if (downloads.empty()) co_return nullptr;
     auto collection = std::make_shared<CollectionData>(downloads, isSequence);
     collection->ProgressEvent = std::move(progressEvent);
-    // Or every try would leave a batch behind while the server is away.
+    // Without this, every try would leave a batch behind while the server is away.
     std::erase_if(_collections, [](auto& earlier) {
         return earlier->IsClear() || (earlier.use_count() == 1 && earlier->GetSuccessCount() == 0);
     });

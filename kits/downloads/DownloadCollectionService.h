@@ -10,7 +10,7 @@ public:
     // Without one, the resource manager fetches the files.
     void SetDownloadProvider(std::shared_ptr<IDownloadCollectionProvider> provider) { _provider = std::move(provider); }
 
-    // Both give the batch, whose IsAllSuccess tells how it went; nothing for an empty list. Cancelling clears the
+    // A download's batch tells by IsAllSuccess how it went; an empty list gives no batch. Cancelling clears the
     // batch and cancels the task inside that call, but a token that is cancelled already gives an empty batch.
 
     // One after the other, up to the first that fails.

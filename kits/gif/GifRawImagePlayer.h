@@ -23,7 +23,7 @@ public:
     // The receiver owns the data.
     using CacheEvent = std::function<void(const std::string& cacheKey, Held<Data> data)>;
 
-    // Both end an earlier load. A loop count of 0 or less is for ever; the file's own does not count.
+    // A load ends an earlier one. A loop count of 0 or less is for ever; the file's own does not count.
     // False after an error, which is logged, and when the token, Clear or another load has cancelled it.
     Task<bool> Load(std::string gifBytes, bool autoPlay, int loopCount, CancellationToken token = {},
                     std::string cacheKey = {}, CacheEvent cacheEvent = {}, GifOptions options = {});

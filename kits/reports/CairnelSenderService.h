@@ -35,7 +35,7 @@ public:
     void OstrelErrorListener(const LogEntry& entry);
 
     const std::deque<Held<EventReportData>>& WaitingReports() const { return _waiting; }
-    // Those that have failed three tries; they are not sent again.
+    // The reports that have failed three tries; they are not sent again.
     const std::deque<Held<EventReportData>>& FailedReports() const { return _failed; }
     // The events of the cached-events file, which are not sent either.
     const std::optional<EventReportData>& CachedEvents() const { return _cachedEvents; }

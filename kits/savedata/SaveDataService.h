@@ -85,7 +85,7 @@ private:
     // An empty one when the file cannot be loaded.
     SaveDataValues& Record(const std::string& fileName);
     std::string GetDataValue(const std::string& fileName, const std::string& key);
-    // These two raise FileError when just now the file cannot be read.
+    // A file that just now cannot be read raises FileError.
     bool Read(const std::string& name);
     // Reads a file that could not be read when it was first written to, below what was set since.
     void CatchUp(const std::string& name);
@@ -94,7 +94,7 @@ private:
     SaveFolder::Settings _settings;
     std::set<std::string> _shareFiles;
     std::map<std::string, SaveDataValues> _cache;
-    // Those of which the cache holds only what was set since.
+    // The files of which the cache holds only what was set since they could not be read.
     std::set<std::string> _unread;
 };
 

@@ -27,8 +27,8 @@ public:
     void CreateEmptyFile(const std::string& name) const;
     bool Exists(const std::string& name) const;
 
-    // These two log what is wrong with a file, and put it right from the copies if they can. They raise FileError when
-    // just now it cannot be read.
+    // What is wrong with a file is logged, and put right from the copies if they allow it. One that just now cannot be
+    // read raises FileError.
     bool IsLegal(const std::string& name) const;
     std::optional<SaveDataValues> Load(const std::string& name) const;
     // A failure is logged and gives false; the folder then holds the old values or the new ones.

@@ -40,7 +40,7 @@ public:
     // Keep each subscription in a field: setting the callback again then leaves it registered once.
     // After every pass, and before the default animation comes back.
     Subscription SetCompleteCallback(CompleteCallback complete);
-    // Those for all events run before those for one name.
+    // A callback for all events runs before one for a single name.
     Subscription SetEventCallback(EventCallback eventDelegate) {
         return SetEventCallback("", std::move(eventDelegate));
     }

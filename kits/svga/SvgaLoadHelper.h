@@ -28,7 +28,7 @@ Held<SvgaLoadHandle> LoadAssetPackage(const SvgaLoadData& loadData, bool isLangu
 // The empty language is none.
 Held<SvgaLoadHandle> LoadAssetPackage(const SvgaLoadData& loadData, const std::string& language,
                                       const std::string& packageName);
-// Or a literal would be taken for a bool.
+// Without this one, a literal would be taken for a bool.
 inline Held<SvgaLoadHandle> LoadAssetPackage(const SvgaLoadData& loadData, const char* language,
                                              const std::string& packageName) {
     return LoadAssetPackage(loadData, std::string(language), packageName);

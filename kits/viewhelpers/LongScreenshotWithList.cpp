@@ -10,7 +10,7 @@ namespace {
 
 constexpr auto Tag = "LongScreenshotWithList";
 
-// These three make a change that lasts as long as their result.
+// Each change lasts as long as the subscription that it gives.
 
 Subscription Disabled(Ref<Component> component) {
     if (!component || !component->Enabled()) return {};

@@ -19,7 +19,7 @@ Ref<T> CopyTargetComponent(Ref<T> target, Ref<SceneObject> initParent = {}, bool
     return copy;
 }
 
-// Both load a picture of the default package, which then lives as long as the element; a later call takes the place
+// A picture of the default package is loaded, and then lives as long as the element; a later call takes the place
 // of an earlier one. Nothing happens, and the result is absent, without an image or an address.
 // A failed load clears the picture, unless succeedReset is set.
 Ref<AssetHandleMonoLoader> UpdateImageSprite(Ref<Image> image, std::string address,

@@ -20,7 +20,7 @@ public:
     Ref<SongPadView> SongPad;
     // Over the game's tab bar.
     Ref<Image> TabBarMask;
-    // These two cover the page.
+    // Dialog and background cover the page.
     Ref<Button> Dialog, Background;
     Ref<Button> Sure, Cancel, Exit;
     Ref<Text> Message, SureLabel, CancelLabel, ToastText;

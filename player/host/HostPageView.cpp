@@ -63,7 +63,7 @@ void HostPageView::Show(const StandIns::HostPage& page) {
     Title->SetText(page.title);
     ShowOrHide(Intro, page.text, Intro->Owner()->Parent());
     for (auto& row : std::exchange(_rows, {})) {
-        // Or it would keep its room until the frame ends.
+        // An active row would keep its room until the frame ends.
         row->Owner()->SetActive(false);
         Destroy(row->Owner());
     }

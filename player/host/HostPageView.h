@@ -31,7 +31,7 @@ public:
     Ref<Text> Title, Intro;
     Ref<ScrollView> Scroll;
     Ref<HostRowView> Row;
-    // These three may be absent. The panel is made as high as the rows, as far as there is room.
+    // A layout may leave out the next three. The panel is made as high as the rows, as far as there is room.
     Ref<Button> Back;
     Ref<Transform> Panel;
     Ref<TweenAnimation> Entrance;

@@ -13,7 +13,7 @@ const TypeList& HostViewTypes();
 
 // Whenever no game runs, until the frame shuts down.
 void ShowGameChoice(StandIns::HostApp& host);
-// These stay until then, and raise an Error when their layout cannot be loaded.
+// Overlay and side stay until the frame shuts down, and raise an Error when their layout cannot be loaded.
 void ShowHostOverlay(StandIns::World& world);
 Ref<HostSide> ShowHostSide(StandIns::World& world);
 

@@ -32,7 +32,7 @@ public:
         FIELDS(Key, Label, Tick, Cross)
     };
 
-    // Both must outlive it.
+    // Pad and host must outlive the view.
     void Follow(StandIns::SongPad& pad, const StandIns::HostApp& host);
 
     Ref<SceneObject> Body, Singing, Choosing;

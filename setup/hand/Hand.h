@@ -18,7 +18,7 @@ public:
 
     explicit Hand(ScriptClock& clock) : _clock(clock) {}
 
-    // So much longer it waits for what it is to see, where others are slow.
+    // How many seconds longer it waits for what it is to see, where others are slow.
     double extraPatience = 0;
 
     void Wait(double seconds) { _clock.Pass(seconds); }

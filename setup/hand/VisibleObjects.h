@@ -22,7 +22,7 @@ std::vector<Ref<SceneObject>> FindVisible(std::string_view nameOrText);
 // The screen point in the middle of the visible object with this name, end of its path ("Panel/Close") or text; of
 // several, the last that a finger can reach. Raises an Error when there is none, or all are covered.
 Vec2 WhereToTap(std::string_view nameOrText);
-// The same for a finger that is down already: it may go where all are covered, as by what it drags.
+// Where a finger goes that is down already: that may be where all are covered, as by what it drags.
 Vec2 WhereToSlide(std::string_view nameOrText);
 
 // A screen point on each object that handles presses, clicks or drags; it may be covered.

@@ -19,7 +19,7 @@ protected:
     // Boots, then sets up what a game has once it runs: its start parameters, the common package, and a host that
     // takes requests. Gives a started context without models or services, for the test to fill.
     Held<BaseContext> EnterGame(const std::string& language = "zh");
-    // The same, but the context is also the one that Launcher::GameContext() gives.
+    // Enters a game whose context is also the one that Launcher::GameContext() gives.
     Held<BaseContext> RunGame(const std::string& language = "zh");
     // Makes an empty game the running one under that id, without starting it.
     static void LaunchEmptyGame(const std::string& gameId);

@@ -15,7 +15,7 @@ protected:
         LaunchEmptyGame("TestGame");
         Testing::TestCanvas canvas;
         home = ViewHelper::BindMediator<BaseMediator>(canvas.Place("Home", {0, 0, 750, 1624})->Add<BaseView>());
-        // Or the list, by hiding its parent, would hide itself.
+        // The list hides its parent, the home, and must not lie in it.
         home->SetNodeParent(canvas.Place("Screens", {0, 0, 750, 1624})->GetTransform());
     }
 

@@ -18,7 +18,7 @@ public:
     // Of one method, or of all.
     std::vector<HostCall> Calls(std::string_view method = {}) const;
     int Count(std::string_view method) const { return Calls(method).size(); }
-    // The same as lines.
+    // The calls as lines.
     std::vector<std::string> Lines(std::string_view method = {}) const;
     // The lines of the calls that have come since this was last asked.
     std::vector<std::string> TakeNewLines();

@@ -17,7 +17,7 @@ public:
     // Stops what had this id. `onStart` runs when the sound is loaded, `onEnd` exactly once.
     void Play(int id, const std::string& source, Playback playback, int volume, std::function<void()> onStart,
               std::function<void(int code)> onEnd);
-    // These also count for a sound that is still loading, and do nothing for an id that has ended.
+    // What follows also counts for a sound that is still loading, and does nothing for an id that has ended.
     void Stop(int id) { End(id, Stopped); }
     void SetPaused(int id, bool paused);
     void SetVolume(int id, int volume);

@@ -28,12 +28,12 @@ struct ApiRequest {
     // In the order in which they were sent, without the signature.
     UrlParameters parameters;
 
-    // These raise ApiError when the parameter is missing, or is no number.
+    // A parameter that is missing, or is no number, raises ApiError.
     std::string Text(std::string_view name) const;
     int64_t Number(std::string_view name) const;
     int64_t Number(std::string_view name, int64_t whenMissing) const;
 
-    // The one in the request's language; the Chinese is simplified, and is made traditional where it must be.
+    // In the request's language: the Japanese and Korean stand in Phrasebook.cpp, and traditional Chinese is converted.
     std::string Say(std::string_view english, std::string_view chinese) const;
 };
 

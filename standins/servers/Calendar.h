@@ -15,7 +15,7 @@ public:
     Calendar(const GameServer& server, const UserRecord& user) : _server(server), _kept("Calendar", user) {}
 
     int64_t Now() const;
-    // Both count up from 1970.
+    // Days and weeks count up from 1970.
     int Today() const { return DayOf(Now()); }
     int ThisWeek() const { return (Today() + 3) / 7; }
     static int DayOf(int64_t time);

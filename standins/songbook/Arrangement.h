@@ -48,7 +48,7 @@ private:
 
     Recipe _recipe;
     std::shared_ptr<const Song> _song;
-    // These follow each other, and the band plays with them.
+    // The passages follow each other, and the band plays with them.
     std::vector<Passage> _passages;
     std::optional<Passage> _over;
 };

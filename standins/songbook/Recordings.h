@@ -17,7 +17,7 @@ public:
 
     // Where the CDN has it as MP3. Each recipe has an address of its own.
     std::string Address(const Recipe& recipe);
-    // The same under a path of the caller's choice, such as "/quillmarsh/1041.mp3". Answers the whole address.
+    // Serves it under a path of the caller's choice, such as "/quillmarsh/1041.mp3". Answers the whole address.
     std::string Serve(const std::string& path, const Recipe& recipe);
     // For playing it without a download. The awaiting code resumes on the main thread, in a later frame.
     Task<Held<AudioClip>> Clip(const Recipe& recipe);

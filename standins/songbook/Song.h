@@ -54,7 +54,7 @@ struct SongLine {
     std::string Text(Tongue tongue) const;
     // Without punctuation, in small letters but for "I": "morning", "comes". In Chinese, its characters.
     std::vector<std::string> Words(Tongue tongue) const;
-    // The same, but a word of more than five letters breaks at its syllables: "morn-", "ing", "comes".
+    // The words, of which one of more than five letters breaks at its syllables: "morn-", "ing", "comes".
     std::vector<std::string> Tiles(Tongue tongue) const;
 };
 
@@ -83,7 +83,7 @@ struct Song : std::enable_shared_from_this<Song> {
     // Its beats divide in three, not in two.
     bool lilts = false;
     std::vector<SongLine> lines;
-    // They follow each other without a gap, from the first full bar on.
+    // Chords follow each other without a gap, from the first full bar on.
     std::vector<SongChord> chords;
 
     // A traditional tune that everybody knows, not one of ours.

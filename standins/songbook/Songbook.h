@@ -16,7 +16,7 @@ public:
 
     // All but the guide's, by id.
     std::vector<const Song*> Songs() const;
-    // Those of them that everybody knows, and those of one singer.
+    // The songs that everybody knows, and the songs of one singer.
     std::vector<const Song*> KnownSongs() const;
     std::vector<const Song*> SongsOf(int singer) const;
 

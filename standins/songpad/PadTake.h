@@ -41,7 +41,7 @@ public:
     const std::vector<Sung>& Notes() const { return _sung; }
     bool IsOver() const { return _sung.size() == _tune.notes.size(); }
 
-    // These two only before it is over. Any step sings the first note.
+    // Only before the take is over. Any step sings the first note.
     PitchStep RightStep() const;
     void Sing(PitchStep step, bool hinted);
 

@@ -10,7 +10,7 @@ template <class T, class F> T OrDefault(T fallback, F call) {
     return fallback;
 }
 
-// The same for a call that gives a task, whether the call or the task fails. A cancellation passes.
+// What the call's task gives, or the fallback when the call or the task fails. A cancellation passes.
 template <class T> Task<T> OrDefaultAsync(T fallback, std::type_identity_t<std::function<Task<T>()>> call) {
     try {
         co_return co_await call();

@@ -27,7 +27,7 @@ private:
     void OnClickLoadBtn();
     // Shows the next page, and after the last one the first.
     void OnClickPreviewBtn();
-    // These two stop at a file that cannot be copied, and show why.
+    // Backup and replacement stop at a file that cannot be copied, and show why.
     void OnClickBackupBtn();
     void OnClickReplaceAllBtn();
 

@@ -240,7 +240,7 @@ private:
     Scope& _scope;
     const Reader* _user;
     int _depth;
-    // So far, with all that the layout uses.
+    // How many objects have been read so far, with all that the layout uses.
     std::shared_ptr<int> _objects;
     // How often the repeats around it make the element that is being read.
     int _copies;

@@ -33,7 +33,7 @@ public:
     // The layout's own package comes first.
     Scope(std::vector<PackageContents*> packages, Purpose purpose);
 
-    // These raise an Error for a name that leads nowhere. A check loads nothing, and gets empty assets.
+    // A name that leads nowhere raises an Error. A check loads nothing, and gets empty assets.
     const Source& FindLayout(const std::string& address);
     // The name of a shader gives a new material.
     Held<Asset> FindAsset(const std::string& address, const std::type_info& type);

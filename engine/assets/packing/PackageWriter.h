@@ -35,8 +35,8 @@ public:
     // The files below content/PACKAGE/FOLDER, sorted.
     std::vector<SourceFile> Sources(std::string_view package, std::string_view folder) const;
 
-    // Both answer the name of a file, for AssetInfo::file. `make` runs later, on another thread, and only when the
-    // recipe is new: it must hold all that the bytes depend on. Its error is reported for the source.
+    // What is stored or made has the file name that is answered, for AssetInfo::file. `make` runs later, on another
+    // thread, and only when the recipe is new: it holds all that the bytes depend on. Its error is the source's.
     std::string Store(const SourceFile& source);
     std::string Make(std::string source, std::string_view recipe, std::string_view extension,
                      std::function<std::string()> make);

@@ -20,7 +20,7 @@ public:
     const Held<AnimatorData>& Data() const { return _data; }
     // Starts afresh.
     void SetData(Held<AnimatorData> data);
-    // Both are empty without data.
+    // Parameters and clips of the data; none without data.
     std::vector<AnimatorParameter> Parameters() const;
     std::vector<std::string> ClipNames() const;
 

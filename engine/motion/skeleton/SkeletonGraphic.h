@@ -8,7 +8,7 @@ namespace Engine {
 // The rectangle only says where it takes touches. It moves in scaled time while it is enabled.
 class SkeletonGraphic : public Graphic {
 public:
-    // The same two for the component's whole life.
+    // Skeleton and track stay the same for the component's whole life.
     const Held<Skeleton>& GetSkeleton();
     const Held<SkeletonTrack>& Track();
     // Clears the track, and shows the rig at rest in its first skin.

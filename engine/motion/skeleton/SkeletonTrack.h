@@ -21,7 +21,7 @@ class SkeletonTrack : public Shared {
 public:
     explicit SkeletonTrack(Held<Skeleton> skeleton) : _skeleton(std::move(skeleton)) {}
 
-    // Both raise an Error for a name that the rig lacks. Play replaces the current entry and all that are queued.
+    // A name that the rig lacks raises an Error. Play replaces the current entry and all that are queued.
     Held<TrackEntry> Play(const std::string& name, bool loop);
     // Begins when the entry before it has finished its present pass; at once when there is none, or it is over.
     Held<TrackEntry> Queue(const std::string& name, bool loop);

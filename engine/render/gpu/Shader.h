@@ -18,7 +18,7 @@ struct Shader {
     // Of those that materials can be made of; null for another name.
     static const Shader* Find(std::string_view name);
     static const Shader& Default();
-    // These go over a whole picture. Between two of one size, unfiltered gives the same for half the work.
+    // Shaders that go over a whole picture. Between two of one size, unfiltered gives the same for half the work.
     // Gauss blurs along its uniform `stride`.
     static const Shader& Copy();
     static const Shader& CopyUnfiltered();

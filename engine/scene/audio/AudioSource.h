@@ -22,7 +22,7 @@ public:
     // From the position set since the last stop, else from the start. Does nothing without a clip.
     void Play();
     void PlayOneShot(Held<AudioClip> clip, float volumeScale = 1);
-    // These three reach the one-shots too.
+    // Stop, Pause and Resume reach the one-shots too.
     void Stop();
     void Pause();
     void Resume();

@@ -56,7 +56,7 @@ void RecyclingList::TakeTemplates() {
         _templates.push_back(child->GetTransform());
         HideTemplate(*_templates.back(), _axis);
     }
-    // These would fight the list for the cells' places and the content's size.
+    // Group and fitter would fight the list for the cells' places and the content's size.
     if (auto group = content->Get<LayoutGroup>()) group->SetEnabled(false);
     if (auto fitter = content->Get<SizeFitter>()) fitter->SetEnabled(false);
 
@@ -147,7 +147,7 @@ void RecyclingList::Attach() {
     float now = ViewStart(), target = ViewStartFor(NearestIndex());
     bool bounded = _count != Unbounded, beyondEnd = bounded && (now < 0 || now > LastViewStart());
     if (!beyondEnd && scroll->Velocity().Length() >= Snap.VelocityThreshold) return;
-    // Or the last line might never come wholly into view.
+    // Without this, the last line might never come wholly into view.
     if (bounded && std::abs(LastViewStart() - now) < std::abs(target - now)) target = LastViewStart();
     if (std::abs(target - now) > 0.01f) GlideViewTo(target, Snap.Duration);
 }

@@ -45,7 +45,7 @@ public:
     // Scales each cell about its middle, by that middle's distance from the viewport's pivot, in lengths of the view.
     std::function<float(float distance)> CellScale;
 
-    // These operations fill the cells that come into view inside the call.
+    // The cells that come into view are filled inside the call.
     void Init(int count, Provider provider);
     bool IsInitialized() const { return bool(_provider); }
     int Count() const { return _count; }
@@ -56,7 +56,7 @@ public:
     void Refresh(int count);
     // Brings the item's line to `offset` after the start of the view, as far as the list's ends allow.
     void ScrollTo(int index, float offset = 0);
-    // The same as a movement that takes this long, and fills the cells on its way.
+    // Scrolls there in a movement that takes this long, and fills the cells on its way.
     void GlideTo(int index, float seconds);
     // The first item of the line that begins nearest to the start of the view, and of the one that lies across it.
     int NearestIndex() const;

@@ -29,7 +29,7 @@ public:
 
     // With the normalized position, late in each frame in which the content has moved or a size has changed.
     Event<Vec2> ValueChanged;
-    // The same in the first quiet frame, and whenever a movement has ended at another position than the one before.
+    // With that position, in the first quiet frame and whenever a movement has ended elsewhere than the one before.
     Event<Vec2> CameToRest;
     Event<> DragBegan, Dragged, DragEnded;
 

@@ -9,7 +9,7 @@ class Scrollbar : public Track {
 public:
     Event<float> ValueChanged;
 
-    // Both from 0 to 1. The size is the handle's share of the track.
+    // Value and size go from 0 to 1. The size is the handle's share of the track.
     float Value() const { return _value; }
     void SetValue(float value);
     void SetValueWithoutNotify(float value);

@@ -10,12 +10,12 @@ public:
     Event<float> ValueChanged;
     // It is stretched from its parent's edge to the value.
     Ref<Transform> Fill;
-    // The other way to show it: this image keeps its size and is cut off at the value.
+    // Another way to show the value: this image keeps its size, and is cut off there.
     Ref<Image> FillImage;
     bool WholeNumbers = false;
 
     float Value() const { return _value; }
-    // Both keep it within the limits.
+    // The value stays within the limits.
     void SetValue(float value);
     void SetValueWithoutNotify(float value);
     float MinValue() const { return _minValue; }

@@ -20,7 +20,7 @@ public:
 
     Ref<Canvas> Root() const { return RootOf(*Owner()); }
     bool IsRoot() const { return Root().Get() == this; }
-    // These three answer for the root.
+    // Camera, size and scale are the root's.
     Ref<Camera> GetCamera() const;
     Vec2 PixelSize() const;
     // Pixels to the layout unit.

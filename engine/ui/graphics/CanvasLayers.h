@@ -8,7 +8,7 @@ namespace Engine::CanvasLayers {
 void Start();
 // For a change of the order that is not one of the tree.
 void OrderChanged();
-// Those of the present tree, by their sorting order, whatever their cameras.
+// The layers of the present tree, by their sorting order, whatever their cameras.
 const std::vector<std::unique_ptr<CanvasLayer>>& Sorted();
 // Layout, meshes and draw lists.
 void Update();

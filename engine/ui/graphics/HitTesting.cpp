@@ -18,7 +18,7 @@ std::optional<Vec2> WorldToLocal(const Transform& rectangle, Vec2 worldPoint) {
     return Vec2{offset.x * up.y - offset.y * up.x, right.x * offset.y - right.y * offset.x} / determinant;
 }
 
-// Those on the screen, from the bottom up.
+// The layers on the screen, from the bottom up.
 std::vector<const CanvasLayer*> Layers() {
     std::vector<const CanvasLayer*> layers;
     auto addThoseOf = [&](const Camera* camera) {

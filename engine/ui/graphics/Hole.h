@@ -8,7 +8,7 @@ namespace Engine {
 class Hole : public Image {
 public:
     static const std::vector<Hole*>& AllEnabled();
-    // Those of one graphic.
+    // The holes in one graphic.
     static std::vector<Hole*> In(const Graphic& graphic);
 
     // The one that was set, else the nearest graphic above the hole.

@@ -40,7 +40,7 @@ Vec2 Wheel();
 bool KeyHeld(KeyCode key);
 bool KeyWentDown(KeyCode key);
 bool KeyWentUp(KeyCode key);
-// Those that went down in this frame, mouse buttons too, in ascending order.
+// The keys that went down in this frame, mouse buttons too, in ascending order.
 const std::vector<KeyCode>& KeysDown();
 inline bool BackPressed() { return KeyWentDown(KeyCode::Escape); }
 // -1, 0 or 1 on each axis, from the arrow keys and W, A, S, D.

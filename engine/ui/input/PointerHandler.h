@@ -70,7 +70,7 @@ public:
     virtual void OnWheel(const PointerEvent&) = 0;
 };
 
-// These do not climb: they reach every object from the one under the pointer up to its root.
+// Hovering does not climb: it reaches every object from the one under the pointer up to its root.
 class IHoverHandler : public virtual IPointerHandler {
 public:
     virtual void OnPointerEnter(const PointerEvent&) {}

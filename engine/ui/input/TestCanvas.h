@@ -17,7 +17,7 @@ public:
         return object;
     }
 
-    // The same with a plain image, which takes touches.
+    // Places an object with a plain image, which takes touches.
     Ref<SceneObject> Box(std::string name, Rect rect, Ref<SceneObject> parent = {}) const {
         auto object = Place(std::move(name), rect, parent);
         object->Add<Image>();

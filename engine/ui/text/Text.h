@@ -82,7 +82,7 @@ public:
     float MinFontSize() const { return _minFontSize > 0 ? _minFontSize : _fontSize * 0.8f; }
     void SetMinFontSize(float size) { Change(_minFontSize, size); }
 
-    // These are right at once, active or not, and at the full font size. All are 0 for an empty text.
+    // The text's measures are right at once, active or not, and at the full font size; 0 for an empty text.
     // Without wrapping.
     float PreferredWidth();
     // At the rectangle's present width.

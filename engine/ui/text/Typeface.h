@@ -24,7 +24,7 @@ public:
         Rect area;
     };
 
-    // Both raise an Error for what is no font. Of a collection they take the first face whose family name ends so.
+    // What is no font raises an Error. Of a collection, the first face whose family name ends so is taken.
     static std::shared_ptr<Typeface> FromBytes(std::string_view bytes, std::string_view familyEnding = {});
     static std::shared_ptr<Typeface> FromFile(const std::string& path, std::string_view familyEnding = {});
     ~Typeface();
@@ -40,7 +40,7 @@ public:
     // it is read, and last until the next call.
     std::span<const ShapedGlyph> Shape(std::u32string_view text, bool rightToLeft = false);
 
-    // Both are empty for a glyph that is blank or damaged. The outline is in pixels.
+    // Outline, in pixels, and picture are empty for a glyph that is blank or damaged.
     std::vector<Edge> Outline(uint32_t glyph, float pixelsPerEm);
     ColorGlyph Picture(uint32_t glyph);
 

@@ -15,7 +15,7 @@ bool IsInvisible(char32_t code);
 constexpr char32_t InvisibleMark = 0xFE00;
 // Accents, vowel signs and the like, which stand above or below a letter and take no room.
 bool IsMark(char32_t code);
-// The same number for letters that are shaped together; Latin and the scripts of East Asia count as one. It is 0 for
+// Letters that are shaped together have one number; Latin and the scripts of East Asia count as one. It is 0 for
 // what any script uses, such as digits and punctuation.
 uint32_t ScriptOf(char32_t code);
 

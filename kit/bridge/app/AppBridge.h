@@ -108,7 +108,7 @@ public:
     static Task<bool> RequestAlbumPermission();
     static Task<bool> RequestMicPermission();
 
-    // These two give the host's message, which is empty after a success.
+    // Sharing and saving a picture give the host's message, which is empty after a success.
     static Task<std::string> ShareImage(const std::string& image);
     static Task<std::string> SaveImage(const std::string& image);
     static Task<bool> ShareRecordImage(const std::string& image, const std::string& playId, const std::string& link,

@@ -44,7 +44,7 @@ public:
     // In seconds. What the host has not answered by then has failed.
     static constexpr int LongestAnswer = 15;
 
-    // These end in a task step, never inside the call. The host does not say which join it answers, so a join that is
+    // A task ends in a later step, never inside the call. The host does not say which join it answers: one that is
     // still waiting when the next begins counts as failed.
     Task<IMResult> GroupJoinAsync(std::string groupId);
     Task<IMResult> GroupQuitAsync(std::string groupId);

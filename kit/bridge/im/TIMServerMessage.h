@@ -29,7 +29,7 @@ struct TIMServerMessage {
     static TIMServerMessage Parse(std::string_view json);
 };
 
-// The same envelope as a client writes it.
+// The server's envelope as a client writes it.
 struct TIMClientMessage : TIMServerMessage {
     TIMClientMessage() { client = "client"; }
     FIELDS_OF(TIMServerMessage)

@@ -11,7 +11,7 @@ enum class Side { User, Rival };
 // bitten one begins the next round. Two bites lose.
 class SoreTooth {
 public:
-    // They are numbered from 1.
+    // The teeth are numbered from 1.
     static constexpr int Teeth = 10;
     static constexpr int BitesThatLose = 2;
 

@@ -23,7 +23,7 @@ VoskarPlugin::VoskarPlugin(HostApp& host) : _host(host) {
     methods.Add("onRotateCanceled", [this](string id) { Ended(id); });
     methods.Add("provideModelRotateXY", [this](float rx, float ry, string id) { AnglesProvided(rx, ry, id); });
 
-    // These only go into the record of calls.
+    // Calls that only go into the record of calls.
     methods.Add("onAnimatorStarted", [](string, string) {});
     methods.Add("onRotateStarted", [](string) {});
     methods.Add("onRotating", [](string, string) {});

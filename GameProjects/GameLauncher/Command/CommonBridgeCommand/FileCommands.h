@@ -19,8 +19,8 @@ class LoadImageFromUrlCommand : public BaseCommandResultAsync<std::string, std::
     Task<std::string> ExecuteCore(std::string url) override;
 };
 
-// Both files are empty after a failure, which is logged. The result's name may come from anybody: one that leads out of
-// the emote's folder fails.
+// Gives an emote's picture and result, empty after a failure, which is logged. The result's name may come from anybody:
+// one that leads out of the emote's folder fails.
 class GetEmotionResourceCommand : public BaseCommandResultAsync<EmotionResource, int, std::string> {
     Task<EmotionResource> ExecuteCore(int emojiId, std::string resultFileName) override;
 };

@@ -2,7 +2,7 @@
 #include "GameLauncher/Model/OptionModel.h"
 #include "framework/mvs/BaseCommand.h"
 
-// These use the OptionModel of their own context. Without one they log an error, and every switch is on.
+// Commands for the OptionModel of their own context. Without one they log an error, and every switch is on.
 
 namespace GameLauncher {
 

@@ -3,7 +3,7 @@
 #include "framework/mvs/BaseCommandAsync.h"
 #include "kit/bridge/im/TIMBridge.h"
 
-// Both use the TIMService of their own context; without one the code is -1.
+// Joining and leaving a group through the TIMService of the command's own context; without one the code is -1.
 
 namespace GameLauncher {
 

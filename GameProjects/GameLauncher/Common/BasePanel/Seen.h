@@ -12,7 +12,7 @@ namespace GameLauncher {
 // host, and the app is in front. The loading overlay and other masks that let it be seen are no cover. Cheap enough for
 // every frame. False for an absent one.
 bool IsSeen(const Held<BaseMediator>& screen);
-// The same for a part of a screen that has gone when the player looks at another part.
+// Whether the player sees this part of a screen, which goes when they look at another part.
 bool IsSeen(Ref<SceneObject> part);
 
 // Ends in the frame in which it is seen and nothing else is about to open; so of several that wait, one goes on. It is

@@ -27,7 +27,7 @@ struct EmoteData {
     FIELDS(emoteId, type, cover, isLock, isNew, name)
 };
 
-// The same entry as the catalogue has it.
+// An emote as the catalogue has it.
 struct Emotion {
     std::string emoteId, type, cover;
     int isLock = 0, isNew = 0;

@@ -36,9 +36,9 @@ public:
     bool IsCanClose() const { return _openLoadingTagList.empty(); }
 
     const Property<int>& CurLoadingCount() const { return _curLoadingCount; }
-    // That of the tag added last.
+    // The text of the tag added last.
     const Property<std::string>& LoadingTipsText() const { return _loadingTipsText; }
-    // That of the tag whose spinner would have come latest, since the overlay went up.
+    // The delay of the tag whose spinner would have come latest, since the overlay went up.
     double DelayShowRotate() const { return _delayShowRotate; }
 
 protected:

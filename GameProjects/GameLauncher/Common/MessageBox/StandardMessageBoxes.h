@@ -19,7 +19,7 @@ private:
     Task<EMessageBoxClickType> ExecuteCore(bool isShowBtn) override;
 };
 
-// It has not come back. The ordinary questions that wait behind this box go with it.
+// The connection has not come back. The ordinary questions that wait behind this box go with it.
 class OpenReconnectTimeoutCommand : public BaseCommandResultAsync<EMessageBoxClickType> {
     Task<EMessageBoxClickType> ExecuteCore() override;
 };

@@ -13,7 +13,7 @@ public:
     // The receiver hears the node's count from the next change on.
     Subscription Regist(const std::string& path, std::function<void(int)> receiver);
 
-    // These change the node's own number. It and each of its ancestors then tell their count, even an unchanged one.
+    // After a change of its own number, a node and each of its ancestors tell their count, even an unchanged one.
     void SetRedNum(const std::string& path, int num);
     void SetRedShow(const std::string& path, bool isShow) { SetRedNum(path, isShow ? 1 : 0); }
     void Increment(const std::string& path, int num);
@@ -21,7 +21,7 @@ public:
     // Point the object's RedPointBehaviour, if it has one, at the path. A negative number is not set.
     void GoWatch(Ref<SceneObject> object, const std::string& path) { GoWatchAndSet(object, path, -1); }
     void GoWatchAndSet(Ref<SceneObject> object, const std::string& path, int num);
-    // The same for the component, or else for the one beside it.
+    // Point the component at the path if it is a RedPointBehaviour, else the one beside it.
     void ComWatch(Ref<Component> component, const std::string& path) { ComWatchAndSet(component, path, -1); }
     void ComWatchAndSet(Ref<Component> component, const std::string& path, int num);
 

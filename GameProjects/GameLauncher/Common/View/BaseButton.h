@@ -13,7 +13,7 @@ class BaseButton : public Control, public IClickHandler {
 public:
     Slot<Ref<BaseButton>> OnPointerClickEvent;
 
-    // One that is not interactable delivers no clicks; it moves and sounds unless those are switched off too.
+    // A button that is not interactable delivers no clicks; it moves and sounds unless those are switched off too.
     void SetInteractable(bool isInteractable, bool isEnableAnim, bool isEnableAudio);
     using Control::SetInteractable;
 

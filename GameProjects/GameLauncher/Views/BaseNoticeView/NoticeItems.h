@@ -29,7 +29,7 @@ public:
     Ref<BaseButton> Button;
     Ref<Image> Bg;
     Ref<Text> Text_Summary, Text_PublishTime;
-    // These two may be absent.
+    // A layout may leave out the time's plate and the dot.
     Ref<Image> TimeBg;
     Ref<SceneObject> UnreadDot;
     // For Bg and TimeBg: unselected, then selected.

@@ -47,13 +47,13 @@ public:
     bool ScaleCurve = false;
     Curve ScaleAnimation{{{0, 1}, {1, 0.5f}}};
 
-    // These fill the items in view again, inside the call, and keep the position.
+    // A change of the number or the loop fills the items in view again, inside the call, and keeps the position.
     int NumItems() const { return _numItems; }
     void SetNumItems(int count);
     bool Loop() const { return _loop; }
     void SetLoop(bool loop);
     void RefreshList() { Refresh(); }
-    // The same with new item objects.
+    // The list begins anew, with new item objects.
     void SetPrefab(Ref<Transform> prefab) { SetTemplate(prefab); }
     void ResetList();
 

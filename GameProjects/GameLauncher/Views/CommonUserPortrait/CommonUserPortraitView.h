@@ -14,7 +14,7 @@ public:
     Held<Texture> DefaultPortrait;
     // The player shows both formats, so a layout may name one component for the two.
     Ref<Orbel::Kit::GifExtension::GifRawImagePlayer> WebpPlayer, GifPlayer;
-    // These may be absent.
+    // A layout may leave out the key and the frame.
     Ref<Button> PortraitBtn;
     Ref<Image> Frame;
 

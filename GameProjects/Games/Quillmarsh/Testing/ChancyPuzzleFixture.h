@@ -13,7 +13,7 @@ protected:
     // A good player's moves, and the ways into the next level, between random taps. A game that is left is started
     // again.
     void Play(double seconds);
-    // The same while network and focus come and go, the host opens its pages, and replies are slow.
+    // Plays while network and focus come and go, the host opens its pages, and replies are slow.
     void PlayInStorm(double seconds);
 
     // The app is in the background, or a page of the host's covers the game.

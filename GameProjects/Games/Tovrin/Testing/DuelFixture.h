@@ -13,7 +13,7 @@ protected:
 
     // Up to the sprite pick of a duel with these kinds of question: "guide emoji".
     void Meet(const std::string& questions);
-    // The same from the start of the game.
+    // Starts the game first, and then meets a rival.
     void Begin(const std::string& questions);
     void Pick(int spriteId = 1);
     void Reach(EnumStateMachineType state);

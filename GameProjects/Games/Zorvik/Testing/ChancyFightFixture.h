@@ -29,7 +29,7 @@ protected:
 
     // The person could see whatever the server has sent, and all of it has been shown.
     bool HasShownAll();
-    // The same, in a phase in which the table lies open and nothing moves.
+    // All of it has been shown, in a phase in which the table lies open and nothing moves.
     bool IsAtTable();
 
 private:

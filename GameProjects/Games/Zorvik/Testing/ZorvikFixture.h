@@ -18,7 +18,7 @@ protected:
 
     // A user as the word "zorvik user veteran" makes one, who is shown no notices.
     void StartAsVeteran(const std::string& extraJson = {});
-    // The same without the start, for situations that are to change that user first.
+    // Makes such a user without starting the game, for situations that are to change them first.
     void BecomeVeteran();
     void PublishNoNotices();
 

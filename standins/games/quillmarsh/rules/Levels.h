@@ -28,7 +28,7 @@ struct Level {
     bool IsGuide() const { return style == 1 && number <= 3; }
     bool IsHard() const { return number % 10 == 0; }
     const Difficulty& Band() const;
-    // Else it takes its lines from the song's end.
+    // Whether it takes its lines from the song's beginning, and not from its end.
     bool StartsWithTheSong() const { return number % 4 <= 1; }
 
     LevelTerms Terms() const;
@@ -37,7 +37,7 @@ struct Level {
     // 0 for none.
     int PostcardWon() const;
 
-    // The same in every language, since the user's record holds them.
+    // Every language has the same ids, since the user's record holds them.
     std::vector<int> MapIds() const;
     // Whether its row names its maps; else the game draws one by the difficulty.
     bool NamesItsMaps() const;

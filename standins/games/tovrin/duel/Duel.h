@@ -39,7 +39,7 @@ public:
     Phase CurrentPhase() const { return _phase; }
     bool IsUnderWay() const { return _phase < Phase::Over; }
     int RoomId() const { return _meeting.room.roomId; }
-    // These two from the first round on.
+    // Scores and question are there from the first round on.
     const Scoreboard& Scores() const { return _scores; }
     const Question& CurrentQuestion() const { return _questions.at(_scores.Round() - 1); }
     // Whether the cards are open and the user has not answered.

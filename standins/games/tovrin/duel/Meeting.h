@@ -35,7 +35,7 @@ struct Meeting {
     Room room;
     // With the seed, it decides all that is drawn for this room.
     int number = 0;
-    // That of the request which asked for the match.
+    // The language of the request that asked for the match.
     std::string language;
     // By seat.
     std::array<Member, 2> members;

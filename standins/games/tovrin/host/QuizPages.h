@@ -14,7 +14,7 @@ public:
     // Tabs.
     void OpenRanking();
     void OpenRecord();
-    // These cover the game.
+    // Panels that cover the game.
     void OpenTasks();
     void OpenSeasonReward();
     void OpenSchedule();

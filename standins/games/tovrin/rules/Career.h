@@ -112,7 +112,7 @@ struct Career {
     // A duel that is not `ranked`, because its season is over, changes no points.
     RankChange Book(DuelRecord duel, bool ranked);
 
-    // Both do nothing unless it is due.
+    // A claim does nothing unless its reward is due.
     void ClaimTask(int task);
     void ClaimSeasonReward();
 };

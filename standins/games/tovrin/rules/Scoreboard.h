@@ -9,7 +9,7 @@ enum Seat { UserSeat, RivalSeat };
 inline constexpr Seat BothSeats[] = {UserSeat, RivalSeat};
 inline Seat Opposite(Seat seat) { return seat == UserSeat ? RivalSeat : UserSeat; }
 
-// Both are named as on the wire. To be late is an "oops".
+// Verdicts and reasons are named as on the wire. To be late is an "oops".
 ENUM(Verdict, wrong, oops, good, perfect)
 ENUM(LineReason, good, perfect, wrong, oops, difficulty, combo, skillBuff, attacked)
 // Whether the skills that have a chance succeed.
@@ -69,7 +69,7 @@ public:
 
 private:
     struct Player : Tally {
-        // This round's, from 0 to 99.
+        // Drawn for each round, from 0 to 99.
         int roll = 0;
         int failuresRunning = 0;
         // What its Hook has taken before it had answered.

@@ -53,7 +53,7 @@ struct SpriteTerms {
     // In the names of its figures, pictures and sounds.
     const char* code;
     const char *english, *chinese;
-    // Those of the UnlockStep that brings it.
+    // The stars of the UnlockStep that brings the sprite.
     int stars;
     SpriteSkill skill;
 

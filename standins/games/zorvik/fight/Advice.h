@@ -15,7 +15,7 @@ struct Advice {
     int cardId = 0, targetCardId = 0;
     // Also the snippet's id.
     int songId = 0;
-    // Both count from 1.
+    // Questions and answers count from 1.
     int questionNumber = 0, answerId = 0;
 };
 

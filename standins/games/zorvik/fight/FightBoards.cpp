@@ -24,7 +24,7 @@ Json RankedPairs(const std::vector<FightServer::BoardEntry>& board) {
     return pairs;
 }
 
-// So many different persons, who are the same for a level and a purpose.
+// Different persons, who are always the same ones for a level and a purpose.
 std::vector<Player> Regulars(Backstage& backstage, const std::string& purpose, const Level& level, int count) {
     constexpr int FirstRegular = 100, RegularsToChooseFrom = 400;
     std::vector<int> numbers;

@@ -23,7 +23,7 @@ public:
     FightServer(Backstage& backstage, GameStandIn& standIn, OnEnded onEnded);
     ~FightServer();
 
-    // Both have entered: GAME_START follows.
+    // For two players who have entered: GAME_START follows.
     void Begin(const Pairing& pairing);
     bool IsRunning() const;
     // Null unless one runs. Advice.h has the best move and the right answer in it.

@@ -59,7 +59,7 @@ void Partner::OnPhaseOpened(double lead) {
     }
 }
 
-// So that whoever plays on meets both kinds of pause.
+// Plans pauses, so that whoever plays on meets both kinds.
 void Partner::PlanHabits(double lead) {
     constexpr int InRound = 3, AwaySeconds = 10;
     if (_battle.now.round != InRound || _fight.pairing.save) return;

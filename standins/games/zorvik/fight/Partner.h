@@ -50,7 +50,7 @@ private:
     Random _random = _fight.backstage.RandomFor("partner", _fight.pairing.room.roomId);
     PartnerTalk _talk{_fight};
     bool _refusedSave = false, _usedPropThisTurn = false;
-    // These run on in a pause.
+    // Timers that run on in a pause.
     Subscription _answer, _return;
     Subscriptions _listening;
 };

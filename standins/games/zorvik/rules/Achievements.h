@@ -10,7 +10,7 @@ struct Achievement {
     int progress, target;
 };
 
-// One that has been earned stays so, even when a cat runs out.
+// What has been earned stays earned, even when a cat runs out.
 std::vector<Achievement> AchievementsOf(const Profile& user, const Tables& tables);
 // Adds those that have just been earned to the profile.
 void NoteAchievements(Profile& user, const Tables& tables);

@@ -6,7 +6,7 @@
 
 namespace StandIns::CatBand {
 
-// Both are named and numbered as on the wire.
+// Cards and items are named and numbered as on the wire.
 ENUM(CardKind, none, sing, challenge, songquiz, singer)
 ENUM(ItemType, driedFish, kd, cat, cardOutfit, hammer, eraser, marrowbeckGuide, marrowbeckSwap)
 

@@ -81,14 +81,14 @@ struct Profile {
     std::map<CardKind, std::string> worn;
     std::map<std::string, LevelRecord> levels;
     Day today;
-    // Both newest first.
+    // Saves and fights stand with the newest first.
     std::vector<Save> saves;
     std::vector<PastFight> pastFights;
     OpenFight openFight;
     int fightsFinished = 0, wins = 0, savesFinished = 0;
     std::vector<std::string> achievements;
     int achievementsSeen = 0;
-    // Those whom the user has come to follow in this game.
+    // The people whom the user has come to follow in this game.
     std::vector<int64_t> follows;
     int searches = 0, rooms = 0;
     // The fight's: by snippet, the record that the user holds.

@@ -89,7 +89,7 @@ public:
     // `read` gives the table at an address of the game's package.
     explicit Tables(const std::function<Json(const std::string&)>& read);
 
-    // These give null for an unknown id.
+    // An unknown id gives null.
     const Level* FindLevel(std::string_view id) const;
     const Skin* FindSkin(std::string_view id) const;
     const Product* FindProduct(std::string_view id) const;

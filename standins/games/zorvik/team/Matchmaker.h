@@ -20,7 +20,7 @@ public:
     void Enter(const ApiRequest& request);
     bool HasPairedFor(int64_t roomId) const { return _pairing && _pairing->room.roomId == roomId; }
 
-    // Both have entered, and the fight takes over.
+    // The two players have entered, and the fight takes over.
     Event<const Pairing&> began;
     // A start has come to nothing, and the room is back at teaming up.
     Event<> calledOff;

@@ -43,7 +43,7 @@ private:
     // Its host has left it, or has removed the user.
     void Close();
     bool IsOwnRoom(const ApiRequest& request) const;
-    // These raise ApiError.
+    // A request that breaks the rules raises ApiError.
     TeamRoom& RoomOf(const ApiRequest& request);
     void CheckVerified(const ApiRequest& request) const;
     void CheckLevel(const std::string& levelId, const ApiRequest& request);

@@ -30,13 +30,13 @@ struct LanguageConfig {
     FIELDS(ID, ZH_CN, ZH_HK, ZH_TW, EN)
 };
 
-// So much energy (Stamina) for so many acorns (Tokens).
+// How much energy (Stamina) the player gets for how many acorns (Tokens).
 struct PowerPricingConfig {
     int ID = 0, Tokens = 0, Stamina = 0;
     FIELDS(ID, Tokens, Stamina)
 };
 
-// So many acorns (Tokens) for so many of the host's coins.
+// How many acorns (Tokens) the player gets for how many of the host's coins (Gold).
 struct AcornPricingConfig {
     int ID = 0, Tokens = 0, Gold = 0;
     FIELDS(ID, Tokens, Gold)

@@ -216,7 +216,7 @@ void LyricsFightManager::OnSelectedSentenceCallBack() {
 }
 
 void LyricsFightManager::EndWithLastLine() {
-    // One that is still on its way would cut off the piece whose end passes the level.
+    // A gramophone that is still on its way would cut off the piece whose end passes the level.
     ProUsingHelper::Ins()->prop_gramo->Stop();
     // Its line stays in the panel, where the guesses now look right.
     for (auto& slot : LyricsFightController::LevelScreen()->GetProblemLyricItemList()) slot->SetSweepState(true);

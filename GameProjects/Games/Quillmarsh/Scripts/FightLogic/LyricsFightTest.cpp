@@ -39,7 +39,7 @@ protected:
         return signs;
     }
 
-    // One frame for each.
+    // The finger takes a frame for each cell.
     void JumpTo(std::initializer_list<int> cells) {
         for (int cell : cells) hand.Slide({Cell(cell)}, 0);
     }

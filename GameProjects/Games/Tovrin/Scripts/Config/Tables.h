@@ -32,7 +32,7 @@ struct SpriteShowData : ConfigRow {
     // The name of an EElfAnimationType.
     std::string SpriteAction;
     int Layer = 0;
-    // That of its feet.
+    // Where its feet stand.
     std::vector<float> Position;
     float Scale = 0;
     int RotationY = 0;
@@ -45,7 +45,7 @@ struct DressUpData : ConfigRow {
     int ID = 0;
     std::string Session;
     int Layer = 0;
-    // That of its top left corner.
+    // Where its top left corner lies.
     std::vector<float> Position;
     FIELDS(ID, Session, Layer, Position)
     static constexpr int GetTypeId() { return -648149540; }

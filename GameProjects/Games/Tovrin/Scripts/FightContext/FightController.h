@@ -17,7 +17,7 @@ class PKMediator;
 class FightController : public AOT::Common::MonoSingletonInScene<FightController> {
 public:
     static Ref<Tovrin::FightManager> FightManager() { return Tovrin::FightManager::Instance(); }
-    // Both are empty while there is no battle.
+    // The battle's processor and voices are empty while there is none.
     Held<Tovrin::SyncGameProcessor> SyncGameProcessor() const { return _syncGameProcessor; }
     Held<Tovrin::TrtcControl> TrtcControl() const { return _trtcControl; }
 

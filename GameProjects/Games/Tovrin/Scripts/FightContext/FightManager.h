@@ -22,7 +22,7 @@ public:
 
     // From the moment a match is found until the battle is being disposed.
     bool IsRunning() const { return _stateMachine && _stateMachine->IsCanNext(); }
-    // The same, but only from the sprite pick on.
+    // From the sprite pick until the battle is being disposed.
     bool IsGaming() const { return IsRunning() && CurrentState(); }
     // None before the sprite pick and after the battle.
     std::optional<EnumStateMachineType> CurrentProgress() const;

@@ -15,7 +15,7 @@ struct SeasonLevelResource {
     FIELDS(level_id, level, small_level, name, icon, bg, preview, effect)
 };
 
-// The same as its authors write it, with the name in one language.
+// A season's level as its authors write it, with the name in one language.
 struct SeasonLevelResourceEditor {
     int level_id = 0;
     std::string level;

@@ -13,7 +13,7 @@ public:
 private:
     void Start() override;
 
-    // That of the same object, unless it is set.
+    // The image of its own object, unless another is set.
     Ref<Image> _background;
     std::string _backgroundImageName;
 };

@@ -41,7 +41,7 @@ public:
 
     // Breaks off the frames and takes the server's snapshot. Not in the guide, and not once the fight is ending.
     void Resync();
-    // The same a frame later, for frames that have gone by without their shows; also after the last message.
+    // Resyncs a frame later, for frames that have gone by without their shows; also after the last message.
     void ResyncAfterSkip();
 
     bool IsPauseTime() const { return _isPauseTime; }
@@ -60,7 +60,7 @@ public:
     Task<bool> Quit(std::optional<EDeletePlayReason> forceQuitReason);
     bool IsQuitting() const { return _isQuit; }
     bool HasQuit() const { return _isQuitSuccess; }
-    // Both leave the seat, with which the voice room and the group go. Harmless once the player sits elsewhere.
+    // Voice room and group go with the seat, which either call leaves. Harmless once the player sits elsewhere.
     void ExitTRTC();
     void ExitIMGroup();
     const Held<FightConnection>& Connection() const { return _connection; }

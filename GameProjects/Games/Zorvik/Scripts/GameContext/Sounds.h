@@ -16,13 +16,13 @@ ENUM(ELocalAudioName, GameBGM, LunarEclipse, BloodMoon, FirstDeal, Deal2, DrawCa
 
 ENUM(EBossAudioType, None, bgm, entrance, attack, hitted, dead)
 
-// These play once and are not waited for. Like all below, they do nothing once the game has closed.
+// Sounds play once and are not waited for. Like all below, they do nothing once the game has closed.
 void PlaySound(ELocalAudioName sound);
 // The boss is named by the BossMusic of its row.
 void PlayBossSound(const std::string& bossMusic, EBossAudioType type);
 void StopSound(ELocalAudioName sound);
 
-// These take the place of the music that plays, and loop.
+// Music takes the place of what plays, and loops.
 void PlayLobbyMusic();
 void PlayBossMusic(const std::string& bossMusic);
 

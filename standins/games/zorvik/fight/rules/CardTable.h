@@ -27,14 +27,14 @@ struct CardTable {
     // None for a card that does not lie here.
     std::optional<int> CellOf(int64_t cardId) const;
     std::vector<int> CellsOf(CardKind kind) const;
-    // Those of three of a kind, in the game's order: rows, columns, diagonals.
+    // The lines with three of a kind, in the game's order: rows, columns, diagonals.
     std::vector<Line> FullLines() const;
     // The table as it would be with such a card in the cell.
     CardTable With(CardKind kind, int cell) const;
     // Where such a card completes the most lines.
     Placing BestPlacing(CardKind kind) const;
     bool HasLineFor(CardKind kind) const { return BestPlacing(kind).lines > 0; }
-    // Those that complete none.
+    // The kinds of card that complete no line.
     std::vector<CardKind> DullKinds() const;
 };
 

@@ -77,7 +77,7 @@ struct PostcardData {
     int64_t GetNextFailPostcard() const { return failPostcards.empty() ? 0 : failPostcards.front(); }
     void AddFailPostcard(int64_t postcardId);
     void SetCopiesBefore(std::optional<int64_t> copies);
-    // One of them.
+    // Removes one copy of that card.
     void RemoveFailPostcard(int64_t postcardId);
     // The server has refused it, and may still take the others.
     void PutLast(int64_t postcardId);

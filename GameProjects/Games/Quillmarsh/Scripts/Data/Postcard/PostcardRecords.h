@@ -42,7 +42,7 @@ struct HttpSeriesListData {
     std::string name, image;
     // 1 when it has a copy to send.
     int64_t canPost = 0;
-    // So many are collected, of `number`.
+    // How many cards are collected, of `number`.
     int64_t unlockNumber = 0, number = 0;
     int64_t rewardReceive = 0;
     std::string awards;
@@ -91,14 +91,14 @@ struct HttpPostcardReceivedResponse {
 };
 
 struct HttpPostInfoData {
-    // The other one: who got it, or who sent it.
+    // Who got the card, or who sent it to the player.
     HttpCommonUserData user;
     int64_t time = 0;
     std::string city, weather;
     FIELDS(user, time, city, weather)
 };
 
-// One copy.
+// One copy of a postcard.
 struct HttpDetailsData {
     int64_t id = 0;
     // The face, 1 to 3.

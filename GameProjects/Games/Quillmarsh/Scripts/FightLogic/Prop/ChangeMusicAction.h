@@ -7,7 +7,7 @@ namespace Quillmarsh {
 class ChangeMusicAction : public PropActionBase {
 public:
     void Stop() override;
-    // It has done so before the clouds came.
+    // The tutorial has explained the prop before the clouds came.
     Task<> Explain(CancellationToken) override { return CompletedTask(); }
 
 private:

@@ -8,7 +8,7 @@ namespace Quillmarsh {
 class GramophoneAction : public PropActionBase {
 public:
     void Stop() override;
-    // It has done so before the line was played.
+    // The tutorial has explained the prop before the line was played.
     Task<> Explain(CancellationToken) override { return CompletedTask(); }
 
 private:

@@ -15,7 +15,7 @@ private:
     static Ref<WordItem> FirstTile();
     void OnRun(Vec3 start, const std::vector<Vec3>& positions) override;
     void PlayIconToTargetAnimation(Ref<FlyIconItem> icon, Vec3 target);
-    // It has reached the tile.
+    // The magnifier has reached the tile.
     void OnMagnifierTargetAction();
     static Tween PlayLocalRotationAnimation(Ref<Transform> icon, double seconds);
 };

@@ -37,7 +37,7 @@ public:
     Held<PropActionBase> ActionOf(ItemTypeEnum type);
     // Does nothing for a type without an action.
     void Run(ItemTypeEnum type, Vec3 start = {}, const std::vector<Vec3>& positions = {});
-    // The same. Either callback may be empty.
+    // Does nothing for a type without an action. Either callback may be empty.
     void AddFinishAndStopAction(ItemTypeEnum type, PropActionBase::FinishCallback finish,
                                 PropActionBase::StopCallback stop);
 

@@ -53,7 +53,7 @@ class ChangeKeyItemsCommand : public BaseCommandResultAsync<bool, KeyItemsChange
     Task<bool> ExecuteCore(KeyItemsChange change) override;
 };
 
-// The same for energy and acorns: what is spent and how much, what is gained and how much. Either may be None.
+// Changes energy and acorns: what is spent and how much, what is gained and how much. Either may be None.
 class AlterCurrencyCommand : public BaseCommandResultAsync<bool, EconomyType, int, EconomyType, int> {
     Task<bool> ExecuteCore(EconomyType consumeType, int consumeValue, EconomyType addType, int addValue) override;
 };

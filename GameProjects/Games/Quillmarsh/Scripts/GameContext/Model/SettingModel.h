@@ -9,8 +9,8 @@ class SettingModel : public GameModel<SettingModel> {
 public:
     Property<bool> IsSound{true}, IsShake{true};
 
-    // They write the player's record to the device, and the server gets it with the next save. Without an argument they
-    // turn the switch over.
+    // A change writes the player's record to the device, and the server gets it with the next save. Without an argument
+    // it turns the switch over.
     void SetSound(bool isOn);
     void SetShake(bool isOn);
     void SetSound() { SetSound(!IsSound.Value()); }

@@ -54,7 +54,7 @@ public:
 
     // In this run.
     bool IsCredited(const Claim& claim) const;
-    // Those whose outcome is unknown.
+    // The claims whose outcome is unknown.
     static std::vector<Claim> Open(ClaimKind kind);
     // Whether these key items of the server hold a purchase that is yet to be credited here.
     static bool IsOpenPurchase(const std::string& keyItems);

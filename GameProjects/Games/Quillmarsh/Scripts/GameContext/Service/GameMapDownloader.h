@@ -17,12 +17,12 @@ public:
     // False when any of it fails or the map is damaged; the caller tells the player. Callers share one download, and
     // the token ends only the wait. It also begins LoadPostcard, for which no level waits.
     Task<bool> LoadCurrentLevel(StyleType style, CancellationToken token = {});
-    // The same for any map.
+    // Downloads any map, as LoadCurrentLevel does the current one.
     Task<bool> RealDownloadLevelMap(Held<MapStruct> map, CancellationToken token = {});
     // For a download of the current level that has taken too long. All who wait for it are cancelled, and the next call
     // begins anew.
     void AbandonCurrentLevel(StyleType style);
-    // The same in the background, for a level that comes soon; -1 has its map chosen. A level that does not exist is
+    // Downloads a level that comes soon, in the background; -1 has its map chosen. A level that does not exist is
     // logged as an error.
     void PreloadingPostcard(StyleType style, int levelId, int mapid = -1);
 

@@ -38,7 +38,7 @@ void HomeMediator::OnLoaded() {
         RefreshData();
         // The player may be back from the place that a task has led to.
         if (auto tasks = ViewHelper::GetMediator<TaskMediator>()) Forget(tasks->PullData(false));
-        // Or a card has arrived.
+        // A card may have arrived meanwhile.
         if (auto cards = ViewHelper::GetMediator<PostcardMediator>(); cards && cards->Visible()) cards->Refresh();
     });
     auto dots = UserRedModel::Ins();

@@ -22,7 +22,7 @@ public:
 
     // Ends with the panel's movement, see LyricsCommonAnimate.
     Task<> ShowTween(CancellationToken token, Ref<Transform> extraPanel = {});
-    // The same for the exit, which moves what the last entrance moved.
+    // Ends with the panel's exit, which moves what the last entrance moved.
     Task<> CloseTween(CancellationToken token);
 
 private:

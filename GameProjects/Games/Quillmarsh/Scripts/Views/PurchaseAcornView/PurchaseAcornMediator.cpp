@@ -88,7 +88,7 @@ Task<> PurchaseAcornMediator::Buy(Ref<AcornItem> row, CancellationToken token) {
     if (user->Gold.Value() < product.gold) co_return OpenRechargePage();
     if (!co_await Game::Command<PurchaseAcornCommand>()->Execute(product)) co_return TellFailure();
     if (token.IsCancelled() || !Visible()) co_return;
-    // They are the player's already; only the bar waits for them.
+    // The acorns are the player's already; only the bar waits for them.
     int64_t before = user->Acorn.Value() - product.num;
     _acornBarMediator->ShowAcorn(before);
     co_await View()->FlyAcorn(row->AcornFlyParent, View()->AcornFlyParent, token, FlightSeconds);

@@ -63,7 +63,7 @@ Task<> TaskMediator::PullData(bool isShowLoading) {
     view->Btn_ReceiveAll->SetInteractable(false);
     view->TaskList->SetActive(!isShowLoading);
     view->Loading->SetActive(isShowLoading);
-    // Else the list could offer a task whose claim is on its way.
+    // The list must not offer a task whose claim is on its way.
     co_await Attach(Claims::Ins()->Settle(ClaimKind::DailyTask), token);
     auto reply = co_await Game::Command<GetDailyTasksCommand>(token)->Execute();
     view->Loading->SetActive(false);

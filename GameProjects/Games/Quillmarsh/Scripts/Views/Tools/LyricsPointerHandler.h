@@ -9,7 +9,7 @@ class LyricsPointerHandler : public Control {
 public:
     Event<> OnPointerClickEvent;
 
-    // One that is not interactable looks off, but moves and sounds unless that is switched off as well.
+    // A key that is not interactable looks off, but moves and sounds unless that is switched off as well.
     void SetInteractable(bool isInteractable, bool isEnableAnim = true, bool isEnableAudio = true);
 
 private:

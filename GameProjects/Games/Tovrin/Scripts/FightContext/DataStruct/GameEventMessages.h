@@ -32,7 +32,7 @@ struct RoundResult {
 // A skill that was tried.
 struct RuleInfo {
     int ruleId = 0, skillId = 0, isEffective = 0;
-    // They fill the placeholders of the skill's texts.
+    // What fills the placeholders of the skill's texts.
     std::vector<std::string> languageParams;
     FIELDS(ruleId, skillId, isEffective, languageParams)
 

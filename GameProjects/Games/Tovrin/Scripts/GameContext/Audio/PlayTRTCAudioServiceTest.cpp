@@ -45,7 +45,7 @@ TEST_F(TovrinSounds, EveryNameThatTheGameUsesHasAFileAndAnIdOfItsOwn) {
     for (auto& sound : config.AudioNameToPathList) {
         EXPECT_TRUE(ids.insert(sound.AudioId).second) << sound.ToString();
         auto clip = AudioClip::Load(AudioConfig::Folder() + sound.AudioPath);
-        // Those that come near a question.
+        // Sounds that come near a question are short.
         if (sound.Type() == EAudioType::QuestionSound || sound.Type() == EAudioType::ElfSkillSound ||
             sound.AudioName.starts_with("GamePlayPage"))
             EXPECT_LT(clip->Length(), 2) << sound.AudioName;

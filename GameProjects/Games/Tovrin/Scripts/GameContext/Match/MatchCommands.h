@@ -42,7 +42,7 @@ private:
     Task<CommonResult<>> LookUp() override { co_return Success(); }
 };
 
-// The same for a search that has ended without the user. Nobody waits for it.
+// Leaves the queue for a search that has ended without the user. Nobody waits for it.
 class LeaveQueueCommand : public ServerCall<&MatchService::DeleteMatchRequest, Manners::Changes> {};
 
 } // namespace Tovrin

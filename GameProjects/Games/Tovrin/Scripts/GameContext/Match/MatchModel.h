@@ -16,7 +16,7 @@ public:
     bool IsMatchProcess() const { return _isMatchProcess; }
     void SetIsMatchProcess(bool isMatchProcess) { _isMatchProcess = isMatchProcess; }
 
-    // That of the present join; empty without one.
+    // The id of the present join; empty without one.
     const std::string& MatchId() const { return _matchId; }
     void SetMatchId(std::string matchId) { _matchId = std::move(matchId); }
     void ResetMatchId() { _matchId.clear(); }

@@ -33,7 +33,7 @@ struct SeasonInfo {
     FIELDS(seasonId, seasonName, userSeasonLevel, seasonStatus)
 };
 
-// One that waits to be claimed; its id is 0 when there is none.
+// A reward that waits to be claimed; its id is 0 when there is none.
 struct SeasonReward {
     int seasonId = 0;
     std::string message;

@@ -206,7 +206,7 @@ void MatchMediator::ReMatch() {
     if (_isReadyClose) return;
     BeginClose();
     Game::Toast(LanguageKey::NoMatch);
-    // Or the battle would open the home as it ends.
+    // The battle must not open the home as it ends.
     _match->SetIsMatchProcess(true);
     LeaveMatchedBattle();
     Game::Command<OpenMatchViewCommand>()->Execute(false);

@@ -46,7 +46,7 @@ public:
     // Of the last message.
     IM_GameDataInfo BaseInfo;
     ZorvikGameStageType GameStage{};
-    // These and the players are empty until SetGameStartInfo, which makes them anew.
+    // Level, boss and players are empty until SetGameStartInfo, which makes them anew.
     Held<Zorvik::LevelData> LevelData;
     Held<Zorvik::BossData> BossData;
     void SetGameStartInfo(const IM_GameStartInfo& startInfo);
@@ -97,7 +97,7 @@ public:
     }
     bool IsCurrentRoundBossDamage() const { return BossRoundInitDeductedTotalHp < BaseInfo.boss.deductedHpTotal; }
 
-    // The same two players by their order, and as the own one and the partner.
+    // There are two players: by their order, and as the own one and the partner.
     Held<PlayerData> FirstPlayerInfo, SecondPlayerInfo, SelfPlayerInfo, MemberPlayerInfo;
     // Empty for anybody else.
     Held<PlayerData> GetPlayerData(int64_t userId) const;
@@ -108,7 +108,7 @@ public:
     void PlayerDiscard();
     // As the game's Microphone is; the own player's flag follows it too.
     Property<bool> IsSelfPlayerVoiceOpen;
-    // These take only states and the partner's microphone.
+    // Only states and the partner's microphone are taken from these messages.
     void UpdateMemberChange(const IM_GameDataInfo& baseInfo);
     void UpdatePlayerState(const std::vector<IM_PlayerInfo>& players);
     Property<bool> FirstPlayerIsConnect{true}, SecondPlayerIsConnect{true};

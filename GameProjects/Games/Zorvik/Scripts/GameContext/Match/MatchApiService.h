@@ -43,7 +43,7 @@ public:
     // The player has entered the fight's room.
     Task<EmptyHttpRespose> PostMembers(std::string matchId, int roomId, CancellationToken token);
 
-    // Those of FightApiService, for when no fight runs.
+    // Requests of FightApiService that are needed when no fight runs.
     static constexpr auto QuitGame = FightApiService::QuitGame;
     static constexpr auto SyncGamePlay = FightApiService::SyncGamePlay;
 };

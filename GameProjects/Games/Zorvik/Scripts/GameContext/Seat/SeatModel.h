@@ -46,7 +46,7 @@ public:
     Task<RoomReply> Enter(std::function<Task<RoomReply>()> request);
     // The player's decision for the home or the levels.
     void ChoosePlace(ESeat place);
-    // The same without a decision: the room has come to its end, or there is no way into it.
+    // Takes the player there without their decision: the room has come to its end, or there is no way into it.
     void FallBackTo(ESeat place);
     // Ends once every request for a room has been answered: before that, nobody knows where they lead.
     Task<> UntilAnswered(CancellationToken token);
@@ -58,7 +58,7 @@ public:
     void EnterFight(FightRoom fight);
     // Cancelled when the player leaves that fight.
     CancellationToken FightToken() const { return _fightEnd.Token(); }
-    // It has begun: what was asked for earlier leads out of it no more.
+    // The fight has begun: what was asked for earlier leads out of it no more.
     void ConfirmFight() { _seatedBy = ++_decisions; }
     // Back to what lies under it. Nothing if the player is in another.
     void LeaveFight(int roomId);
@@ -77,7 +77,7 @@ private:
     CancellationSource _seat, _fightEnd;
     // Decisions are numbered: how many there were, and which of them has led here.
     int _decisions = 0, _seatedBy = 0;
-    // Those requests that have not been answered, and whether one of them has been sent.
+    // How many requests for a seat have not been answered, and whether one of them has been sent.
     int _requests = 0;
     bool _isEntering = false;
 };

@@ -6,8 +6,8 @@
 // What the player does with a team's room from wherever they are.
 namespace Zorvik {
 
-// Both ask the server for a room as SeatModel::Enter says, and show it. Without its screen nobody could use the room,
-// or leave it: then it is left, and the result is a failure of -1. A refusal is the caller's to show. The save's room
+// Asks the server for a room as SeatModel::Enter says, and shows it. Without its screen nobody could use the room, or
+// leave it: then it is left, and the result is a failure of -1. A refusal is the caller's to show. The save's room
 // has no level of the caller's choice, and another no save.
 Task<CommonResult<PostMatchResponseData>> OpenRoom(std::string levelId, std::string playId);
 Task<CommonResult<PostMatchResponseData>> JoinRoom(std::string matchId);
@@ -16,7 +16,7 @@ Task<bool> ShowRoom();
 
 // Back to the levels, or to the home where those are not open. What lies over the room closes first.
 void LeaveRoom();
-// The same for a room that is gone: the server knows.
+// Leaves the screen of a room that is gone: the server knows.
 void OnRoomGone();
 
 // The host asks for the real name by itself, and -1 is no refusal but an error that has been logged.

@@ -19,7 +19,7 @@ protected:
         StartAsVeteran();
         audio = Game::Service<GameAudioService>();
     }
-    // Those heard in so many seconds.
+    // How many ticks of the countdown are heard meanwhile.
     int Ticks(double seconds) {
         hand.Wait(seconds);
         int all = std::ranges::count_if(world.host.calls.Lines("playAudio"),

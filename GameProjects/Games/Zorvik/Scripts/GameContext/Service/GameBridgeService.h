@@ -44,8 +44,8 @@ public:
     }
     void OpenShortcutPanel(std::function<void(EmotionChoice)> handler);
 
-    // These resume with the host's first answer, and fail without the plug-in. They are cancelled with the token, with
-    // the game, and when the host lets go of the call unanswered or has kept it for too long. A panel may stay
+    // Panels give the host's first answer, and fail without the plug-in. They are cancelled with the token, with the
+    // game, and when the host lets go of the call unanswered or has kept it for too long. A panel may stay
     // unanswered for ever; the next one takes its place.
     Task<EmotionChoice> OpenEmotionPanel(CancellationToken token);
     // A PropResInfo as JSON, or nothing.

@@ -17,7 +17,7 @@ public:
 
     // The usual way to set OnButtonClickEvent.
     void OnClick(std::function<void()> action);
-    // The same for an action that waits: until its task has ended, further clicks start nothing. Its error is logged.
+    // For an action that waits: until its task has ended, further clicks start nothing. Its error is logged.
     void OnClickAwait(std::function<Task<>()> action);
 
     // Events, sound and press effect together; it looks as before.

@@ -25,7 +25,7 @@ public:
     void SetDisable(Showing state);
     bool OnAndroidBackPressed() override;
 
-    // These are in SelectGameModeMediatorRoom.cpp.
+    // The room on show is in SelectGameModeMediatorRoom.cpp.
 
     // What ends with the room on show, or with the levels: requests, questions and lists.
     CancellationToken RoomToken() const { return _room.Token(); }

@@ -52,7 +52,7 @@ public:
     // An empty grade is logged, and has no name.
     std::string getRankSpriteName(const std::string& grade) const;
 
-    // Both cats.
+    // Shows the two players' cats.
     void ShowSprite();
     void PlaySkeletonAnimation();
     void ResetSkeletonAnimation();

@@ -39,7 +39,7 @@ private:
     bool _isTween = true, _isGone = false;
 };
 
-// The same for the friends' board.
+// Shows a rise on the friends' board.
 class ZorvSettlementFriendRankUpMediator : public ZorvSettlementRankUpMediator {};
 
 } // namespace Zorvik

@@ -18,7 +18,7 @@ public:
     Ref<RawImage> Portrait;
     Ref<Image> Weather;
     Ref<Transform> Postmark;
-    // They take its place while it is hidden.
+    // Lines take the address's place while that is hidden.
     Ref<Image> AddressLines;
     // The picture, and what stands in for it until it has come.
     Ref<RawImage> LoadSuccess;

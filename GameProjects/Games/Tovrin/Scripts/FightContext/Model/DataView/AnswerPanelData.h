@@ -41,7 +41,7 @@ struct RaiseQuestionUIData {
     Property<std::string> QuestionName;
     // Its lines, or its pictures' URLs.
     Property<std::vector<std::string>> QuestionDesc{{}, Report::EverySet};
-    // That of its one sound.
+    // The URL of its one sound.
     Property<std::string> AudioUrls{"", Report::EverySet};
     // The user's last result; a new round does not clear it.
     Property<EnumAnswerResultType> AnswerResultType;

@@ -17,7 +17,7 @@ struct SkillInfo {
     bool IsSuccess = false;
     Held<const SkillEventRuleTable> SkillTable;
     std::vector<Held<const SpecialEffectsTable>> EffectSuccessTables, EffectFailureTables;
-    // They fill the placeholders of the skill's texts.
+    // What fills the placeholders of the skill's texts.
     std::vector<std::string> LanguageParams;
 
     void SetData(int64_t respUserId, int64_t displayUserId, const RuleInfo& rule, bool isAlone);

@@ -16,7 +16,7 @@ public:
     // A click that nobody listens to is logged as an error.
     Event<> OnPointerClickEvent;
 
-    // One that is not interactable still moves. Without the animation there are no clicks either.
+    // A key that is not interactable still moves. Without the animation there are no clicks either.
     void SetInteractable(bool isInteractable, bool isEnableAnim = true, bool isEnableAudio = true);
     Ref<SongQuizComClickAnim> ComAnim() const { return GetOrAdd<SongQuizComClickAnim>(); }
     Ref<SongQuizComClickAudio> ComAudio() const { return GetOrAdd<SongQuizComClickAudio>(); }

@@ -19,11 +19,11 @@ public:
     // The item loaded last, shown or not.
     Ref<HomeDressUpRes> NewDressUpRes() const { return _newItem; }
 
-    // Neither loads what is shown already, nor a lower level of it.
+    // An item that is shown already is not loaded again, and neither is a lower level of it.
     void LoadSprite(const SpriteShowData& place);
     void LoadDressUp(const DressUpResData& decoration, const DressUpData& slot);
     void Show();
-    // The same with a burst and a sound. The token makes it jump to its end.
+    // Shows the new item with a burst and a sound. The token makes it jump to its end.
     Task<> PlayShow(CancellationToken token);
 
 private:

@@ -6,8 +6,8 @@ namespace Tovrin {
 
 // The versus intro, between the sprite pick and the board.
 //
-// Both animations resume their caller inside the call that ends them, with true when they were cut short: by the token,
-// by the other one or by hiding the screen. They are then in their end state.
+// An animation resumes its caller inside the call that ends it, with true when it was cut short: by the token, by the
+// other animation or by hiding the screen. It is then in its end state.
 class PKMediator : public MediatorOf<PKView> {
 public:
     // A sprite's row may be empty.

@@ -25,7 +25,7 @@ private:
     }
 };
 
-// The same for a show that ends inside the call; animations that it starts run on.
+// A show that ends inside the call; animations that it starts run on.
 template <class... A> class InstantShowCommand : public BaseCommand<A...> {
 protected:
     virtual void Show(A... arguments) = 0;

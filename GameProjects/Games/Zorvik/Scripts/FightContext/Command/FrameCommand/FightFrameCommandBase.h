@@ -67,7 +67,7 @@ private:
     TInfo _info;
 };
 
-// These only take their place in the numbering: their messages act on arrival, as they must while time stands still.
+// A frame that only takes its place in the numbering: its message acts on arrival, as it must while time stands still.
 class EmptyFrameCommand : public FightFrameCommandBase {
     void OnBuildCredibleData() override {}
     bool HasShow() const override { return false; }

@@ -24,7 +24,7 @@ public:
     int64_t BossStageBaseDeductedHp = 0;
     int BossMaxStageNum = 0;
 
-    // These raise MissingReference for an unknown boss, and before the first SetInfo.
+    // What the tables say of the boss. Raises MissingReference for an unknown one, and before the first SetInfo.
     const BossConfigData& ConfigData() const;
     const BossStageConfigData& StageConfigData() const;
     const std::string& Id() const { return ConfigData().BossID; }

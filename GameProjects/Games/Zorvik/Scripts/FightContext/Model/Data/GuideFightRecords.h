@@ -21,7 +21,7 @@ public:
     // The three cards on offer, less those taken.
     static std::vector<IM_AvailableCardInfo> AvailableCards(std::initializer_list<IM_CardInfo> taken = {});
 
-    // These need the fight's context.
+    // Messages as a server would send them. Making them needs the fight's context.
     IM_GameStartInfo GetGameStartInfo() const;
     IM_SelectSnippetInfo GetFirstSelectSnippetInfo() const;
     IM_SelectSnippetInfo GetSecondSelectSnippetInfo() const;

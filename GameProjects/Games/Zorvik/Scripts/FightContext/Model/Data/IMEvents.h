@@ -51,7 +51,7 @@ struct IM_PlayCardFinishedEvent : IM_EventInfo {
     int isTimeout = 0;
     // 1 when the card opened a challenge.
     int eraseTrigger = 0;
-    // Neither after a pass.
+    // A pass has no cards.
     std::optional<IM_CardInfo> playedCard, targetCard;
     FIELDS_OF(IM_EventInfo, userId, isTimeout, eraseTrigger, playedCard, targetCard)
 };
@@ -88,7 +88,7 @@ struct IM_SnippetInfo {
 struct IM_ChallengeCardUpdateEvent : IM_EventInfo {
     // How many must be passed.
     int snippetNumOfSuccess = 0;
-    // Those sung so far.
+    // The snippets sung so far.
     std::vector<IM_SnippetInfo> snippets;
     FIELDS_OF(IM_EventInfo, snippetNumOfSuccess, snippets)
 };

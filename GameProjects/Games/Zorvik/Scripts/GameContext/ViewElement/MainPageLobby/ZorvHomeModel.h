@@ -16,8 +16,8 @@ public:
     // The most cats in one list on a device with little memory.
     static constexpr size_t _LOW_DEVICE_MAX_CAT_COUNT = 10;
 
-    // These count up once the lists are rebuilt: after every home reply; after a home reply and a camp's reply that
-    // are to be shown; and when a refresh of the red dots has found other cats.
+    // Each counts up once the lists are rebuilt: after every home reply; after a home reply and a camp's reply that are
+    // to be shown; and when a refresh of the red dots has found other cats.
     Property<int> OnRequestCount, OnLoadHomeDataFinishDirty, OnCampDataUpdateDirty, OnSelfStageRefresh;
     // The home screen has been shown once; its entrance is over.
     bool IsInitView = false, IsAnimateFinish = false;

@@ -53,7 +53,7 @@ struct Purchase {
     int BuyCount = 0;
     // The chosen price's Expiry; 0 for props.
     int Duration = 0;
-    // Else a toast tells of it.
+    // Whether a pop-up tells of the purchase; else a toast does.
     bool IsPopReceiveAwardView = false;
     FIELDS(ProductId, EnumCurrency, Price, BuyCount, Duration, IsPopReceiveAwardView)
 

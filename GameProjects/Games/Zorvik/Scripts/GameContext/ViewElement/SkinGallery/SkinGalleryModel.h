@@ -18,7 +18,7 @@ public:
     const Property<int>& OnDataRefresh() const { return _onDataRefresh; }
     // As the last reply had them.
     const std::vector<DB_CardStatus>& DbCardStatus() const { return _cardStatus; }
-    // Those worn when the reply came, the others owned, then the rest. Each reply brings new items.
+    // First the skins worn when the reply came, then the others owned, then the rest. Each reply brings new items.
     const Items& CatSkinItemDataList() const { return _cats; }
     const Items& CardSkinItemDataList() const { return _cards; }
 

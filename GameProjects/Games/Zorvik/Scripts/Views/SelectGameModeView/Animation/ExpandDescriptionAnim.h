@@ -28,7 +28,7 @@ private:
     Ref<CanvasGroup> Group() const { return popupRoot->GetOrAdd<CanvasGroup>(); }
 
     Sequence _currentSequence;
-    // Or on its way there.
+    // Also while the bubble is popping out.
     bool _isShown = false;
 };
 

@@ -18,7 +18,7 @@ public:
 
     // Empty places in a list are skipped.
     void Fade(const std::vector<Ref<Transform>>& list, float alpha, double seconds, Ease ease, double start = 0);
-    // The same, with the objects active only while they can be seen.
+    // Fades in or out, with the objects active only while they can be seen.
     void Switch(const std::vector<Ref<Transform>>& list, bool isShown, double seconds, Ease ease, double start = 0);
     void Slide(Ref<Transform> item, Vec2 place, double seconds, Ease ease, double start = 0);
     void Pose(Ref<Transform> boss, BossPose pose, double seconds, Ease ease);

@@ -24,7 +24,7 @@ public:
     Ref<Zorvik::StageDynamicUI> StageDynamicUI;
     FIELDS(StageImage, CatScatterLayout, StageSelfCatUI, StageFixedUI, StageDynamicUI)
 
-    // Neither handler is called before the page has a camp.
+    // The handlers are not called before the page has a camp.
     void Init(std::function<void(bool isGained)> onFocusChanged, ButtonHandler onStageButtonClick);
     // `place` is the rank that it shows.
     void SetData(const DB_StageData& stage, int place);

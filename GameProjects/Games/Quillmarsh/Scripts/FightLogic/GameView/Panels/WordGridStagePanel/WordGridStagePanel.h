@@ -17,7 +17,7 @@ public:
         std::function<void(Ref<WordItem>, int index)> OnCancelSelectedWord;
         // Whether the chain spells the line.
         std::function<bool(const Tiles&)> OnSelectSentence;
-        // It does, and begins to clear.
+        // The chain spells the line, and begins to clear.
         std::function<void()> OnSelectSentencesSucceed;
     };
 

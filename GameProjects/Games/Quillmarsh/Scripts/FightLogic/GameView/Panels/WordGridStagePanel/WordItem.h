@@ -32,7 +32,7 @@ public:
     void ClearWithDestroy();
     // A cleared tile stays so.
     void ChangeState(WordState state);
-    // The same in every state: under the finger, too.
+    // The mark is seen in every state: under the finger, too.
     void Mark();
     void EliminateDestroy(bool isLastWord);
     // It pops up with a new board, or fades in when the tile above has gone.

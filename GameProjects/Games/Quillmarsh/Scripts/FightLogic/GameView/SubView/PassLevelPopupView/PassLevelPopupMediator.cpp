@@ -76,7 +76,7 @@ Task<> PassLevelPopupMediator::FlyCurrencies(CancellationToken token) {
 
 Task<> PassLevelPopupMediator::ShowEconomy(Balance from, Balance to, CancellationToken token) {
     auto acorns = m_AcornBarMediator->ShowNumberTween(from.acorns, to.acorns, token);
-    // That bar then shows a time.
+    // With unlimited energy the other bar shows a time.
     if (UserGameModel::Ins()->IsInfinitePower()) return acorns;
     return Wait::All({acorns, m_EnergyBarMediator->ShowNumberTween(from.energy, to.energy, token)});
 }

@@ -13,7 +13,7 @@ void Medal::SetMedalResource(const std::string& address) {
 
 void Medal::UpgradePlayAnimation() {
     UpgradeInit();
-    // They play when they are shown.
+    // Effects play when they are shown.
     for (auto& effect : _badgeParticleEffects) effect->Owner()->SetActive(true);
 }
 

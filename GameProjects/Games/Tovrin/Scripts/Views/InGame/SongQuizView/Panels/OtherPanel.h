@@ -14,7 +14,7 @@ public:
 
     void Init();
     void ResetView();
-    // The same, but the catcher stays.
+    // Resets the view for the next round, but leaves the catcher.
     void ResetRound();
     // The catcher takes one tap.
     void EnableScreenImageEventListener(std::function<void()> onFullScreenImageButtonAction,

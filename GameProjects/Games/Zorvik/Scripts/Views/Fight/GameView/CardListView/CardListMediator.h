@@ -15,7 +15,7 @@ public:
     Ref<GameCard> GetCardById(int cardId) const;
 
     void Show(bool isShow, bool isResetShow);
-    // Otherwise it is dim, and takes no touches.
+    // A hand that is not interactable is dim, and takes no touches.
     void SetInteractable(bool isInteractable);
     // Without the flag, hidden cards stay hidden until they are dealt.
     void RefreshView(bool isShowCard);

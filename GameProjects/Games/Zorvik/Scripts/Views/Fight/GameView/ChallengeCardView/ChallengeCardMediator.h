@@ -10,7 +10,7 @@ class ChallengeCardMediator : public MediatorOf<ChallengeCardView, ChallengeMedi
 public:
     // The results are those of the frame's update.
     void RefreshView(IM_SelectSnippetInfo data, CancellationToken token, bool isResetListPos);
-    // The same snippets again.
+    // Shows the present snippets again.
     void RefreshView(CancellationToken token) { RefreshView(_data, token, false); }
     // Marks the snippet that the frame says was picked.
     void SetResult(bool isStopCountdown);

@@ -21,7 +21,7 @@ public:
     Ref<LayoutGroup> GuideTipLayout;
     Ref<Text> Text_GuideTip;
     Ref<ZorvUIButton> Btn_NexGuide, Btn_SkipGuide;
-    // These cover all but the skip key: between two steps, and while the tip is typed. A tap completes the tip.
+    // Two masks cover all but the skip key: between two steps, and while the tip is typed. A tap completes the tip.
     Ref<SceneObject> OperationMask;
     Ref<Button> GuideTextTweenMask;
     FIELDS(Mask, GuideStepParent, Finger, GuideTip, GuideTipLayout, Text_GuideTip, Btn_NexGuide, Btn_SkipGuide,

@@ -4,7 +4,7 @@
 
 namespace Zorvik {
 
-// Both are commands of the game's context, and hold the loading overlay.
+// The guide's fight begins and ends by commands of the game's context, which hold the loading overlay.
 
 // True when the guide's fight has taken the home's place. A failure is logged, and leaves no fight and no voice room.
 class StartFightNewGuideCommand : public BaseCommandResultAsync<bool> {

@@ -36,7 +36,7 @@ public:
     using ProgressList = std::vector<Ref<ChallengeProgressItem>>;
 
     void Show(bool isShow);
-    // These resume when the fade is over. The token finishes it at once, and nothing is raised.
+    // A fade ends its task when it is over. The token finishes it at once, and nothing is raised.
     Task<> ShowTween(CancellationToken token);
     Task<> HideTween(CancellationToken token);
 

@@ -10,7 +10,7 @@ public:
     // Without a fight, raising is an error and releasing does nothing.
     static void AddRef(const std::string& tag, MaskType type);
     static void RemoveRef(const std::string& tag, MaskType type);
-    // Both in one, for an animation: auto mask = GameMaskCommand::Hold("ShowCardEraseTween");
+    // Keeps a mask raised for an animation: auto mask = GameMaskCommand::Hold("ShowCardEraseTween");
     [[nodiscard]] static Subscription Hold(std::string tag, MaskType type = MaskType::BottomMask);
 
     std::string ToString() const { return "GameMaskCommand:" + _maskTag; }

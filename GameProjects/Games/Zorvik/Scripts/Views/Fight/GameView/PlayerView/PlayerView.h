@@ -36,7 +36,7 @@ public:
     // It goes for the pick, and comes back 2.5 s after the pick has begun to go.
     Tween PlayHideTweenOnDealCard();
     Sequence PlayShowTweenOnDealCard();
-    // Both hands drop off the screen.
+    // The players' hands drop off the screen.
     Sequence PlayDeleteCardTween();
     // The card bobs until it is stopped, which puts both at home.
     void PlayCardFloatTween(bool isFirst);

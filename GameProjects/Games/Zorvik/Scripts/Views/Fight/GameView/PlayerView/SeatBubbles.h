@@ -15,7 +15,7 @@ public:
     FIELDS(EmojiView, ShortcutView)
 
     void ShowEmote(const IM_EMOTE& emote) { Forget(FetchAndShow(emote)); }
-    // The same for one who has its files. Ends when it has gone.
+    // Shows an emote whose files are there. Ends when it has gone.
     Task<> PlayEmote(const IM_EMOTE& emote, const EmotionResource& files);
     void ShowShortcut(const std::string& tip);
     // A phrase that leaves an emote alone. Ends when it has gone.

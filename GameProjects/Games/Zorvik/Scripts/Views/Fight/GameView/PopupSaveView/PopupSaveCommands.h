@@ -11,7 +11,7 @@ class OpenPopupSaveViewCommand
                      int64_t endTime) override;
 };
 
-// The same over the lobby, for a fight that has ended without its player. Nothing while the game is closing.
+// Shows the save's news over the lobby, when a fight has ended without its player. Nothing while the game is closing.
 void TellInLobby(PopupSaveMediator::EType news);
 
 class ClosePopupSaveViewCommand : public BaseCommand<> {

@@ -17,7 +17,7 @@ public:
     void RefreshTimeCount(int seconds);
     Sequence SelectCardExitTween();
 
-    // Both do nothing while it is hidden.
+    // Bubbles do nothing while the screen is hidden.
     void ShowEmote(const IM_EMOTE& emote);
     void ShowShortcut(const std::string& tip, int64_t userId);
 

@@ -15,7 +15,7 @@ public:
     void SetData(const IM_PlayerPropInfo& guideProp, const IM_PlayerPropInfo& guidePropFree, bool isAlreadyUsed);
     bool IsEnableUse() const { return _isAlreadyUsed || UsesLeft() > 0; }
 
-    // Neither loading nor playing.
+    // Shows the key as it is while its voice neither loads nor plays.
     void RefreshView() { Show(Activity::None); }
     void SetLoading(bool isShow) { Show(isShow ? Activity::Loading : Activity::None); }
     void SetVoicePrint(bool isShow);

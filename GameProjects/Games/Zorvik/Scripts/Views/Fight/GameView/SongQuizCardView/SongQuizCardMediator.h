@@ -21,7 +21,7 @@ public:
 
     // Shows a question.
     void RefreshView(const IM_SongquizProgressInfo& info, CancellationToken token);
-    // The same between a fade out and a fade in, with which it ends.
+    // Shows a question between a fade out and a fade in, with which the task ends.
     Task<> ShowUpdateSubjectTween(IM_SongquizProgressInfo info, CancellationToken token);
     // If the frame announces an answer, marks it at its time.
     void RefreshAnnounceAnswer();

@@ -48,8 +48,8 @@ public:
     bool IsMicOn() const { return Model()->IsOwnMicOn(); }
     void SetMicStatus(bool isOn);
 
-    // Both cover the screen until the fight or the server's refusal comes, and give the room up when neither does.
-    // The first is for a team. The second greets a stranger, and ends with its fanfare.
+    // A panel covers the screen until the fight or the server's refusal comes, and gives the room up when neither does.
+    // WaitForFight is for a team. ShowMatchSuccessPanel greets a stranger, and ends with its fanfare.
     void WaitForFight();
     Task<> ShowMatchSuccessPanel();
 

@@ -67,7 +67,7 @@ Task<> MatchPanel::OnMatchSuccess() {
     if (!IsMatch() && !model->IsHaveMember()) Game::Model<SeatModel>()->SetSearching(true);
 
     ZorvLobbyController::ExecuteCloseAllLobbyViewCommand();
-    // Else the first turns would run out behind the backpack or a friend's page.
+    // The first turns must not run out behind the backpack or a friend's page.
     AppBridgeService::CloseAllDialogs();
     _switchLevelToastMediator->SetVisible(false);
     co_await Greet();

@@ -17,7 +17,7 @@ public:
     Ref<Transform> LeftButtonGroup, LeftButtonGroupTopPoint;
     Ref<SceneObject> BestRecordNode;
     Ref<Zorvik::BestScoreNode> BestScoreNode;
-    // Both levels' while browsing; in a room, that of its level.
+    // The most damage: of the two levels while browsing, and in a room of its level.
     Ref<BestDamageNode> BestAllDamageNode, BestAliveDamageNode, BestConguestDamageNode;
     FIELDS(ModeNameText, DifficultyText, DifficultyNode, ShopButton, RankButton, SwitchLevelButton, LeftButtonGroup,
            LeftButtonGroupTopPoint, BestRecordNode, BestScoreNode, BestAllDamageNode, BestAliveDamageNode,

@@ -28,7 +28,7 @@ public:
     using Handler = std::function<void(Held<DB_SkinItem>)>;
 
     void Init(Handler onSelect);
-    // Both show these from the top. The first also fits the columns to the page's width.
+    // The skins are shown from the top. SetData also fits the columns to the page's width.
     void SetData(Skins skins);
     void UpdateScrollViewData(Skins skins);
     bool Includes(const DB_SkinItem& skin) const;
