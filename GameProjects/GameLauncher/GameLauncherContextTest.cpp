@@ -31,7 +31,9 @@ struct BadDelivery : LauncherStart, testing::WithParamInterface<const char*> {};
 TEST_F(LauncherStart, BootsIntoTheLobbyAndTellsTheHostOnce) {
     BootLauncher();
     Testing::StepFrames(5);
-    EXPECT_THAT(world.host.calls.Lines(), ElementsAre(StartsWith("initialize("), R"(changeState(1, ""))"));
+    EXPECT_THAT(world.host.calls.Lines(), ElementsAre(StartsWith("initialize(<IAppToOstrelMessage"),
+                                                      StartsWith("initialize(<IAppToOstrelTrtcListener"),
+                                                      R"(changeState(1, ""))"));
     EXPECT_TRUE(Scenes::IsLoaded("GameLobby") && !Scenes::IsLoaded("Boot"));
     EXPECT_FALSE(Launcher::Model<GameConfigModel>()->IsHotFixMode());
     EXPECT_THAT(log.Errors(), ElementsAre());

@@ -46,6 +46,7 @@ void GameFixture::WaitUntilRunning() { WaitForState(StandIns::GameLayerState::St
 void GameFixture::Start(const std::string& extraJson) {
     BeginStart(extraJson);
     WaitUntilRunning();
+    hand.SeeGone("InitLoadingView");
 }
 
 void GameFixture::Close() {

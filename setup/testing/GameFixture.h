@@ -17,8 +17,9 @@ protected:
     void BeginStart(const std::string& extraJson = {});
     // Each returns when the game has told the host that it runs, or that it is closed.
     void WaitUntilRunning();
-    void Start(const std::string& extraJson = {});
     void Close();
+    // Returns when the running game can be touched.
+    void Start(const std::string& extraJson = {});
     void Restart();
 
     // Calls up a situation, as a script does: Say("fail postcard/list 500").

@@ -84,20 +84,20 @@ protected:
 
 TEST_F(HostAppTest, AStartWaitsForTheGameLayerAndAnnouncesThePageOnce) {
     host.language.Set(HostLanguage::Korean);
-    host.StartGame("Zorvik");
+    host.StartGame("Tovrin");
     StepSeconds(1);
     Initialise();
-    EXPECT_THAT(Take(), ElementsAre("start Zorvik 5", "onOstrelPageCreated"));
+    EXPECT_THAT(Take(), ElementsAre("start Tovrin 5", "onOstrelPageCreated"));
     EXPECT_EQ(world.server.accounts.UserOf(token), world.settings.user.userId);
     StepSeconds(0.3);
-    common.Call("changeState", 2, "Zorvik");
+    common.Call("changeState", 2, "Tovrin");
     EXPECT_THAT(Take(), IsEmpty());
 
     common.Call("closeGame", true, "It broke");
     StepSeconds(1);
     EXPECT_THAT(Take(), IsEmpty());
     host.screen.AnswerDialog(true);
-    EXPECT_THAT(Take(), ElementsAre("onCloseGame \"Zorvik\""));
+    EXPECT_THAT(Take(), ElementsAre("onCloseGame \"Tovrin\""));
 }
 
 TEST_F(HostAppTest, IsStrictAndRecordsWithoutCredentials) {
@@ -262,9 +262,9 @@ TEST_F(HostAppTest, RecognitionAndScoringFollowTheScript) {
 
 TEST_F(HostAppTest, ARunningGameIsToldItsAreaAndWhenAPageCoversIt) {
     Hear<bool, bool>(Hear<int, int, int, int>(Initialise(), "onChangeOstrelShowArea"), "onNotifyOstrelActive");
-    host.StartGame("Zorvik");
+    host.StartGame("Tovrin");
     Take();
-    common.Call("changeState", 2, "Zorvik");
+    common.Call("changeState", 2, "Tovrin");
     Screen::SetSafeInsets({0, 90, 0, 30});
     EXPECT_THAT(Take(), ElementsAre("onChangeOstrelShowArea 0 0 750 1624", "onChangeOstrelShowArea 0 90 750 1504"));
 
@@ -420,7 +420,7 @@ TEST(WorldTest, MayEndInTheMiddleOfEverything) {
     common.Call("request", "GET", "/a", "", "", "", true,
                 HostProxy::Create("com.zv.libostrel.callback.IPluginCallback"));
     common.Call("showToast", "bye");
-    world->host.StartGame("Zorvik");
+    world->host.StartGame("Tovrin");
     while (world->server.http.Count() == 0) std::this_thread::yield();
 
     world.reset();

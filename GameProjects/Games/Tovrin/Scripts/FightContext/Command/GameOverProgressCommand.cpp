@@ -76,7 +76,10 @@ Task<> GameOverProgressCommand::ExecuteCore(IM_GAMEOVER frameData) {
     co_await Wait::Seconds(0.5, Token());
 
     auto shown = co_await Attempt(ShowScreens(std::move(frameData)));
-    if (shown.Status == TaskStatus::Succeeded || Token().IsCancelled() || IsBattleBeingReleased()) co_return;
+    if (shown.Status == TaskStatus::Succeeded) co_return;
+    // Whatever ends the battle or the program takes the screens first, and then cancels the token.
+    co_await Wait::NextFrame(Token());
+    if (IsBattleBeingReleased()) co_return;
     // Without the details there is no key to leave by.
     if (shown.Status == TaskStatus::Faulted) Log::Exception(shown.Exception);
     Forget(controller->DisposeController(EnumQuitGameReasonType::other));

@@ -104,7 +104,7 @@ TEST_F(TovrinHome, AFailedReplyKeepsTheLastOnesSquareMusicAndMedalAndSaysSo) {
     Refuse("home", -1);
     Run<OpenHomeCommand>();
     hand.WaitUntil([&] { return Toast() == Game::Text(LanguageKey::HomeNotLoaded); }, "nothing is said");
-    EXPECT_TRUE(Sound("bgm"));
+    hand.WaitUntil([&] { return Sound("bgm"); }, "the square is silent");
     EXPECT_TRUE(Item("80/201"));
     hand.See("RankMedalView");
 

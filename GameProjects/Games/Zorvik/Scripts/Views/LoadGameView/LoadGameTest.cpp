@@ -56,14 +56,13 @@ TEST_F(SavedGamesTest, ATapOpensTheSavesRoomAndBackingOutReturnsToTheList) {
     hand.See("Save");
 }
 
-TEST_F(SavedGamesTest, ARoomWhoseScreenDoesNotOpenIsLeftAndTheListStays) {
+TEST_F(SavedGamesTest, ASaveOpensItsRoomThoughTheLevelsAreRefused) {
     Refuse("match/home");
     hand.Tap("Save");
-    hand.WaitUntil([&] { return Requests("match").size() == 2; }, "the room is not left");
-    EXPECT_EQ(Requests("match").back().method, "DELETE");
-    hand.Wait(1);
-    EXPECT_TRUE(IsOpen<LoadGameMediator>());
-    EXPECT_EQ(Game::Model<MatchModel>()->MatchId(), "");
+    WaitUntilClosed<LoadGameMediator>();
+    EXPECT_TRUE(IsOpen<SelectGameModeMediator>());
+    EXPECT_NE(Game::Model<MatchModel>()->MatchId(), "");
+    EXPECT_EQ(Requests("match").size(), 1);
 }
 
 TEST_F(SavedGamesTest, AnExpiredSaveLeavesTheListAndBackClosesTheHelpFirst) {

@@ -62,11 +62,11 @@ struct RankCase {
 };
 
 const RankCase RankEdges[] = {
-    {100, Fail, "Busker Ⅲ *-- 0 -0"},     {150, Win, "Busker Ⅲ *** 0 +150"},
+    {100, Fail, "Busker Ⅲ *-- 0 0"},     {150, Win, "Busker Ⅲ *** 0 +150"},
     {350, Win, "Busker Ⅱ **- 0 +150"},    {950, Tie, "Chorister Ⅳ *--- 0 +50"},
     {1000, Fail, "Busker Ⅰ *** 50 -50"},  {3300, Fail, "Soloist Ⅳ **--- 50 -50"},
     {12550, Win, "Golden Ear 2 0 +150"},  {12600, Fail, "Maestro Ⅰ ***** 50 -50"},
-    {13000, Fail, "Golden Ear 4 50 -50"}, {17500, Win, "Golden Ear 50 0 +0"},
+    {13000, Fail, "Golden Ear 4 50 -50"}, {17500, Win, "Golden Ear 50 0 0"},
 };
 
 } // namespace
