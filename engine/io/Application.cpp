@@ -12,7 +12,7 @@ namespace {
 struct State {
     RuntimePlatform platform = RuntimePlatform::Android;
     std::string home, packaged, temporary;
-    Property<bool> focused{true}, paused{false}, keepsScreenOn{false};
+    Property<bool> focused{true}, paused{false};
     Event<MemoryUsage> memoryUsageChanged;
     int targetFrameRate = 60;
     bool quitRequested = false;
@@ -104,7 +104,6 @@ int TargetFrameRate() { return Current().targetFrameRate; }
 
 void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 
-Property<bool>& KeepsScreenOn() { return Current().keepsScreenOn; }
 
 // It takes longer than a frame. The C library's memory may be unused until then, as under the address sanitizer, and is
 // not set up safely by two threads at once.

@@ -36,8 +36,6 @@ Event<MemoryUsage>& MemoryUsageChanged();
 // Frames a second that the player aims at; 60 at first.
 int TargetFrameRate();
 void SetTargetFrameRate(int rate);
-// Whether the screen is kept from going dark.
-Property<bool>& KeepsScreenOn();
 
 // Hands the heap's unused pages back to the system.
 void ReleaseFreeMemory();

@@ -28,7 +28,6 @@ public:
     Vec2 Size() const { return _shape.region.Size() / _shape.density; }
     Margins Border() const { return _shape.border; }
     Vec2 Pivot() const { return _shape.pivot; }
-    float Density() const { return _shape.density; }
 
 private:
     Sprite() = default;

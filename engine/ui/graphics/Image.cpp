@@ -120,11 +120,6 @@ void Image::SetSliced(bool sliced) {
     Layout::MarkDirty(*Owner());
 }
 
-void Image::SetPreserveAspect(bool preserve) {
-    _preserveAspect = preserve;
-    MarkVerticesDirty();
-}
-
 void Image::SetFillAmount(float amount) {
     amount = amount > 0 ? Clamp01(amount) : 0;
     if (std::exchange(_fillAmount, amount) != amount) MarkVerticesDirty();

@@ -14,16 +14,11 @@ public:
     const Held<Sprite>& GetSprite() const { return _sprite; }
     void SetSprite(Held<Sprite> sprite);
     // Shown in place of the sprite for as long as it is set.
-    const Held<Sprite>& OverrideSprite() const { return _overrideSprite; }
     void SetOverrideSprite(Held<Sprite> sprite);
     const Held<Sprite>& ShownSprite() const { return _overrideSprite ? _overrideSprite : _sprite; }
 
     // Keeps the sprite's border unstretched. It shrinks, in proportion, where the rectangle is too small for it.
-    bool Sliced() const { return _sliced; }
     void SetSliced(bool sliced);
-    // Fits the sprite inside the rectangle without distorting it.
-    bool PreserveAspect() const { return _preserveAspect; }
-    void SetPreserveAspect(bool preserve);
 
     // The share that is shown, in 0..1; the rest is cut off.
     float FillAmount() const { return _fillAmount; }
@@ -47,7 +42,9 @@ private:
     Rect DrawnArea() const;
 
     Held<Sprite> _sprite, _overrideSprite;
-    bool _sliced = false, _preserveAspect = false;
+    bool _sliced = false;
+    // Fits the sprite inside the rectangle without distorting it.
+    bool _preserveAspect = false;
     float _fillAmount = 1;
     FillMethod _fillMethod = FillMethod::FromLeft;
 };

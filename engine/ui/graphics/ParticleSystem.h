@@ -52,7 +52,6 @@ public:
     int ParticleCount() const { return int(_particles.size()); }
     // Within the round.
     float Time() const { return std::max(_time, 0.f); }
-    void SetTime(float seconds) { _time = seconds; }
 
     FIELDS_OF(Graphic, Duration, StartDelay, Rate, Burst, MaxParticles, Looping, PlayOnEnable, Sprites, Colors, Blend,
               Lifetime, Speed, Direction, Size, Rotation, Spin, Gravity, Drag, SizeOverLife, AlphaOverLife, LeavesTrail)

@@ -44,7 +44,6 @@ public:
     const std::string& GetText() const { return _text; }
     void SetText(std::string_view text);
     // Whether the tags of RichText are read. Off at first: leave it so for what players and servers have written.
-    bool RichTextEnabled() const { return _richText; }
     void SetRichTextEnabled(bool enabled) { Change(_richText, enabled); }
 
     // Absent for the system's.
@@ -80,7 +79,6 @@ public:
     void SetAutoSize(bool autoSize) { Change(_autoSize, autoSize); }
     // 80 % of the font size unless it is set.
     float MinFontSize() const { return _minFontSize > 0 ? _minFontSize : _fontSize * 0.8f; }
-    void SetMinFontSize(float size) { Change(_minFontSize, size); }
 
     // The text's measures are right at once, active or not, and at the full font size; 0 for an empty text.
     // Without wrapping.
@@ -93,7 +91,6 @@ public:
 
     int CharacterCount();
     // Shows only the first so many, each in its final place.
-    int MaxVisibleCharacters() const { return _maxVisibleCharacters; }
     void SetMaxVisibleCharacters(int count);
     // An upright line without width before this character, as high as the font; after the last for CharacterCount.
     Rect CaretAt(int character);
