@@ -10,9 +10,9 @@
 #include "Zorvik/Scripts/Scene/SceneMediators.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/LeaveSettlementCommand.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
+#include "engine/assets/Assets.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/layout/Layout.h"
-#include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
 
@@ -49,8 +49,10 @@ void ZorvSettlementMediator::Show(const IM_GameOverInfo& info) {
 void ZorvSettlementMediator::Fill(const IM_GameOverInfo& info, bool isChallengeMode) {
     auto view = View();
     auto model = ZorvikFightModel::Ins();
-    if (model->BossData)
-        MethodExtension::UpdateImageSprite(view->BackgroundImage, model->BossData->ConfigData().BossBG);
+    // Inside the call, for the fight's hall goes with it: the screen must not begin in the dark.
+    auto hall = model->BossData ? Assets::Load<Sprite>(model->BossData->ConfigData().BossBG).Get<Sprite>() : nullptr;
+    view->BackgroundImage->SetSprite(hall);
+    view->BackgroundImage->SetEnabled(bool(hall));
     if (model->LevelData)
         view->DifficultyText->SetText(model->LevelData->ConfigData().GetModeAndDifficultyLanguageColorText());
     // The picture is as wide as a phone, and grows to cover a wider screen.
