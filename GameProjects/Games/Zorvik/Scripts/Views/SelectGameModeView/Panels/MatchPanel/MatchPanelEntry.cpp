@@ -71,13 +71,17 @@ Task<> MatchPanel::OnMatchSuccess() {
     AppBridgeService::CloseAllDialogs();
     _switchLevelToastMediator->SetVisible(false);
     co_await Greet();
-    // A newer match has a way of its own.
-    auto isNewest = [&] { return model->MatchSuccessData().roomId == fight.roomId; };
-    if (!isNewest()) co_return;
+    // A newer match has a way of its own, and a start that has failed meanwhile has none.
+    auto isOpen = [&] {
+        return model->MatchSuccessData().roomId == fight.roomId && !model->IsClosedFight(fight.roomId);
+    };
+    if (!isOpen()) co_return;
     if (co_await EnterFight(fight)) co_return co_await FetchLostStart(fight.roomId);
-    if (ZorvikFightModel::HasBegun() || !isNewest()) co_return;
-    // Whether the server still searches, or the room is gone, is for it to say.
+    if (ZorvikFightModel::HasBegun() || !isOpen()) co_return;
+    // The server's message of the failure, should it still come, finds the fight closed.
     CallOffEntry();
+    if (IsTeamUp()) Game::Toast(LanguageKey::TeamCouldNotStart);
+    // Whether it still searches, or the room is gone, is for the server to say.
     co_await SyncMatch();
 }
 

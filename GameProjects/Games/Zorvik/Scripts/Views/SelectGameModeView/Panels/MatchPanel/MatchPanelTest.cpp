@@ -233,11 +233,21 @@ TEST_F(TeamRoomTest, AfterAStrangerHasStayedAwayTheNextOneIsTaken) {
     ExpectFight();
 }
 
+TEST_F(TeamRoomTest, AStartThatFailsWhileItIsGreetedIsNotEntered) {
+    OpenRoom();
+    Disturb("MATCH_SUCCESS", {.lateSeconds = 9.5});
+    Search("noshow");
+    SeeToast("310", 20);
+    ExpectFight();
+    EXPECT_EQ(Requests("room/members").size(), 1);
+}
+
 TEST_F(TeamRoomTest, ATeamWhoseEntryIsRefusedIsBackInItsRoom) {
     GatherTeam();
     world.server.Fail("/v3/api/zorvik/room/members", {453027, "Gone"}, 1);
     Press("MatchBtn");
     hand.WaitUntil([&] { return !Requests("room/members").empty(); }, "the fight was not entered");
+    SeeToast(LanguageKey::TeamCouldNotStart, 3);
     WaitUntilOn(Screen::TeamUp, 3);
     EXPECT_FALSE(ZorvikContext::IsInFight());
     EXPECT_EQ(world.host.voice.RoomId(), Team()->VoiceRoom());
