@@ -20,7 +20,7 @@ class GameInfoModel : public BaseModel {
 public:
     // Null for an unknown game.
     const GameInfo* GetGameInfo(const std::string& gameId) const;
-    // The same; that there is none is logged in the name of whoever asks.
+    // Also logs, in the name of whoever asks, that there is no such game.
     const GameInfo* GetGameInfo(const std::string& gameId, std::string_view asker) const;
     const std::vector<GameInfo>& GetAllGameInfos() const;
 };

@@ -12,7 +12,7 @@ struct GameEntry {
     // there is something to see, such as the home's first reply.
     std::function<Task<>()> open;
     // The game's way out when the update fails or `open` raises, such as GameBaseContext::ShowErrorExitGame. Without
-    // one, the player is asked whether to try again or to leave. A cancellation is not logged.
+    // one, the player is asked whether to try again or to leave. An `open` that has logged why raises CancelledError.
     std::function<void()> giveUp;
     // Whether the cached files of the game's package are deleted when the update cannot even begin.
     bool clearsCacheAfterError = false;

@@ -36,7 +36,7 @@ struct SingerWorks {
 // The host's voice room: the microphone, audio that plays into the room, song recognition and pitch scoring.
 //
 // Callbacks may be empty. They run on the main thread, perhaps inside the call that passed them, and their errors are
-// logged. After Dispose nothing is sent and no other callback runs.
+// logged. After Dispose nothing is sent, and only OnPlayingBgm goes on.
 class TRTCBridge : public Shared {
 public:
     static constexpr auto AndroidClassName = "com.zv.libostrel.plugin.TrtcPluginEntry";

@@ -4,7 +4,7 @@
 
 namespace GameLauncher {
 
-// Unloads what a closed game leaves behind, as there is the package that all games share. False, and logged, while the
+// Unloads what a closed game leaves behind, such as the package that all games share. False, and logged, while the
 // game runs or is being unloaded already, and without a name.
 class UnLoadGameCommand : public BaseCommandResultAsync<bool, std::string> {
     Task<bool> ExecuteCore(std::string gameId) override;

@@ -61,7 +61,7 @@ void FightManager::Dispose() {
     _pauseDeadline.Dispose();
     // First, or a frame whose animation ends with its screen would go on to the next.
     if (auto fight = Fight::Context(); fight && fight->Cancellation()) fight->Cancellation()->Cancel();
-    // Before its key goes, which would tell the player of it.
+    // The microphone closes before its key goes, which would tell the player so over whatever comes next.
     _connection->UnregisterNetListener();
     Guard(FightScreens::CloseAllViews);
 }
