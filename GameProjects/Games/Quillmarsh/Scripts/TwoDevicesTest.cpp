@@ -58,6 +58,22 @@ TEST_F(TwoDevicesTest, EachGoesOnWhereTheOtherHasStopped) {
     EXPECT_EQ(world.wallet.Gold(), 0);
 }
 
+TEST_F(TwoDevicesTest, NothingIsBoughtWhileItIsUnknownWhatTheOtherHasBought) {
+    world.wallet.SetGold(120);
+    StartAtLevel(5, 30, 0);
+    hand.Wait(1);
+    auto theirs = Data().UserData()->KeyItems();
+    theirs.BaseData->AcornN = 600;
+    theirs.Version++;
+    Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(theirs)));
+
+    LoseAnswer("user/data");
+    EXPECT_FALSE(Await(Game::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600})));
+    EXPECT_EQ(world.wallet.Gold(), 120);
+    BuyAcorns();
+    EXPECT_EQ(Data().BaseData().AcornN, 1200);
+}
+
 // The game was left open here, while the other device has bought acorns and passed three levels.
 TEST_F(TwoDevicesTest, WhatIsSavedHereDoesNotReplaceWhatTheOtherHasDoneMeanwhile) {
     StartAtLevel(5, 30, 0);

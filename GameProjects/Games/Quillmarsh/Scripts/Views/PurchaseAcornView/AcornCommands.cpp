@@ -21,12 +21,14 @@ Claim ClaimFor(const HttpProductListData& product) {
 
 void SetBalance(int64_t gold) { GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, gold); }
 
-// Another device may have bought acorns, too. The server would replace them with what this one has.
-Task<> TakeOverNewerKeyItems() {
+// Another device may have bought acorns, too. The server would replace them with what this one has. False when its
+// answer is lost.
+Task<bool> TakeOverNewerKeyItems() {
     auto game = Game::Token();
-    auto stored = (co_await Attempt(UserDataService::Ins()->GetKeyItemsData())).Value;
+    auto stored = co_await Attempt(UserDataService::Ins()->GetKeyItemsData());
     game.ThrowIfCancelled();
-    if (stored) GameDataHander::Ins()->InitKeyItemsData(stored->userData);
+    if (stored.Value) GameDataHander::Ins()->InitKeyItemsData(stored.Value->userData);
+    co_return !IsUnanswered(stored);
 }
 
 } // namespace
@@ -57,7 +59,7 @@ Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
     // The server may still have it before it.
     if (!isClear) co_return false;
 
-    co_await TakeOverNewerKeyItems();
+    if (!co_await TakeOverNewerKeyItems()) co_return false;
     auto pack = ClaimFor(data);
     // What the acorns are added to, should the game end before the answer.
     PlayerInfoPrefs::Write(GameDataHander::Ins()->UserData()->KeyItems());
