@@ -129,7 +129,7 @@ Task<> HomeMediator::LoadHomeData(CancellationToken token) {
                                                                              Game::Text(LanguageKey::Leave)));
     if (hasFailed && !reply.Cancelled && !isRetry) Game::Toast(LanguageKey::HomeNotLoaded);
     _retry = hasFailed ? Timer::After(_retryPause, [this] { RefreshData(); }) : Subscription();
-    _retryPause = hasFailed ? _retryPause * 2 : ShortestRetryPause;
+    _retryPause = hasFailed ? std::min(_retryPause * 2, LongestRetryPause) : ShortestRetryPause;
 
     ShowTickets();
     ShowSeason();

@@ -92,8 +92,8 @@ private:
 
     Task<> _refresh;
     bool _isRefreshDue = false;
-    // In seconds. It doubles with each failure.
-    static constexpr double ShortestRetryPause = 5;
+    // In seconds. It doubles with each failure, up to the longest.
+    static constexpr double ShortestRetryPause = 5, LongestRetryPause = 60;
     double _retryPause = ShortestRetryPause;
     Subscription _retry;
     Ref<HomeDressUp> _dressUp;
