@@ -80,6 +80,7 @@ Task<> TovrinContext::OnResUpdateDone(CancellationToken token) {
     // A request that failed for want of a network ends as cancelled too.
     auto tables = co_await Quiet(GetCommand<LoadAllTablesCommand>()->Execute());
     token.ThrowIfCancelled();
+    // The error has been logged or told. This makes EnterGameCommand give up.
     if (!tables.Value.success) throw CancelledError();
 
     std::vector<std::string> atlases{"Common",          "UI",     "Home",      "SeasonSettle", "Match",
