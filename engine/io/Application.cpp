@@ -104,7 +104,6 @@ int TargetFrameRate() { return Current().targetFrameRate; }
 
 void SetTargetFrameRate(int rate) { Current().targetFrameRate = rate; }
 
-
 // It takes longer than a frame. The C library's memory may be unused until then, as under the address sanitizer, and is
 // not set up safely by two threads at once.
 void ReleaseFreeMemory() {

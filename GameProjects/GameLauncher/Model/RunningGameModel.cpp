@@ -51,7 +51,8 @@ bool RunningGameModel::UpdateGame(const GameInfo& info) {
 }
 
 void RunningGameModel::OnApplicationFocus(bool hasFocus) {
-    if (auto game = _runningGame) game->OnApplicationFocus(hasFocus);
+    // One that is ending has no context any more.
+    if (auto game = _runningGame; game && game->GameContext()) game->OnApplicationFocus(hasFocus);
 }
 
 Held<BaseContext> Launcher::GameContext() {

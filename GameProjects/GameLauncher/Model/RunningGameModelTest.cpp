@@ -285,9 +285,12 @@ TEST_F(HostsWishes, NoEventOfTheHostReachesAGameThatIsGone) {
     Wish("+T |");
     tellAll();
     EXPECT_EQ(told, 3);
+    // As when the game's end closes a page of the host's that lies over it.
+    meanwhile["T.close"] = [] { Launcher::Service<AppBridgeService>()->OnNotifyOstrelActiveEvent(true, false); };
     Wish("- |");
     tellAll();
     EXPECT_EQ(told, 3);
+    EXPECT_THAT(log.Errors(), ElementsAre());
 }
 
 TEST_F(HostsWishes, HoweverFarAGameHasGotASecondFingerCountsAfterIt) {

@@ -4,13 +4,14 @@
 
 namespace TestGame {
 
-// The launcher finds it by the name in its table of games, and calls these in the order in which they stand.
+// The launcher finds it by the name in its table of games.
 class TestGameContext : public GameBase::GameBaseContext {
     void OnLauncher() override;
-    // Not the launcher's: this comes when the packages are ready.
+    void OnClose() override;
+
+    // Comes when the packages are ready.
     Task<> OpenHome(CancellationToken token);
     void OnBack();
-    void OnClose() override;
 };
 
 } // namespace TestGame

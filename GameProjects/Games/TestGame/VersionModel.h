@@ -8,7 +8,7 @@ namespace TestGame {
 class VersionModel : public BaseModel {
 public:
     // What the server has said, for people.
-    Property<std::string> Answer{"Asking the server…"};
+    Property<std::string> Answer;
 };
 
 } // namespace TestGame

@@ -13,8 +13,9 @@ namespace GameLauncher {
 
 Task<> CheckGameStartOrCloseCommand::ExecuteCore() {
     auto wishes = Context()->GetModel<GameManagerModel>();
-    if (wishes->IsProgressing()) co_return;
-    while (auto wish = wishes->PopMsgData()) {
+    while (!wishes->IsProgressing()) {
+        auto wish = wishes->PopMsgData();
+        if (!wish) co_return;
         wishes->ChangeProgressingState(true);
         Subscription done([wishes] { wishes->ChangeProgressingState(false); });
         if (!wish->IsStartGame) Context()->GetModel<GameCloseParamsModel>()->SetGameCloseParams(wish->gameName);

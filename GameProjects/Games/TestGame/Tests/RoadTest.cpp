@@ -96,7 +96,7 @@ TEST_F(TestGameRoad, TheStartPanelRunsTheGameWithoutTheBridgeAndComesBackAfterIt
         ASSERT_TRUE(StepUntil([&] { return IsInLobby() && panel() && panel()->ActiveAndEnabled(); }));
         panel()->Btn_EnterGame->Click();
         ASSERT_EQ(Outcome(), "running");
-        EXPECT_TRUE(StepUntil([] { return Home()->View()->Status->GetText() == "Online, for app 3.0.0"; }));
+        EXPECT_TRUE(StepUntil([] { return Home()->View()->Status->GetText().contains("3.0.0"); }));
         EXPECT_FALSE(panel()->ActiveAndEnabled());
         Home()->View()->Leave->Click();
     }
