@@ -1,6 +1,8 @@
 #include "GameLauncher/Views/InitLoadingView/OpenInitLoadingCommand.h"
 #include "GameLauncher/Views/InitLoadingView/ProcessInitLoadStepCommand.h"
 #include "GameLauncher/Views/InitLoadingView/ProgressView.h"
+#include "engine/io/Application.h"
+#include "engine/io/FaultyDisk.h"
 #include "engine/ui/input/Gestures.h"
 #include "kit/net/HttpRequestException.h"
 #include "setup/testing/ScreenFixture.h"
@@ -27,10 +29,9 @@ struct InitLoadingTest : ScreenFixture {
             co_return {*runs == 4, *runs};
         });
     }
-    void Answer(bool quit) {
+    void Answer(bool quit, const char* question = "Loading failed. Please try again") {
         ASSERT_TRUE(Testing::StepUntil([&] { return world.host.screen.Dialog().Value().has_value(); }));
-        EXPECT_EQ(world.host.screen.Dialog().Value(),
-                  (StandIns::HostDialog{"Loading failed. Please try again", "Quit game", "Retry", true}));
+        EXPECT_EQ(world.host.screen.Dialog().Value(), (StandIns::HostDialog{question, "Quit game", "Retry", true}));
         world.host.screen.AnswerDialog(quit);
     }
 
@@ -85,8 +86,11 @@ TEST_F(InitLoadingTest, IsTakenOverCancelledOrSkipped) {
 }
 
 TEST_F(InitLoadingTest, AStepIsTriedUntilItSucceeds) {
+    auto full = FaultyDisk::Full(Application::DataFolder());
     auto step = RunFlakyStep();
-    for (int failure = 0; failure < 3; ++failure) Answer(false);
+    full.Dispose();
+    Answer(false, "Not enough storage space");
+    for (int failure = 0; failure < 2; ++failure) Answer(false);
     EXPECT_EQ(Testing::Await(step), (Outcome{true, 4}));
 }
 

@@ -3,6 +3,7 @@
 #include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Storage.h"
 #include "GameLauncher/GameLauncherContext.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Wait.h"
@@ -27,8 +28,9 @@ Task<bool> Succeeds(std::function<Task<bool>()> step) {
 
 Task<bool> UserGivesUp(CancellationToken token) {
     token.ThrowIfCancelled();
-    auto dialog = Launcher::Command<ShowDialogCommand>()->Execute(CommonLanguages::Get(ELanguageKey::LoadFailedRetry),
-                                                                  true, CommonLanguages::Get(ELanguageKey::QuitGame),
+    auto why = IsStorageFull() ? ELanguageKey::StorageFull : ELanguageKey::LoadFailedRetry;
+    auto dialog = Launcher::Command<ShowDialogCommand>()->Execute(CommonLanguages::Get(why), true,
+                                                                  CommonLanguages::Get(ELanguageKey::QuitGame),
                                                                   CommonLanguages::Get(ELanguageKey::Retry));
     co_return (co_await Attach(dialog, token)).Value();
 }
