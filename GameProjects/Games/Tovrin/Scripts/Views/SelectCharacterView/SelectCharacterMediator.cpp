@@ -61,7 +61,8 @@ void SelectCharacterMediator::OnCharacterSelected(Held<const ElfSpriteTable> cha
     if (_isConfirmed) return;
     View()->ShowCharacterDetail(*character, *_elfNameMediator);
     Forget(PlayCharacterSelectFeedback(character, isFirst));
-    Forget(FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(Token())->Execute(character->Id, false));
+    auto token = _choosing.Renew({Token()});
+    Forget(FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(token)->Execute(character->Id, false));
 }
 
 Task<> SelectCharacterMediator::PlayCharacterSelectFeedback(Held<const ElfSpriteTable> character, bool isFirst) {
@@ -111,7 +112,7 @@ Task<> SelectCharacterMediator::OnSureClick() {
 
 Task<bool> SelectCharacterMediator::SendConfirm(int spriteId, CancellationToken token) {
     LoadingHold loading(this);
-    auto command = FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(token);
+    auto command = FightManager::SongFightContext()->GetCommand<SelectedSpriteCommand>(_choosing.Renew({token}));
     auto result = co_await command->Execute(spriteId, true);
     co_return result.IsSuccess();
 }

@@ -32,6 +32,8 @@ private:
     Subscription _countdownEnd;
     // Of the voice that waits for the switching sound to end.
     CancellationSource _voice;
+    // Of the newest choice: a late answer to an older one, or its repetition, would take it back.
+    CancellationSource _choosing;
     // From the moment that a confirmation is sent, unless it fails.
     bool _isConfirmed = false;
 };

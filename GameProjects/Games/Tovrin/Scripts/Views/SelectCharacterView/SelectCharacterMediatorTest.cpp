@@ -1,4 +1,5 @@
 #include "Tovrin/Scripts/Views/SelectCharacterView/SelectCharacterMediator.h"
+#include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "Tovrin/Scripts/FightContext/FightManager.h"
 #include "Tovrin/Scripts/Views/InGame/PKView/PKMediator.h"
@@ -46,6 +47,19 @@ TEST_F(SpritePick, TheTappedSpriteIsReportedConfirmedAndMeetsTheRival) {
     hand.See("Hook");
     hand.WaitUntil([] { return !ViewHelper::GetMediator<PKMediator>(); }, "the intro stays");
     EXPECT_FALSE(ViewHelper::GetMediator<SelectCharacterMediator>());
+}
+
+TEST_F(SpritePick, NoLateOrLostAnswerTakesTheNewestChoiceBack) {
+    ReachPick();
+    auto choice = FightManager::SongFightContext()->GetModel<ChooseCharacterModel>();
+    for (bool isLost : {false, true}) {
+        world.server.replies.Inject("/v3/api/tovrin/selected/sprite", {.lateSeconds = 1, .damaged = isLost}, 1);
+        hand.Tap("CharacterItem_KLKL");
+        hand.Tap("CharacterItem_TKL");
+        hand.Wait(2);
+        EXPECT_EQ(choice->SelectedSpriteId(), 1) << isLost;
+    }
+    EXPECT_EQ(Picks(), "4?3?1?3?1?");
 }
 
 TEST_F(SpritePick, TheCountdownConfirmsTheSpriteOnShowAndTheOpeningStopsNoOtherTween) {
