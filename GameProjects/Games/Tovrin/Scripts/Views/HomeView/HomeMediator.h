@@ -79,6 +79,7 @@ private:
     void SubmitMoveEvent(Vec2 normalizedPosition);
     void SubmitClickHideAllBtnEvent();
 
+    Task<bool> HasTicket(CancellationToken token);
     Task<bool> IsClientCurrent(CancellationToken token);
     Task<bool> DoesServerAdmit(CancellationToken token);
 

@@ -76,10 +76,10 @@ void HomeMediator::OnClickLeftBtnExpand() { View()->SetLeftAreaFolded(View()->Hi
 Task<> HomeMediator::OnClickMatchBtnAsync() {
     // The guide's copy of the key stands above the mask.
     if (View()->IsMasked() || !CheckSeasonOpen()) co_return;
-    if (Game::Model<UserGameModel>()->CurrentTickets() <= 0) co_return Forget(ShowTicketNotEnoughTip());
+    auto token = Token();
+    if (!co_await HasTicket(token)) co_return Forget(ShowTicketNotEnoughTip());
 
     // The host may never answer for the person, who may turn elsewhere meanwhile, or tap again: that ends this wait.
-    auto token = Token();
     if (!co_await Game::Command<RequestMicPermissionCommand>(token)->Execute()) co_return;
     if (View()->IsMasked() || !View()->NaviBtn_Home->IsSelect()) co_return;
 
@@ -91,6 +91,16 @@ Task<> HomeMediator::OnClickMatchBtnAsync() {
     ViewHelper::Remove<GuideMediator>();
     Game::Command<OpenMatchViewCommand>()->Execute(true);
     ViewHelper::Remove(Self(), false);
+}
+
+// Tickets come back with time, so the server is asked anew before a player is sent away without one.
+Task<bool> HomeMediator::HasTicket(CancellationToken token) {
+    auto user = Game::Model<UserGameModel>();
+    if (user->CurrentTickets() > 0) co_return true;
+    LoadingHold loading(this);
+    RefreshData();
+    co_await Attach(_refresh, token);
+    co_return user->CurrentTickets() > 0;
 }
 
 // Brings the configuration up to date on the way. Without a reply there is nothing to compare with.

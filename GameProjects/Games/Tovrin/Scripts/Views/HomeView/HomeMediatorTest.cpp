@@ -5,6 +5,7 @@
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
 #include "Tovrin/Testing/TovrinFixture.h"
+#include "standins/games/tovrin/rules/Career.h"
 #include "standins/games/tovrin/rules/Unlocks.h"
 
 namespace Tovrin {
@@ -159,6 +160,15 @@ TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
     Settle();
     EXPECT_EQ(Calls("openDailyTaskPanel"), 1);
     EXPECT_FALSE(Home()->View()->IsMasked());
+}
+
+TEST_F(TovrinHome, ATicketThatHasComeBackMeanwhileWillDo) {
+    StartAsRegular();
+    Say("tovrin set tickets 0");
+    hand.See(":0/5");
+    hand.Wait(60 * StandIns::SongQuiz::Tickets::MinutesForOne);
+    Tap("Btn_Match");
+    hand.See("MatchView");
 }
 
 TEST_F(TovrinHome, TabsPanelsAndScrollingReachTheHost) {
