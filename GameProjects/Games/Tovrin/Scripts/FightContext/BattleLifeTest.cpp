@@ -113,6 +113,19 @@ TEST_F(BattleLifeTest, ADuelThatEndsDuringThePickShowsOnlyTheSpriteThatIsKnown) 
     EXPECT_FALSE(details->OtherDetailsItem->SpriteIcon->Enabled());
 }
 
+TEST_F(BattleLifeTest, OnlyADuelThatGoesOnKeepsThePlayerFromAnotherRoom) {
+    Begin("guide");
+    auto answer = [&] {
+        world.host.AskToEnterOtherRoom("invitation");
+        hand.Wait(0.1);
+        return world.host.calls.Lines("jumpToOtherRoom").back();
+    };
+    EXPECT_EQ(answer(), "jumpToOtherRoom(false, \"invitation\")");
+    Say("tovrin rival leaves");
+    Reach(EnumStateMachineType::FightGameOverProgress);
+    EXPECT_EQ(answer(), "jumpToOtherRoom(true, \"invitation\")");
+}
+
 TEST_F(BattleLifeTest, AfterFiveMinutesWithoutAConnectionOnlyLeavingIsOffered) {
     Begin("guide");
     auto sync = Battle()->SyncGameProcessor();

@@ -44,7 +44,7 @@ constexpr int FrameRate = 45;
 
 bool IsInBattle() {
     auto battle = FightManager::Instance();
-    return battle && battle->IsGaming();
+    return battle && battle->IsGaming() && !battle->IsGameOver();
 }
 
 } // namespace
