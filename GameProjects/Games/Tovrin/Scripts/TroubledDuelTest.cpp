@@ -8,7 +8,7 @@
 #include "Tovrin/Testing/DuelFixture.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Frame.h"
-#include "engine/ui/controls/Button.h"
+#include "engine/ui/controls/Control.h"
 #include "framework/view/ViewHelper.h"
 #include "setup/testing/ChancyFixture.h"
 #include "setup/testing/Storm.h"
@@ -66,8 +66,8 @@ protected:
         _keysSeenAt = frame.RealTime();
         auto isAlive = [](auto& handler) {
             auto& [key, place] = handler;
-            auto button = key->template Get<Button>();
-            return button && button->Interactable() && !Setup::CoverOf(*key, place);
+            auto control = key->template Get<Control>();
+            return control && control->Reacts() && !Setup::CoverOf(*key, place);
         };
         auto& screen = world.host.screen;
         bool isHosts = !Game::Context() || screen.Dialog().Value() || !screen.Pages().empty();
@@ -176,7 +176,10 @@ TEST_P(TroubledDuelTest, EndsWithTheServersTotalsOrAtHomeWithAReason) {
     Setup::Storm storm(world, witness, dice, Actions());
     double calmUntil = frame.RealTime() + dice.Range(0, 20), aliveAt = 0;
     auto isHome = [] { return bool(ViewHelper::GetMediator<HomeMediator>()); };
-    auto details = [] { return ViewHelper::GetMediator<FightDetailsMediator>(); };
+    auto details = [] {
+        auto screen = ViewHelper::GetMediator<FightDetailsMediator>();
+        return screen && screen->Visible() ? screen : nullptr;
+    };
     for (double end = frame.RealTime() + 500; !isHome() && !details(); hand.Wait(Glance)) {
         ASSERT_LT(frame.RealTime(), end) << "It does not end.\n" << witness.Story() << Screen();
         if (!AreCardsDead()) aliveAt = frame.RealTime();
