@@ -21,7 +21,7 @@ TovrinPlugin::TovrinPlugin(World& world, KeptCareer& career) : _host(world.host)
     methods.Add("openDailyTaskPanel", [this] { _pages.OpenTasks(); });
     methods.Add("openSeasonRewardPanel", [this](int) { _pages.OpenSeasonReward(); });
 
-    // Calls that only go into the record of calls.
+    // Calls that do nothing but stand in the record.
     methods.Add("playHomePageAudio", [](std::string) {});
     methods.Add("pauseHomePageAudio", [] {});
     methods.Add("resumeHomePageAudio", [] {});

@@ -8,7 +8,7 @@ namespace Tovrin {
 // Zooms a grid's cells with two fingers or the wheel. The scroll view below it rests during a pinch.
 class GridLayoutScaler : public Component {
 public:
-    // That of its own object, unless set.
+    // The grid of its own object, unless another is set.
     Ref<GridGroup> gridLayoutGroup;
     float minCellSize = 50, maxCellSize = 300;
     float zoomSpeed = 0.5, mouseWheelSensitivity = 10, touchZoomSpeed = 0.001;
