@@ -22,7 +22,8 @@ void QuillmarshPlugin::OpenPostcard(int postcardId) {
     _world.host.answers.Answer("", _listener.proxy, "openPostcard", {postcardId});
 }
 
-// The game hears of it only after the server has, for it reads the copy back at once.
+// The game hears of it only after the server has, for it reads the copy back at once. Why a copy was not sent it never
+// hears, so the host tells the user.
 void QuillmarshPlugin::Share(int copyId, Callback callback) {
     auto& host = _world.host;
     auto friends = _world.people.Friends();
@@ -35,7 +36,10 @@ void QuillmarshPlugin::Share(int copyId, Callback callback) {
                         host.Say("Send", "寄出"), host.Say("Not now", "先不寄"), true};
     host.screen.ShowDialog(question, [this, sending, callback](bool sure) {
         if (!sure) return AnswerShare(callback, false);
-        _world.host.requests.Ask(sending, [this, callback](auto reply) { AnswerShare(callback, reply.number == 0); });
+        _world.host.requests.Ask(sending, [this, callback](auto reply) {
+            if (reply.number) _world.host.screen.ShowToast(reply.error);
+            AnswerShare(callback, reply.number == 0);
+        });
     });
 }
 

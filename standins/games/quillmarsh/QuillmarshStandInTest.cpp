@@ -183,6 +183,7 @@ TEST_F(MarshServer, ACardIsWonSentThroughTheHostAndAnswered) {
     EXPECT_FALSE(Share(1, false));
     Say("fail postcard/send 500");
     EXPECT_FALSE(Share(1, true));
+    EXPECT_THAT(world->host.screen.Toast().Value(), testing::Not(testing::IsEmpty()));
     EXPECT_FALSE(Copy("1").Has("postInfo"));
 
     EXPECT_TRUE(Share(1, true));

@@ -18,7 +18,7 @@ private:
     void PlayBroomClearAnimation(Ref<FlyIconItem> icon, const std::vector<Vec3>& points);
     void PlaySweepAnimation(float x);
 
-    // The lines that the broom has not passed yet.
+    // The slots that the broom has not passed yet.
     std::vector<Ref<ProblemLyricItem>> _problemLyricItems;
     int _lineNumber = 0;
 };
