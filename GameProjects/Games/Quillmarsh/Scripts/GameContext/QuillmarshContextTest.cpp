@@ -67,7 +67,13 @@ TEST_F(StartUp, TheConfigurationIsDownloadedOnlyWhenItHasChangedOrIsGone) {
     EXPECT_EQ(DatabaseDownloads(), 4);
 }
 
+TEST_F(StartUp, ALostAnswerIsAskedForOnceMore) {
+    LoseAnswer("user/data");
+    Start();
+}
+
 TEST_F(StartUp, AFailedStepIsTriedAgainOrLeft) {
+    AllowError("error!");
     Refuse("user/data");
     BeginStart();
     EXPECT_EQ(AnswerDialog(false), CommonLanguages::Get("11022", "en"));

@@ -9,7 +9,6 @@
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "Quillmarsh/Scripts/GameContext/Service/TablesService.h"
-#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "engine/assets/Assets.h"
 #include "engine/core/Format.h"
@@ -54,18 +53,21 @@ Task<bool> InitializeCommand::RunStep(ELoadingStep step, Task<bool> (InitializeC
 }
 
 Task<bool> InitializeCommand::GetUserData() {
-    auto reply = co_await UserDataService::Ins()->GetUserData();
-    GameDataHander::Ins()->InitUserData(reply.userData, reply.canBuyToken != 0);
-    GameDataHander::Ins()->GameConfigVersion = reply.resource.version;
-    _resource = reply.resource;
+    auto reply = co_await Context()->GetCommand<GetUserDataCommand>()->Execute();
+    if (!reply.IsSuccess()) co_return false;
+    auto& [userData, resource, canBuyToken] = reply.Value();
+    GameDataHander::Ins()->InitUserData(userData, canBuyToken != 0);
+    GameDataHander::Ins()->GameConfigVersion = resource.version;
+    _resource = resource;
     co_return true;
 }
 
 Task<bool> InitializeCommand::GetKeyItemsData() {
-    auto reply = co_await UserDataService::Ins()->GetKeyItemsData();
+    auto reply = co_await Context()->GetCommand<GetKeyItemsDataCommand>()->Execute();
+    if (!reply.IsSuccess()) co_return false;
     // An open purchase is credited as a claim, on top of the device's key items, and must not come in here as well.
-    if (Claims::IsOpenPurchase(reply.userData)) reply.userData.clear();
-    co_return GameDataHander::Ins()->InitKeyItemsData(reply.userData);
+    auto& stored = reply.Value().userData;
+    co_return GameDataHander::Ins()->InitKeyItemsData(Claims::IsOpenPurchase(stored) ? "" : stored);
 }
 
 Task<bool> InitializeCommand::SetConfig() {

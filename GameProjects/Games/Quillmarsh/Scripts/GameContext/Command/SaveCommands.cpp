@@ -2,7 +2,6 @@
 #include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
-#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "foundation/Log.h"
 

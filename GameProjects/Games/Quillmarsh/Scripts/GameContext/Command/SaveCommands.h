@@ -1,10 +1,16 @@
 #pragma once
+#include "GameLauncher/Command/ServiceCall.h"
 #include "Quillmarsh/Scripts/Data/UserData.h"
 #include "Quillmarsh/Scripts/GameContext/Command/LoggedRequest.h"
+#include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 
 namespace Quillmarsh {
 
-// Each succeeds when the server has taken it.
+// What the server has.
+class GetUserDataCommand : public ServerCall<&UserDataService::GetUserData, Manners::Asks.Logged()> {};
+class GetKeyItemsDataCommand : public ServerCall<&UserDataService::GetKeyItemsData, Manners::Asks.Logged()> {};
+
+// Each of these succeeds when the server has taken it.
 
 // What posts the player's record writes it to the device inside the call, then sends it. GameDataHander's Save and
 // AddVersion are the short ways to that.
