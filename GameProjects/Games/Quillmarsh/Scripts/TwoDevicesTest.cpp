@@ -31,6 +31,17 @@ protected:
         PostcardHelper::SendAttainPostcard(FirstCard.Id());
         hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 15);
     }
+    // The game is left open here, while the other device buys acorns and passes three levels.
+    void PlayElsewhere() {
+        auto theirs = ReadJson<UserData>(WriteJson(*Data().UserData()));
+        theirs.LevelData.GetLevelState(StyleType::T_00)->LevelId += 3;
+        theirs.TotalDataVersion += 12;
+        auto items = theirs.KeyItems();
+        items.BaseData->AcornN += 600;
+        items.Version += Claims::PurchaseLead + 3;
+        Await(UserDataService::Ins()->PostSaveUserData(WriteJson(theirs), ""));
+        Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(items)));
+    }
     void PassLevel() {
         Data().LevelData().UpdataLevelState(StyleType::T_00, LevelCompleteState::FirstSucceed);
         Data().GameData().GetRewards();
@@ -67,31 +78,36 @@ TEST_F(TwoDevicesTest, NothingIsBoughtWhileItIsUnknownWhatTheOtherHasBought) {
     theirs.Version++;
     Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(theirs)));
 
-    LoseAnswer("user/data");
+    Refuse("user/data");
     EXPECT_FALSE(Await(Game::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600})));
     EXPECT_EQ(world.wallet.Gold(), 120);
+    LoseAnswer("user/data");
     BuyAcorns();
     EXPECT_EQ(Data().BaseData().AcornN, 1200);
 }
 
-// The game was left open here, while the other device has bought acorns and passed three levels.
 TEST_F(TwoDevicesTest, WhatIsSavedHereDoesNotReplaceWhatTheOtherHasDoneMeanwhile) {
     StartAtLevel(5, 30, 0);
     hand.Wait(1);
-    auto theirs = ReadJson<UserData>(WriteJson(*Data().UserData()));
-    theirs.LevelData.GetLevelState(StyleType::T_00)->LevelId = 8;
-    theirs.TotalDataVersion += 12;
-    auto items = theirs.KeyItems();
-    items.BaseData->AcornN = 600;
-    items.Version += Claims::PurchaseLead + 3;
-    Await(UserDataService::Ins()->PostSaveUserData(WriteJson(theirs), ""));
-    Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(items)));
-
+    PlayElsewhere();
     EXPECT_TRUE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
     PassLevel();
     Restart();
     EXPECT_EQ(Data().BaseData().AcornN, 600);
     EXPECT_EQ(Level(), 8);
+}
+
+TEST_F(TwoDevicesTest, WhoComesBackGoesOnWhereTheOtherHasStopped) {
+    StartAtLevel(5, 30, 0);
+    hand.Wait(1);
+    world.host.SetFocus(false);
+    PlayElsewhere();
+    world.host.SetFocus(true);
+    hand.See("Level 8");
+    hand.See("600");
+    PassLevel();
+    Restart();
+    EXPECT_EQ(Level(), 9);
 }
 
 } // namespace

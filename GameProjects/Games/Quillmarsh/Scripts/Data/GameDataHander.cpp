@@ -2,6 +2,7 @@
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
+#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/GameContext/Service/GameMapDownloader.h"
 #include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
 #include "engine/core/Format.h"
@@ -56,10 +57,22 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
         isServerBehind = record && record->TotalDataVersion > remote->TotalDataVersion;
         if (!record || record->TotalDataVersion < remote->TotalDataVersion) record = std::move(remote);
     }
-    _userData = std::make_shared<Quillmarsh::UserData>(record ? std::move(*record) : Quillmarsh::UserData());
+    if (!_userData) _userData = std::make_shared<Quillmarsh::UserData>();
+    *_userData = record ? std::move(*record) : Quillmarsh::UserData();
     UserGameModel::Ins()->SetUserData(BaseData(), canBuyToken);
     SettingModel::Ins()->InitData(SettingData());
     if (isServerBehind) Save();
+}
+
+bool GameDataHander::CatchUp(const HttpUserDataResponse& record, const std::string& keyItemsStr) {
+    if (_isChangePending || !Claims::Open(ClaimKind::Purchase).empty()) return false;
+    int64_t total = _userData->TotalDataVersion, version = _userData->Version;
+    if (!record.userData.empty() && ReadJson<Quillmarsh::UserData>(record.userData).TotalDataVersion > total) {
+        InitUserData(record.userData, record.canBuyToken != 0);
+        LevelData().UpdateLevelConfig();
+    }
+    InitKeyItemsData(keyItemsStr);
+    return _userData->TotalDataVersion > total || _userData->Version > version;
 }
 
 bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {

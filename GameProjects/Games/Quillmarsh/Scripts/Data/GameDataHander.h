@@ -1,6 +1,7 @@
 #pragma once
 #include "Quillmarsh/Scripts/Config/VolatileConfig.h"
 #include "Quillmarsh/Scripts/Data/LocalDataModel/PlayerInfoPrefs.h"
+#include "Quillmarsh/Scripts/Data/RequestStruct.h"
 #include "Quillmarsh/Scripts/Data/UserData.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 
@@ -41,6 +42,10 @@ public:
     void SubVersion();
     // Counts a pass of the style's current level, and saves. The level's number stays until EnterNextLevel.
     void LevelSuccess(StyleType style);
+
+    // For a player who comes back, perhaps from another device: takes over what the server has, if that is newer, and
+    // says whether it was. Does nothing while a change or a purchase is on its way.
+    bool CatchUp(const HttpUserDataResponse& record, const std::string& keyItemsStr);
 
     // For the start-up.
     // Takes the newer of the server's text and the device's copy, else a new record. When the device's is the newer

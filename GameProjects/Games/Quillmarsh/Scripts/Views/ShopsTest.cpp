@@ -231,8 +231,10 @@ TEST_F(Shops, AnOpenPurchaseIsNotOverwrittenAndArrivesOnce) {
     auto buyUnconfirmed = [&] {
         auto shop = Open<PurchaseAcornMediator>();
         LoseAnswer("product");
-        Refuse("user/data", -1);
+        size_t sent = Requests("product").size();
         hand.Tap("Pack1/Btn_Purchase");
+        hand.WaitUntil([&] { return Requests("product").size() > sent; }, "the server is not asked");
+        Refuse("user/data", -1);
         SeeFailure();
         Await(shop->Close());
     };

@@ -1,12 +1,15 @@
 #include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameLauncher/Command/CommonGameCommand/CloseGameCommand.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
 #include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/ApplicationFocusModel.h"
 #include "GameLauncher/Views/CommonRankView/CommonRankMediator.h"
 #include "Quillmarsh/Scripts/Config/LevelConfigHelper.h"
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/Data/GameEvents.h"
 #include "Quillmarsh/Scripts/Data/Postcard/PostcardEvents.h"
 #include "Quillmarsh/Scripts/FightLogic/Defines/LyricsEventDefines.h"
+#include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Command/TaskCommands.h"
 #include "Quillmarsh/Scripts/GameContext/GameBridge/GameBridgeService.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserRedModel.h"
@@ -41,6 +44,9 @@ void HomeMediator::OnLoaded() {
         // A card may have arrived meanwhile.
         if (auto cards = ViewHelper::GetMediator<PostcardMediator>(); cards && cards->Visible()) cards->Refresh();
     });
+    Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isBack) {
+        if (isBack && _catchingUp.Finished()) _catchingUp = CatchUp(Token());
+    }));
     auto dots = UserRedModel::Ins();
     Keep(dots->ReceiveNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
     Keep(dots->AwardNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
@@ -98,6 +104,16 @@ void HomeMediator::RefreshData() {
     Claims::Ins()->SettleAll();
     Forget(Game::Command<PostcardDotCommand>(token)->Execute());
     Forget(Game::Command<GetDailyTasksRedCommand>(token)->Execute());
+}
+
+// Another device may have been played on meanwhile. What this one would save is older, and would be lost or, in time,
+// replace that.
+Task<> HomeMediator::CatchUp(CancellationToken token) {
+    auto record = co_await Game::Command<GetUserDataCommand>(token)->Execute();
+    auto keyItems = co_await Game::Command<GetKeyItemsDataCommand>(token)->Execute();
+    if (!record.IsSuccess() || !keyItems.IsSuccess()) co_return;
+    co_await UntilSeen(Self(), token);
+    if (GameDataHander::Ins()->CatchUp(record.Value(), keyItems.Value().userData)) RefreshData();
 }
 
 void HomeMediator::SwithStyle(StyleType style, bool isInit) {

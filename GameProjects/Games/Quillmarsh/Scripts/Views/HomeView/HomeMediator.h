@@ -41,6 +41,9 @@ private:
     void OnClickPostcardBtn();
     void OnClickStyleChangeBtn();
 
+    // The player is back in the app.
+    Task<> CatchUp(CancellationToken token);
+
     // Hands over what waits for the player, unless the home is hidden or is doing that already. Its parts are in
     // HomeMediatorArrival.cpp.
     void BeginWelcome();
@@ -59,7 +62,7 @@ private:
     void CancelLevelPanelPopupDownload();
     void CancelDownload();
 
-    Task<> _welcome = CompletedTask();
+    Task<> _welcome = CompletedTask(), _catchingUp = CompletedTask();
     // The host has asked for the last refresh, so the level's label stays still.
     bool _isAppReturnRefresh = false;
     // What the last level has left: the wish to play on, and the postcard that it won, or 0.

@@ -21,14 +21,13 @@ Claim ClaimFor(const HttpProductListData& product) {
 
 void SetBalance(int64_t gold) { GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, gold); }
 
-// Another device may have bought acorns, too. The server would replace them with what this one has. False when its
-// answer is lost.
+// Another device may have bought acorns, too. The server would replace them with what this one has. False when it does not
+// say.
 Task<bool> TakeOverNewerKeyItems() {
     auto game = Game::Token();
-    auto stored = co_await Attempt(UserDataService::Ins()->GetKeyItemsData());
+    auto stored = (co_await Quiet(Game::Command<GetKeyItemsDataCommand>()->Execute())).Value;
     game.ThrowIfCancelled();
-    if (stored.Value) GameDataHander::Ins()->InitKeyItemsData(stored.Value->userData);
-    co_return !IsUnanswered(stored);
+    co_return stored.IsSuccess() && GameDataHander::Ins()->InitKeyItemsData(stored.Value().userData);
 }
 
 } // namespace
