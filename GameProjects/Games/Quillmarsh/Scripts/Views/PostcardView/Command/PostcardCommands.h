@@ -5,7 +5,7 @@
 
 namespace Quillmarsh {
 
-// One request about postcards each. A failure is logged but not shown:
+// One request about postcards each. A failure is logged and, but for GetPostcardDetailsCommand's, not shown:
 //     auto series = co_await Game::Command<GetPostcardSeriesCommand>(Token())->Execute();
 
 class GetPostcardSeriesCommand : public ServerCall<&PostcardApiService::GetPostcardSeries, Manners::Asks.Logged()> {};
@@ -20,9 +20,13 @@ class GetPostcardInfoCommand : public LoggedRequest<RequestKind::Asks, HttpPostc
     Task<CommonResult<HttpPostcardInfoResponse>> Request(Held<MapStruct> map) override;
 };
 
-// One copy, or with the id 0 all of the player's own. Behind the loading overlay.
-class GetPostcardDetailsCommand
-    : public LoggedRequest<RequestKind::Asks, HttpPostcardDetailsResponse, int64_t, int64_t> {
+// One copy, or with the id 0 all of the player's own. Behind the loading overlay, and a refusal is shown: the player has
+// tapped the card.
+class GetPostcardDetailsCommand : public RequestCommand<HttpPostcardDetailsResponse, int64_t, int64_t> {
+public:
+    GetPostcardDetailsCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true, .log = true}) {}
+
+private:
     Task<CommonResult<HttpPostcardDetailsResponse>> Request(int64_t id, int64_t postcardId) override;
 };
 
