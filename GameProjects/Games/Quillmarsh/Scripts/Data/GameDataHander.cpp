@@ -33,7 +33,9 @@ void GameDataHander::SubVersion() {
 }
 
 Task<> GameDataHander::PostKeyItems(std::function<void(bool)> finishEvent) {
-    auto saved = co_await Context()->GetCommand<PostKeyItemsDataCommand>()->Execute(_userData);
+    auto game = Token(), isNewest = _savingKeyItems.Renew({game});
+    auto saved = (co_await Quiet(Context()->GetCommand<PostKeyItemsDataCommand>(isNewest)->Execute(_userData))).Value;
+    game.ThrowIfCancelled();
     if (finishEvent) finishEvent(saved.IsSuccess());
 }
 

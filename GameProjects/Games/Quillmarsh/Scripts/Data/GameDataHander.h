@@ -37,7 +37,8 @@ public:
     // it or a newer one.
     void Save(std::optional<LevelInfos> passedLevel = {});
     // Marks the currencies and items as changed. With `isPostKeyItems` they are written to the device inside the call
-    // and sent; the callback hears whether the server took them, unless the game has closed.
+    // and sent, until the server has them or newer ones; the callback hears whether it took these, unless the game has
+    // closed.
     void AddVersion(bool isPostKeyItems, std::function<void(bool)> finishEvent = {});
     void SubVersion();
     // Counts a pass of the style's current level, and saves. The level's number stays until EnterNextLevel.
@@ -63,7 +64,7 @@ private:
 
     Held<Quillmarsh::UserData> _userData;
     bool _isChangePending = false;
-    CancellationSource _saving;
+    CancellationSource _saving, _savingKeyItems;
 };
 
 } // namespace Quillmarsh

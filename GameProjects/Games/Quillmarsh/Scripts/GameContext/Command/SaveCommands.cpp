@@ -101,7 +101,7 @@ Task<CommonResult<>> ReportPassesCommand::Request(Held<UserData> record) {
 }
 
 Task<CommonResult<>> PostKeyItemsDataCommand::Request(Held<UserData> record) {
-    PlayerInfoPrefs::Write(record->KeyItems());
+    if (!std::exchange(_isWritten, true)) PlayerInfoPrefs::Write(record->KeyItems());
     co_await PostKeyItems(record->KeyItems());
     co_return Success();
 }

@@ -28,8 +28,11 @@ class ReportPassesCommand : public LoggedRequest<RequestKind::Reports, void, Hel
 
 // The currencies and items, under the version that they have. Like every post of them, it also asks about a purchase of
 // acorns that is open.
-class PostKeyItemsDataCommand : public LoggedRequest<RequestKind::Changes, void, Held<UserData>> {
+class PostKeyItemsDataCommand : public LoggedRequest<RequestKind::Reports, void, Held<UserData>> {
     Task<CommonResult<>> Request(Held<UserData> record) override;
+
+    // By the time that they are sent again, the device may have something else to go by.
+    bool _isWritten = false;
 };
 
 // The given key items. When the answer is lost, the server is asked whether it has them.

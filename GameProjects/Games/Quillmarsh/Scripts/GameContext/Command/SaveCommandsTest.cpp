@@ -161,6 +161,14 @@ TEST_F(Saving, APassWhoseReportIsLostIsReportedAgainInThisRunOrTheNext) {
     }
 }
 
+TEST_F(Saving, WhatIsUsedUpReachesTheServerAlthoughItsSaveIsLost) {
+    StartAtLevel(5);
+    LoseRequest("user/data");
+    GameDataEx::UseUp(Broom);
+    hand.WaitUntil([&] { return ServerItems().Version == Data().UserData()->Version; }, "the server has it still");
+    EXPECT_EQ(ServerItems().Items, Data().GameData().Items);
+}
+
 TEST_F(Saving, OnlyTheNewestOfSeveralLostSavesIsSentAgain) {
     StartAtLevel(5);
     hand.Wait(1);

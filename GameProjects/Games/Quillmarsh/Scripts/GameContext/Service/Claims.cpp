@@ -177,7 +177,9 @@ Task<> Claims::GiveUp(Claim claim) {
         auto data = GameDataHander::Ins();
         GoOnAbove(claim);
         data->AddVersion(false);
-        auto saved = co_await Quiet(Game::Command<PostKeyItemsDataCommand>()->Execute(data->UserData()));
+        auto items = data->UserData()->KeyItems();
+        PlayerInfoPrefs::Write(items);
+        auto saved = co_await Quiet(Game::Command<SendKeyItemsCommand>()->Execute(items));
         game.ThrowIfCancelled();
         // Until the server has these, it would still take the coins.
         if (!saved.Value.IsSuccess()) co_return;
