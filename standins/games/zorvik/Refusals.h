@@ -30,6 +30,7 @@ inline constexpr LobbyRefusal NothingToClaim{453104, "This reward has expired or
 inline constexpr LobbyRefusal LevelLocked{453105, "This set is still locked", "这一场尚未解锁"};
 inline constexpr LobbyRefusal LevelFixed{453105, "You can't change this set", "现在不能更换场次"};
 inline constexpr LobbyRefusal NoTries{453105, "No tries left today", "今日次数已用完"};
+inline constexpr LobbyRefusal HostStarts{453107, "Only the host can start", "只有房主可以开始"};
 inline constexpr LobbyRefusal SkinGone{900019, "This outfit has expired", "这件装扮已过期"};
 
 // It names the balance, which the lobby shows nowhere.

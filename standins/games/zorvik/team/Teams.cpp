@@ -141,7 +141,8 @@ void Teams::Join(const ApiRequest& request) {
 
 void Teams::Prepare(const ApiRequest& request) {
     auto& room = RoomOf(request);
-    if (room.team.userIsHost || room.team.phase != Team::Phase::TeamUp) return;
+    if (room.team.phase != Team::Phase::TeamUp) throw Refusals::Paired.For(request);
+    if (room.team.userIsHost) return;
     room.team.memberIsReady = request.Number("prepared");
     room.teammate.AwaitUser();
 }
@@ -161,7 +162,8 @@ void Teams::Quit(const ApiRequest& request) {
 void Teams::Start(const ApiRequest& request) {
     auto& room = RoomOf(request);
     auto& team = room.team;
-    if (team.phase != Team::Phase::TeamUp || !team.userIsHost) return;
+    if (!team.userIsHost) throw Refusals::HostStarts.For(request);
+    if (team.phase != Team::Phase::TeamUp) return;
     if (team.playId.empty())
         CheckLevel(team.levelId, request);
     else

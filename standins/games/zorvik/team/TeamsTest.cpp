@@ -188,8 +188,10 @@ TEST_F(ZorvikTeamsTest, JuniperHostsChangesTheLevelStartsAndLeaves) {
     EXPECT_THAT(Hear(3.5), ElementsAre("MATCH_CHANGE"));
     for (auto prepared : {"1", "0"}) Post("match/prepare", {{"prepared", prepared}});
     EXPECT_THAT(Hear(10), IsEmpty());
+    EXPECT_EQ(Post("match/start"), 453107);
     Post("match/prepare", {{"prepared", "1"}});
     EXPECT_THAT(Hear(4), ElementsAre("MATCH_SUCCESS"));
+    EXPECT_EQ(Post("match/prepare", {{"prepared", "0"}}), 453034);
     Enter();
     EXPECT_THAT(Hear(60), IsEmpty());
     EXPECT_EQ(fights.at(0).levelId, "102");
