@@ -168,6 +168,7 @@ void ZorvikContext::ListenToHost() {
 
     auto invite = [](std::string targetInfo) {
         LeaveRoom();
+        Game::Model<SeatModel>()->ChoosePlace(ESeat::Levels);
         Game::Model<MatchModel>()->SetInviteTargetInfo(targetInfo);
         ZorvLobbyController::ExecuteSelectGameModeViewCommand(true);
     };

@@ -1,3 +1,4 @@
+#include "GameLauncher/Command/CommonBridgeCommand/ScreenCommands.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -131,6 +132,17 @@ TEST_F(SeatTest, OfSeveralEntriesTheLastOneCounts) {
     // A friend whose room has gone meanwhile.
     Forget(Game::Command<AcceptInviteCommand>()->Execute("gone"));
     ExpectRoom(opened, 5);
+}
+
+TEST_F(SeatTest, WhoAsksAFriendOverMeanwhileIsNotTakenToAnother) {
+    StartAsVeteran();
+    Game::Command<OpenUserPanelCommand>()->Execute(WriteJson(User{.userId = JuniperId}));
+    BeLate("match/join", 3);
+    AcceptInvitation();
+    hand.Wait(1);
+    ASSERT_TRUE(world.host.screen.PressRow(world.host.screen.Pages().back().rows.size() - 1));
+    ExpectNoRoom();
+    hand.See("SwitchLevelView", 0);
 }
 
 TEST_F(SeatTest, ARoomThatOnlyTheServerKnowsOfIsLeft) {
