@@ -32,8 +32,8 @@ protected:
 
     // Friends come and go, and ask the player over.
     void LetFriendsAct() {
-        static constexpr std::array Deeds{"invite",        "partner ready", "partner leaves",
-                                          "partner kicks", "search quick",  "search noshow"};
+        static constexpr std::array Deeds{"invite",       "partner ready", "partner leaves", "partner kicks",
+                                          "search quick", "search noshow", "search nobody"};
         constexpr int64_t JuniperId = 20001;
         if (auto* team = StandIn().teams.Current(); team && dice.Chance(0.3))
             return StandIn().teams.Invite(team->matchId, JuniperId);

@@ -10,6 +10,17 @@
 #include <algorithm>
 
 namespace Zorvik {
+namespace {
+
+// Who is there, ready and heard, and on which level.
+std::string Describe(const PostMatchResponseData& room) {
+    auto text = room.levelId;
+    for (auto& one : room.users)
+        text += Format(", {} {}{}{}", one.user.userId, one.joinStatus, one.isPrepare, one.voiceStatus);
+    return text;
+}
+
+} // namespace
 
 ChancyFightFixture::ChancyFightFixture() {
     WatchSeat();
@@ -49,6 +60,14 @@ void ChancyFightFixture::WatchSeat() {
     watch("the server's room is that of the screen", [this](auto& room) {
         auto* team = StandIn().teams.Current();
         return Fight::Context() || (team ? team->matchId : "") == room;
+    });
+    watch("the team is the server's", [this](auto& room) {
+        auto* team = StandIn().teams.Current();
+        if (room.empty() || !team) return true;
+        auto shown = Describe(Game::Model<MatchModel>()->MatchData());
+        auto known = Describe(team->Snapshot().As<PostMatchResponseData>());
+        if (shown != known) throw Error(Format("{} instead of {}", shown, known));
+        return true;
     });
     watch("a search on the server is one on the screen", [this](auto& room) {
         auto* team = StandIn().teams.Current();

@@ -4,6 +4,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
+#include "foundation/TimeHelper.h"
 
 namespace Zorvik {
 
@@ -39,6 +40,7 @@ void MatchModel::Reset() {
     _matchSuccessData = {};
     _matchFailData = {};
     _switchMatchLevelData = {};
+    _fightAskedAt = 0;
     Status.Set(EStatus::None);
 }
 
@@ -122,11 +124,19 @@ void MatchModel::SetGameStartFailed() {
     Announce(EStatus::GameStartFail);
 }
 
-bool MatchModel::MayBeMatched() const {
-    auto* member = GetMatchUserData(EMatchSeat::Member);
-    bool isReadyGuest = member && member->isPrepare && member->user.userId == Game::UserId();
+Subscription MatchModel::AskForFight() {
+    _isAskingForFight = true;
+    _fightAskedAt = TimeHelper::TimestampMs();
+    return Subscription([this] { _isAskingForFight = false; });
+}
+
+// A guest who takes "ready" back may be too late.
+bool MatchModel::IsAwaited(int64_t sendTime) const {
+    // In milliseconds. The server's clock is not known any better.
+    constexpr int64_t Tolerance = 1000;
+    if (_fightAskedAt == 0 || sendTime + Tolerance < _fightAskedAt) return false;
     bool isSearching = Context()->GetModel<SelectGameModel>()->Status() == ESelectGameStatus::Match;
-    return IsAskingForFight || isReadyGuest || isSearching || IsShowLoadSaveLoading();
+    return _isAskingForFight || isSearching || IsShowLoadSaveLoading() || !IsOwnerHost();
 }
 
 void MatchModel::OnDestroy() {

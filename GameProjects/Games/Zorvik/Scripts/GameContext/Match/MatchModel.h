@@ -74,10 +74,11 @@ public:
     int64_t SwitchMatchLevelTime() const { return _switchMatchLevelTime; }
     void SetSwitchMatchLevelData(IM_MatchChangeInvite data, int64_t sendTime);
     void SetGameStartFailed();
-    // A match and a failed start name no room. They are this one's only after a start, or for a guest who is ready.
-    bool MayBeMatched() const;
-    // While the request for that is on its way.
-    bool IsAskingForFight = false;
+    // For a host who starts, or a guest who is ready. Kept until the server has answered: its message may come first.
+    [[nodiscard]] Subscription AskForFight();
+    // What becomes of a search or a start is told without naming it. It is news only to a player who has asked for a
+    // fight, and only if it was sent since.
+    bool IsAwaited(int64_t sendTime) const;
     // Nothing comes of that fight any more. Its messages may still be on their way, and are old ones.
     void CloseFight(int roomId) {
         if (roomId != 0) _closedFights.insert(roomId);
@@ -107,6 +108,9 @@ private:
     IM_MatchFail _matchFailData;
     IM_MatchChangeInvite _switchMatchLevelData;
     int64_t _switchMatchLevelTime = 0;
+    bool _isAskingForFight = false;
+    // By the server's clock; 0 in a room in which the player has not.
+    int64_t _fightAskedAt = 0;
     std::set<int> _closedFights;
     std::optional<LoadingHold> _loading;
 };

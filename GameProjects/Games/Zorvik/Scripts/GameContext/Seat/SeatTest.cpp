@@ -10,6 +10,7 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
 #include "Zorvik/Scripts/GameContext/ZorvikContext.h"
 #include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/PopupOptionsView/PopupOptionsMediator.h"
 #include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
@@ -186,6 +187,75 @@ TEST_F(SeatTest, AMatchOfAnOlderRoomIsNoneForTheNext) {
     world.server.rooms.deliveries.ReleaseHeld();
     ExpectRoom(matchId, 2);
     EXPECT_EQ(Setup::IsVisible("CancelMatchBtn"), false);
+}
+
+TEST_F(SeatTest, WhatBecameOfAnOlderSearchIsNoNewsForTheNext) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    for (bool searchesAgain : {false, true}) {
+        Disturb("MATCH_FAIL", {.held = true});
+        Search("nobody");
+        hand.WaitUntil([&] { return world.server.rooms.deliveries.HeldCount() == 1; }, "the search goes on");
+        hand.Tap("CancelMatchBtn");
+        hand.See("Find a partner");
+        hand.Wait(1);
+        if (searchesAgain) Search("slow");
+        world.server.rooms.deliveries.ReleaseHeld();
+        hand.Wait(1);
+        EXPECT_FALSE(IsOpen<PopupOptionsMediator>());
+        EXPECT_EQ(Setup::IsVisible("CancelMatchBtn"), searchesAgain);
+    }
+
+    Disturb("MATCH_SUCCESS", {.held = true});
+    hand.WaitUntil([&] { return world.server.rooms.deliveries.HeldCount() == 1; }, "nobody is found", 30);
+    AcceptInvitation();
+    hand.See("I'm ready");
+    hand.Wait(1);
+    hand.Tap("I'm ready");
+    hand.See("Not yet");
+    world.server.rooms.deliveries.ReleaseHeld();
+    hand.Wait(1);
+    EXPECT_EQ(Game::Model<SeatModel>()->Place(), ESeat::Room);
+}
+
+TEST_F(SeatTest, ASearchThatTheServerHasGivenUpUnheardBeginsAgain) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Disturb("MATCH_FAIL", {.dropped = true});
+    Search("nobody");
+    hand.WaitUntil([this] { return Team()->phase == StandIns::CatBand::Team::Phase::TeamUp; }, "it is not given up");
+    hand.WaitUntil([] { return bool(FightScreens::Game()); }, "it has not begun again", 50);
+}
+
+TEST_F(SeatTest, NewsOfASearchLeavesTheShopInPeace) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    for (auto how : {"slow", "nobody"}) {
+        Search(how);
+        hand.Wait(1);
+        hand.Tap("ShopButton");
+        WaitFor<ShopMediator>();
+        hand.Wait(7);
+        EXPECT_FALSE(IsOpen<PopupOptionsMediator>()) << how;
+        world.host.PressBack();
+        WaitUntilClosed<ShopMediator>();
+        hand.Wait(1);
+        if (Setup::IsVisible("CancelMatchBtn")) hand.Tap("CancelMatchBtn");
+        hand.See("Find a partner");
+        hand.Wait(1);
+    }
+    hand.See(Game::Text(LanguageKey::NobodyFound), 0);
+}
+
+TEST_F(SeatTest, AGuestWhoTakesReadyBackTooLateIsTakenAlong) {
+    StartAsVeteran();
+    AcceptInvitation();
+    hand.See("I'm ready");
+    hand.Wait(1);
+    hand.Tap("I'm ready");
+    hand.WaitUntil([this] { return Team()->phase == StandIns::CatBand::Team::Phase::Starting; }, "the host waits");
+    hand.Tap("Not yet");
+    hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the partner waits in vain", 15);
 }
 
 TEST_F(SeatTest, AKickThatWasNotHeardOfIsNoticed) {

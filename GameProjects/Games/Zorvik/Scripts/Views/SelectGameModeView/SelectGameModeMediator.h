@@ -29,6 +29,8 @@ public:
 
     // What ends with the room on show, or with the levels: requests, questions and lists.
     CancellationToken RoomToken() const { return _room.Token(); }
+    // For a search of which nothing has been heard for a while.
+    Task<> KeepSearching();
     // Stops the search, unless a partner has been found.
     Task<> BackToTeamUp();
     // The main key: the host starts, the member gets ready or takes that back.

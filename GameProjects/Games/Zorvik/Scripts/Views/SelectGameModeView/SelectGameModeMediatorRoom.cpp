@@ -88,7 +88,7 @@ Task<> SelectGameModeMediator::StartMatch() {
         if (!co_await Confirm(question, EnumPopupOptionType::Right)) co_return;
     }
     if (!co_await Game::Command<CheckEnableStartMatchCommand>(token)->Execute()) co_return;
-    auto asking = RaiseFlag(match->IsAskingForFight);
+    auto asking = match->AskForFight();
     auto start =
         isSave ? Game::Command<PostArchiveStartCommand>(token)->Execute(match->MatchId(), match->MatchData().playId)
                : Game::Command<PostMatchStartCommand>(token)->Execute(match->MatchId());
@@ -118,7 +118,7 @@ Task<> SelectGameModeMediator::ReadyTeamUp() {
         co_return co_await View()->MatchPanel->SyncMatch();
     }
     int prepared = member->isPrepare == 0;
-    auto asking = RaiseFlag(match->IsAskingForFight);
+    auto asking = prepared ? match->AskForFight() : Subscription();
     auto result = co_await Game::Command<PostPrepareCommand>(token)->Execute(match->MatchId(), prepared);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->SetTeamMemberPrepare(prepared);
@@ -132,6 +132,18 @@ Task<> SelectGameModeMediator::Kick(int64_t userId) {
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     match->RemoveMatchUserData(userId);
     Game::Model<SeatModel>()->OnRoomNews();
+}
+
+// The server may have given the search up, and its message is lost. Asked again, it goes on or begins anew.
+Task<> SelectGameModeMediator::KeepSearching() {
+    if (_isProcessBack) co_return;
+    auto room = _room.Token();
+    auto result = co_await Game::Command<KeepSearchingCommand>(room)->Execute(Game::Model<MatchModel>()->MatchId());
+    bool isRefused = !result.IsSuccess() && !result.IsUnanswered();
+    if (isRefused) ShowRefusal(result.AsFailure());
+    // A stop that the player has asked for meanwhile may have come first.
+    bool isStopped = _isProcessBack || Status() != EStatus::Match;
+    if (!room.IsCancelled() && (isRefused || isStopped)) co_await BackToTeamUp();
 }
 
 // Until the server has answered it may still search, or have found somebody. After a long silence the room is left.

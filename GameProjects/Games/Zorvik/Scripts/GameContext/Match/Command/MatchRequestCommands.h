@@ -58,6 +58,8 @@ class PostShareCommand : public ServerCall<&MatchApiService::PostShare, Manners:
 class PostMatchStartCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Changes.Shown()> {
     Task<CommonResult<>> LookUp(std::string matchId) override;
 };
+// Unseen, for one who searches.
+class KeepSearchingCommand : public ServerCall<&MatchApiService::PostMatchStart, Manners::Asks> {};
 class PostArchiveStartCommand : public ServerCall<&MatchApiService::PostArchiveStart, Manners::Changes.Shown()> {
     Task<CommonResult<>> LookUp(std::string matchId, std::string playId) override;
 };

@@ -16,7 +16,9 @@ Held<MatchModel> Room() { return Game::Model<MatchModel>(); }
 
 ESelectGameStatus ScreenStatus() { return Game::Model<SelectGameModel>()->Status(); }
 
-bool IsOfThisRoom(int fightRoomId) { return Room()->MayBeMatched() && !Room()->IsClosedFight(fightRoomId); }
+bool IsAwaited(const TIMServerMessage& message, int fightRoomId) {
+    return Room()->IsAwaited(message.sendTime) && !Room()->IsClosedFight(fightRoomId);
+}
 
 bool IsHostPresent() {
     auto* host = Room()->GetMatchUserData(EMatchSeat::Host);
@@ -25,9 +27,9 @@ bool IsHostPresent() {
 
 } // namespace
 
-void MatchSuccessCommand::OnMessage(const IM_MatchSuccess& success, const TIMServerMessage&) {
+void MatchSuccessCommand::OnMessage(const IM_MatchSuccess& success, const TIMServerMessage& message) {
     if (Room()->IsMatched() && success.roomId == Room()->MatchSuccessData().roomId) return;
-    if (IsOfThisRoom(success.roomId)) Room()->SetMatchSuccessData(success);
+    if (IsAwaited(message, success.roomId)) Room()->SetMatchSuccessData(success);
 }
 
 void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, const TIMServerMessage& message) {
@@ -37,16 +39,19 @@ void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, cons
     if (!Room()->IsMatched() && !isRepeated) Room()->SetSwitchMatchLevelData(offer, message.sendTime);
 }
 
-void GameStartFailedCommand::OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage&) {
+void GameStartFailedCommand::OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage& message) {
     int roomId = ParseInt(failure.roomId).value_or(0);
     if (Room()->IsMatched() && roomId != Room()->MatchSuccessData().roomId) return;
-    if (!IsOfThisRoom(roomId)) return;
+    if (!IsAwaited(message, roomId)) return;
     // The match itself may have been lost.
     Room()->CloseFight(roomId);
     Room()->SetGameStartFailed();
 }
 
-void MatchFailCommand::OnRoomMessage(const IM_MatchFail& failure) { Room()->SetMatchFailData(failure); }
+void MatchFailCommand::OnMessage(const IM_MatchFail& failure, const TIMServerMessage& message) {
+    if (IsAwaited(message, 0) && Game::Command<CheckMatchIdCommand>()->Execute(failure.matchId))
+        Room()->SetMatchFailData(failure);
+}
 
 void MatchChangeCommand::OnRoomMessage(const IM_MatchChange& change) {
     if (change.levelId.empty()) return Log::Error(this, "levelId is null or empty!");

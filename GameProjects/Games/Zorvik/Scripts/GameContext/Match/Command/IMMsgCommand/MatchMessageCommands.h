@@ -22,6 +22,11 @@ class GameStartFailedCommand : public TIMCommand<IM_GameStartFailed> {
     void OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage&) override;
 };
 
+// This one names the room, but not which of its searches.
+class MatchFailCommand : public TIMCommand<IM_MatchFail> {
+    void OnMessage(const IM_MatchFail& failure, const TIMServerMessage&) override;
+};
+
 // The others count only for the player's room, and until its fight has begun.
 template <class Message> class OwnRoomCommand : public TIMCommand<Message> {
     virtual void OnRoomMessage(const Message& message) = 0;
@@ -30,10 +35,6 @@ template <class Message> class OwnRoomCommand : public TIMCommand<Message> {
         Game::Model<MatchModel>()->OnNews(counts);
         if (counts) OnRoomMessage(message);
     }
-};
-
-class MatchFailCommand : public OwnRoomCommand<IM_MatchFail> {
-    void OnRoomMessage(const IM_MatchFail& failure) override;
 };
 
 // The host has moved the room to another level.

@@ -189,7 +189,8 @@ Task<> MatchPanel::SyncMatch() {
 // Whoever misses a kick would stay in the voice room, and be heard there.
 Task<> MatchPanel::LookForLostNews() {
     auto model = Model();
-    if (!IsTeamUp() || !model->IsHaveMember() || model->IsMatched() || model->IsShowLoadSaveLoading()) co_return;
+    if (model->MatchId().empty() || !IsConnected() || model->IsMatched() || model->IsShowLoadSaveLoading()) co_return;
+    if (IsMatch()) co_return co_await _screen->KeepSearching();
     auto room =
         co_await Game::Command<GetSyncCommand>(_screen->RoomToken())->Execute(model->MatchId(), ESyncAction::status);
     bool isNews = room.IsSuccess() ? room.Value().ToString() != model->MatchData().ToString()

@@ -85,6 +85,7 @@ private:
     void LimitTheWait();
     void CallOffEntry();
     void OnMatchFail();
+    Task<> TellOfFailure(std::string reason);
     void OnGameStartFail();
 
     // MatchPanelOffer.cpp

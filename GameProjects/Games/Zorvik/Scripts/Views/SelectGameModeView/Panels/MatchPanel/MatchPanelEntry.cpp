@@ -1,5 +1,6 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
 #include "GameLauncher/Command/TRTCCommand/Audio/AudioControlCommands.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
 #include "GameLauncher/UpdateRes/CheckResVersionCommand.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -152,7 +153,13 @@ void MatchPanel::OnMatchFail() {
     CallOffEntry();
     Game::Model<SeatModel>()->SetSearching(false);
     Forget(_screen->BackToTeamUp());
-    auto reason = std::exchange(_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused : LanguageKey::NobodyFound;
+    Forget(TellOfFailure(std::exchange(_isVoiceRefused, false) ? LanguageKey::VoiceRoomRefused
+                                                               : LanguageKey::NobodyFound));
+}
+
+// The shop may lie over the search.
+Task<> MatchPanel::TellOfFailure(std::string reason) {
+    co_await UntilSeen(_screen, _screen->RoomToken());
     auto news = PopupOptionsData::SingleButton(Game::Text(reason), "", Game::Text(LanguageKey::GotIt), false);
     ZorvLobbyController::ExecutePopupOptionsViewCommand(true, news, _screen);
 }

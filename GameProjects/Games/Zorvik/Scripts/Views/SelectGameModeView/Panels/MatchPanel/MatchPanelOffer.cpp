@@ -1,4 +1,5 @@
 #include "GameLauncher/Command/CommonBridgeCommand/ReportCommands.h"
+#include "GameLauncher/Common/BasePanel/Seen.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/HttpErrorCode.h"
@@ -55,7 +56,8 @@ std::string KeepSearchingCaption(int secondsLeft) {
 } // namespace
 
 Task<> MatchPanel::OnSwitchMatchLevel() {
-    if (_isOfferOpen) co_return;
+    // It holds for seconds, and lapses where the player is busy elsewhere.
+    if (_isOfferOpen || !IsSeen(_screen)) co_return;
     if (!IsMatch() || MatchSuccessBg->Owner()->ActiveSelf())
         co_return Log::Warning(_LOG_TAG, "onMatchStatusChanged SwitchMatchLevel failed:status(",
                                Game::Model<SelectGameModel>()->Status(), ") is not matching!");

@@ -372,7 +372,7 @@ TEST_F(TeamRoomTest, AnInvitationAtTheStartOpensItsRoom) {
 
 TEST_F(TeamRoomTest, APartnerWhoseJoiningWasNotHeardOfIsFoundAndKicked) {
     OpenRoom();
-    Disturb("MATCH_JOIN", {.dropped = true});
+    for (auto news : {"MATCH_JOIN", "PARTNER_PREPARE_STATUS"}) Disturb(news, {.dropped = true});
     Server().teams.Invite(Model()->MatchId(), JuniperId);
     hand.See("ReadyBg", 20);
     Press("KickBtn");
