@@ -26,8 +26,7 @@ private:
     Task<CommonResult<GameSyncResponse>> Request(std::string playId, int roomId) override;
 };
 
-// In the present round. After a lost answer it fails without having asked: UseTurnPropCommand and GuideVocal know what
-// to do about their props.
+// In the present round. After a lost answer its counts are 0.
 class UsePropCommand : public TurnCommand<UsePropResponse, int, int> {
 public:
     Task<CommonResult<UsePropResponse>> Execute(int propId, int cardId = 0) {
@@ -36,7 +35,11 @@ public:
 
 private:
     Task<CommonResult<UsePropResponse>> Request(int propId, int cardId) override;
-    Task<CommonResult<UsePropResponse>> LookUp(int, int) override { co_return {}; }
+};
+
+// The guide vocal, of which no message tells. A singer whose answer is lost may have paid, and is to hear it.
+class UseGuideVocalCommand : public UsePropCommand {
+    Task<CommonResult<UsePropResponse>> LookUp(int, int) override { co_return Success(UsePropResponse{.isFree = 1}); }
 };
 
 // Passes the turn.
@@ -57,12 +60,12 @@ class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult, M
 class DeleteChallengeCommand : public RoundCall<&FightApiService::AbandonSingerChallenge, Manners::Changes.Shown()> {};
 class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 
-// Asks the partner to save.
+// Asks the partner to save, and takes that back; agrees to the partner's wish, or refuses it.
 class PostArchiveCommand : public OutcomeCall<&FightApiService::PostArchive, Manners::Changes.Shown()> {};
-class PostArchiveCancelCommand : public ServerCall<&FightApiService::PostArchiveCancel, Manners::Changes.Shown()> {};
-class PostArchiveAgreeCommand : public ServerCall<&FightApiService::PostArchiveAgree,
-                                                  RequestManners{.kind = RequestKind::Changes, .toast = true}> {};
-class PostArchiveRefuseCommand : public ServerCall<&FightApiService::PostArchiveRefuse, Manners::Changes.Shown()> {};
+class PostArchiveCancelCommand : public OutcomeCall<&FightApiService::PostArchiveCancel, Manners::Changes.Shown()> {};
+class PostArchiveAgreeCommand : public OutcomeCall<&FightApiService::PostArchiveAgree,
+                                                   RequestManners{.kind = RequestKind::Changes, .toast = true}> {};
+class PostArchiveRefuseCommand : public OutcomeCall<&FightApiService::PostArchiveRefuse, Manners::Changes.Shown()> {};
 class PostPartnerOfflineCommand : public ServerCall<&FightApiService::PostPartnerOffline, Manners::Reports.Logged()> {};
 
 } // namespace Zorvik

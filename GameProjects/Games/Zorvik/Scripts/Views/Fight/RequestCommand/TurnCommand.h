@@ -19,9 +19,15 @@ protected:
 
     Task<CommonResult<T>> LookUp(A...) override {
         constexpr double MessageDelay = 1;
-        if (!_hasOutcome) co_await Wait::RealSeconds(MessageDelay, this->Token());
-        if constexpr (std::is_void_v<T>)
-            if (_hasOutcome) co_return Success();
+        // With the outcome, whoever has asked may go.
+        if (!_hasOutcome) co_await Quiet(Wait::RealSeconds(MessageDelay, this->Token()));
+        if (_hasOutcome) {
+            // What the reply would have said besides is lost.
+            if constexpr (std::is_void_v<T>)
+                co_return Success();
+            else
+                co_return Success(T());
+        }
         if (auto fight = FightManager::Ins()) fight->Resync();
         co_return CommonResult<T>();
     }

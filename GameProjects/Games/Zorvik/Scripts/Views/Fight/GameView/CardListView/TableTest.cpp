@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/TurnCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
@@ -151,6 +152,19 @@ TEST_F(TableTest, AReplyThatIsSlowerThanItsMessageLeavesNoMaskUp) {
     EXPECT_FALSE(Model()->IsUsingProp);
     EXPECT_TRUE(Model()->IsPropArmed(ZorvikPropType::eraser));
     Model()->ResetPropUseState();
+    ExpectTidyTable();
+}
+
+TEST_F(TableTest, AUseWhoseAnswerIsLostCountsAndIsNoFailure) {
+    ReachOwnTurn();
+    Say("lose zorvik/prop");
+    Model()->ChangePropUseState(ZorvikPropType::hammer, true);
+    TapAndWait(FightScreens::Table()->GameCardList().front(), 1);
+    WaitUntilAtRest();
+    auto toasts = world.host.calls.Lines("showToast");
+    EXPECT_THAT(toasts, testing::ElementsAre(testing::HasSubstr(Game::Text(LanguageKey::PropUsed))));
+    EXPECT_EQ(Model()->SelfPlayerInfo->GetPropData(ZorvikPropType::hammer)->UsedNum(), 1);
+    ExpectServersState();
     ExpectTidyTable();
 }
 

@@ -58,24 +58,31 @@ void GameSettingMediator::Show(bool isShowBtn) {
     _isLeaving = false;
     view->PopupAnim->PlayShow();
     if (!isShowBtn) return;
-    Forget(RequestSetting());
+    AskForSaves();
     Game::Model<ZorvHomeModel>()->ReEnterFightRoomId = 0;
+}
+
+void GameSettingMediator::AskForSaves() {
+    if (_asking && !_asking.Finished()) return;
+    _asking = RequestSetting();
+    Forget(_asking);
 }
 
 Task<> GameSettingMediator::RequestSetting() {
     auto token = Token();
-    UpdateSaveAndExitBtn(0);
+    UpdateSaveAndExitBtn(std::nullopt);
     auto setting = co_await Attach(Fight::Command<GetGameSettingRequestCommand>(token)->Execute(), token);
     if (setting.IsSuccess()) UpdateSaveAndExitBtn(setting.Value().saveGameAvailable);
 }
 
-void GameSettingMediator::UpdateSaveAndExitBtn(int saveCount) {
+void GameSettingMediator::UpdateSaveAndExitBtn(std::optional<int> saveCount) {
     _saveCount = saveCount;
     View()->SaveAndExitBtn->SetGreyed(saveCount < 1);
-    View()->LeftSaveCountText->SetText(Game::Text(LanguageKey::SavesLeft, saveCount));
+    View()->LeftSaveCountText->SetText(Game::Text(LanguageKey::SavesLeft, saveCount.value_or(0)));
 }
 
 void GameSettingMediator::OnClickSaveBtn() {
+    if (!_saveCount) return AskForSaves();
     if (_saveCount < 1) {
         float most = Game::Model<Tables>()->TbGlobalConfig.ValueOr(_MAX_SAVE_COUNT_KEY, 0);
         return Game::Toast(LanguageKey::SavesAreFull, int(std::lrint(most)));

@@ -18,13 +18,16 @@ private:
     static constexpr float _SHOW_BTN_TOGGLE_POS_Y = -283.6f, _HIDE_BTN_TOGGLE_POS_Y = -260;
 
     void OnLoaded() override;
+    void AskForSaves();
     Task<> RequestSetting();
-    void UpdateSaveAndExitBtn(int saveCount);
+    // Shows none while the server has not told.
+    void UpdateSaveAndExitBtn(std::optional<int> saveCount);
     void OnClickSaveBtn();
     Task<> OnClickExitGameBtn();
     void FadeOutAndDestroy();
 
-    int _saveCount = 0;
+    std::optional<int> _saveCount;
+    Task<> _asking;
     bool _isLeaving = false;
 };
 

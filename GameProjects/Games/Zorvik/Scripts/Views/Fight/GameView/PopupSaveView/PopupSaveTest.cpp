@@ -68,6 +68,7 @@ TEST_F(PopupSaveTest, AnInvitationIsTakenBackOnlyOnceThatIsConfirmed) {
     Say("lose zorvik/archive");
     AskToSave();
     hand.Tap("CloseKey");
+    Say("lose archive/cancel");
     TapWhenThere("Confirm");
     WaitUntilItGoesOn();
     hand.Wait(2);
@@ -80,8 +81,11 @@ TEST_F(PopupSaveTest, AnAcceptedSaveLeadsToTheSavedGames) {
     Say("zorvik partner saves");
     hand.See("Decline 14");
     world.host.PressBack();
+    Say("lose archive/agree");
     TapWhenThere("Agree");
     hand.See("Saved!");
+    hand.Wait(1);
+    EXPECT_EQ(Toast(), "");
     TapWhenThere("Take a look");
     WaitUntilHome();
     WaitFor<LoadGameMediator>();
@@ -129,7 +133,7 @@ TEST_F(PopupSaveTest, TheSettingsSwitchOptionsAndLeaveOnlyWhenAskedTwice) {
     TapWhenThere("SoundToggle");
     EXPECT_FALSE(Run<GetOptionCommand>(OptionType::Sound));
     hand.Tap("Save and leave");
-    hand.Wait(0.5);
+    hand.See("Saves left: 3");
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 
     hand.Tap("ExitGameBtn");

@@ -54,16 +54,15 @@ Task<bool> GuideVocal::Pay(int64_t userId, int snippetId, Held<BaseMediator> car
         co_return false;
     }
     if (!model->IsNewGuide && !model->GetGuideVocalUsed(userId, snippetId)) {
-        // The request outlives the token: a use that the server has counted must not be paid for again. After a lost
-        // answer the player may have paid, and nobody can tell before the next take brings the counts.
-        auto reply = (co_await Quiet(Fight::Command<UsePropCommand>()->Execute(prop->PropId()))).Value;
-        if (!reply.IsSuccess() && !reply.IsUnanswered()) {
+        // The request outlives the token: a use that the server has counted must not be paid for again.
+        auto reply = (co_await Quiet(Fight::Command<UseGuideVocalCommand>()->Execute(prop->PropId()))).Value;
+        if (!reply.IsSuccess()) {
             if (reply.ErrorCode() == HttpErrorCode::PROP_NUM_NOT_ENOUGH && !token.IsCancelled())
                 ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
                     true, {ZorvikItemType::marrowbeckGuide, prop->PropId(), 0, _offer.Renew()}, card);
             co_return false;
         }
-        if (reply.IsSuccess() && !reply.Value().isFree) Game::Toast(LanguageKey::GuideVocalUsed);
+        if (!reply.Value().isFree) Game::Toast(LanguageKey::GuideVocalUsed);
     }
     model->SaveGuideVocalUsed(userId, snippetId);
     co_return true;
