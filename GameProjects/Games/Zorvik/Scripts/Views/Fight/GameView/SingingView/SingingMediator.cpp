@@ -142,14 +142,14 @@ Task<> SingingMediator::SubmitScore() {
     take->Stop();
     StopSinging();
     HideCountdown();
+    // Until the result comes: the server may wait for a score that it has not heard or not taken.
+    View()->RecognizingToast->Owner()->SetActive(true);
     if (!take->IsScoreDue()) co_return;
 
-    View()->RecognizingToast->Owner()->SetActive(true);
     Forget(View()->RecognizingToastFadeIn().Wait(token, OnCancel::Finish));
     float patience = Game::Model<Tables>()->TbGlobalConfig.ValueOr(RecognitionDurationKey, DefaultRecognitionDuration);
     co_await Wait::Until([take, end = frame.Time() + patience] { return !take->IsScoreDue() || frame.Time() >= end; },
                          token);
-    View()->RecognizingToast->Owner()->SetActive(false);
     if (take->IsScoreDue()) take->TimeOut(patience);
 }
 

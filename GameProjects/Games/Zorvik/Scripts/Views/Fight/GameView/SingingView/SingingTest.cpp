@@ -132,6 +132,18 @@ TEST_F(SingingTest, AScoreThatComesTooLateCountsForNothingButItsRecordingIsKept)
     WaitUntilAtRest();
 }
 
+TEST_F(SingingTest, WhileTheServerWaitsForARefusedScoreThePlayerSeesIt) {
+    OpenCard("sing");
+    Choose("Snippet1");
+    hand.Wait(5);
+    Refuse("sing/score");
+    hand.Tap("SubmitBtn");
+    hand.Wait(8);
+    EXPECT_TRUE(Setup::IsVisible("Scoring…"));
+    hand.SeeGone("Scoring…", 40);
+    EXPECT_TRUE(Model()->GetEventInfo(IMEventType::singFinished));
+}
+
 TEST_F(SingingTest, AChallengeCardShowsResultsAndThePartnersTurn) {
     using enum ChallengeCardOptionItem::EStatus;
     OpenCard("challenge");

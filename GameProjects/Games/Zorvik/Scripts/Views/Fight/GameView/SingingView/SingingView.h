@@ -34,8 +34,11 @@ public:
 
     // The song, its rule, and its words from the top.
     void ShowSnippet(const IM_SingSnippetInfo& snippet);
-    // A result is about to lie over them.
-    void HideLyrics() { LyricText->SetAlpha(0); }
+    // With the word that the take is being scored: a result is about to lie over both.
+    void HideLyrics() {
+        LyricText->SetAlpha(0);
+        RecognizingToast->Owner()->SetActive(false);
+    }
     void ShowKeys(bool isShow);
     Tween RecognizingToastFadeIn();
     Tween RecognizingToastFadeOut();
