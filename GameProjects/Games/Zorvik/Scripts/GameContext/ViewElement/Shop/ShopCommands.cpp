@@ -1,4 +1,5 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/Shop/ShopCommands.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/GetPropResInfoCommand.h"
 #include "Zorvik/Scripts/GameContext/Command/ViewsCommand/ViewOpeningsModel.h"
@@ -57,6 +58,17 @@ Task<CommonResult<GetProductsResponseData>> GetProductsCommand::Request() {
     co_return Success(reply);
 }
 
+PostProductCommand::PostProductCommand()
+    : RequestCommand({.kind = RequestKind::Changes,
+                      .overlay = true,
+                      .toast = true,
+                      .log = true,
+                      .untoasted = {HttpErrorCode::DiamondNotEnough}}) {
+    // A fight does not wait for the answer, and its next message may want the player.
+    if (auto messages = FightMessageModel::Ins())
+        _fightGoesOn = messages->MessageNoted.Subscribe([this] { ReleaseOverlay(); });
+}
+
 Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     auto shop = Game::Model<ShopModel>();
     auto underWay = shop->BeginPurchase();
@@ -70,6 +82,8 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
         if (reply && last->purchase.ProductId == purchase.ProductId) co_return Success();
     }
 
+    // What a lost answer is measured by.
+    if (shop->DbShopItems().empty()) co_await Game::Command<GetProductsCommand>(Token())->Execute();
     UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency), Owned(purchase.ProductId)};
     auto request = Game::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
                                                              CurrencyWord(purchase.EnumCurrency), purchase.Price,

@@ -22,12 +22,7 @@ class PostProductCommand : public RequestCommand<void, Purchase> {
 public:
     using ExecuteCoreData = Purchase;
 
-    PostProductCommand()
-        : RequestCommand({.kind = RequestKind::Changes,
-                          .overlay = true,
-                          .toast = true,
-                          .log = true,
-                          .untoasted = {HttpErrorCode::DiamondNotEnough}}) {}
+    PostProductCommand();
 
 private:
     Task<CommonResult<>> Request(Purchase purchase) override;
@@ -35,6 +30,8 @@ private:
     Task<> Deliver(Purchase purchase, PostProductResponseData reply, CancellationToken opening);
     // False when there is nothing to show it with, or the lobby's views were closed meanwhile.
     Task<bool> ShowAward(Purchase purchase, int duration, CancellationToken opening);
+
+    Subscription _fightGoesOn;
 };
 
 // Reports that a product was looked at.

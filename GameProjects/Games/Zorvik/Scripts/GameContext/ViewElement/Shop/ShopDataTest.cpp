@@ -87,6 +87,11 @@ TEST_F(ShopDataTest, WhatWasBoughtIsSeenInTheStockThoughTheBalanceHidesIt) {
     earnElsewhere(-500);
     EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_EQ(shop->GetShopItemByProductId("P_003")->TotalNumber, 4);
+
+    // As in a fight that has begun without the products.
+    shop->SetResponseData({}, {});
+    world.server.http.Inject("/v3/api/zorvik/product", {.instead = Engine::ServerReply{.status = 504}}, 1);
+    EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
 }
 
 TEST_F(ShopDataTest, AListThatIsLateDoesNotUndoAPurchase) {
