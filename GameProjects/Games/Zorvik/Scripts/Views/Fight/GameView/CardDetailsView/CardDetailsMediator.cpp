@@ -133,7 +133,7 @@ Task<> CardDetailsMediator::CloseAfter(Task<CommonResult<>> request) {
 Task<> CardDetailsMediator::OnClickChangeCardBtn() {
     auto model = ZorvikFightModel::Ins();
     auto swap = model->SelfPlayerInfo->GetPropData(ZorvikPropType::marrowbeckSwap);
-    if (!swap || !CheckPropUsable(*swap)) co_return;
+    if (!swap || !CheckPropUsable(*swap, _linkCt.Token())) co_return;
 
     auto use = Fight::Command<UseTurnPropCommand>()->Execute(ZorvikPropType::marrowbeckSwap, 0);
     _isOperationSuccess = co_await Attach(use, _linkCt.Token());

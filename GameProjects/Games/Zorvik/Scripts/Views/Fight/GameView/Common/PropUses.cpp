@@ -1,5 +1,4 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/Common/PropUses.h"
-#include "Zorvik/Scripts/FightContext/FightManager.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/FightContext/Model/Data/LevelData.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
@@ -17,15 +16,14 @@ std::string PropUsesText(const PropData& prop) {
     return Format("{}/{}", std::clamp(prop.UsedNum(), 0, 99), std::clamp(limit, 0, 99));
 }
 
-bool CheckPropUsable(const PropData& prop) {
+bool CheckPropUsable(const PropData& prop, CancellationToken offer) {
     if (prop.IsMaxNumOfPlay())
         Game::Toast(LanguageKey::PropUsedUpInFight);
     else if (prop.IsMaxNumOfRound())
         Game::Toast(LanguageKey::PropUsedUpInRound);
     else if (prop.IsNumNotAvailable())
         ZorvLobbyController::ExecutePopupPurchaseItemViewCommand(
-            true, {prop.ItemType(), prop.PropId(), prop.AvailableNum(), FightManager::Ins()->PlayToken()},
-            FightScreens::Game());
+            true, {prop.ItemType(), prop.PropId(), prop.AvailableNum(), offer}, FightScreens::Game());
     else
         return true;
     return false;

@@ -6,7 +6,9 @@
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/FunctionView/FunctionMediator.h"
+#include "Zorvik/Scripts/Views/PopupPurchaseItemView/PopupPurchaseItemMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
+#include "standins/games/zorvik/ZorvikStandIn.h"
 #include <gmock/gmock.h>
 
 namespace Zorvik {
@@ -232,6 +234,24 @@ TEST_F(FunctionBarTest, TheBackKeyClosesWhatLiesOverTheTableBeforeItOpensTheSett
         hand.SeeGone(box);
         EXPECT_EQ(Launcher::Model<PanelModel>()->PanelCount(), 0) << box;
     }
+}
+
+TEST_F(FunctionBarTest, AnOfferToBuyAPropGoesWithTheTurn) {
+    world.games.Get<StandIns::ZorvikStandIn>().backstage.Change([](auto& user) { user.props.clear(); });
+    EnterFight();
+    PlayUntil(Phase::Turn);
+    // The connection hangs, and the purchase holds up nothing.
+    world.server.replies.Inject("/v3/api/zorvik/product", {.held = true}, 1);
+    hand.Tap("Btn_Hammer");
+    WaitFor<PopupPurchaseItemMediator>();
+    hand.Wait(0.7);
+    hand.Tap("BuyWithFish");
+    FightManager::Ins()->Resync();
+    hand.Wait(3);
+    EXPECT_TRUE(IsOpen<PopupPurchaseItemMediator>());
+
+    hand.SeeGone("PopupPurchaseItemView", 25);
+    EXPECT_FALSE(IsLoading());
 }
 
 TEST_F(FunctionBarTest, NoPropIsArmedWhileTheLastOneIsShown) {

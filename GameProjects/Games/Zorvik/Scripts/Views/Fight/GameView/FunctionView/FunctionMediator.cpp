@@ -93,7 +93,8 @@ void FunctionMediator::OnClickClosePropDescBtn() {
 }
 
 void FunctionMediator::OnClickSettingBtn() {
-    Fight::Command<OpenGameSettingPanelCommand>()->Execute(FightScreens::Game(), true);
+    // They are those of the whole fight, also while a card covers the table.
+    Fight::Command<OpenGameSettingPanelCommand>()->Execute(FightScreens::Game()->Parent(), true);
 }
 
 bool FunctionMediator::OnAndroidBackPressed() {

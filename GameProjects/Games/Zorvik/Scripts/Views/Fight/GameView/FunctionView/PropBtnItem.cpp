@@ -47,7 +47,7 @@ void PropBtnItem::OnClickPropBtn() {
         model->ChangePropUseState(type, false);
         return;
     }
-    if (!CheckPropUsable(*_propData)) return;
+    if (!CheckPropUsable(*_propData, _turn.Renew())) return;
     if (type == ZorvikPropType::marrowbeckSwap) return Forget(OfferSwap());
 
     FightScreens::Table()->ShowUseProp();

@@ -25,6 +25,7 @@ public:
 
 private:
     void Awake() override;
+    void OnDisable() override { _turn.Cancel(); }
 
     Task<> LoadIcon(std::string url);
     void OnClickPropBtn();
@@ -32,6 +33,8 @@ private:
     Task<> OfferSwap();
 
     Held<PropData> _propData;
+    // Ends as the key hides, which shows while props may be used.
+    CancellationSource _turn;
     bool _isUsing = false;
 };
 
