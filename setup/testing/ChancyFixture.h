@@ -110,6 +110,8 @@ protected:
         std::weak_ptr<BaseContext> game = Launcher::GameContext();
         if (!game.expired()) this->Close();
         stopServer();
+        // A download waits for as long as the host keeps its callback, also when the game that began it has gone.
+        world.host.answers.ReleaseHeld();
         world.host.screen.CloseDialogs();
         while (!world.host.screen.Pages().empty()) world.host.screen.ClosePage();
         // The other side has timers of its own, such as an invitation's, which run out.
