@@ -119,7 +119,10 @@ void HostApp::SetFocus(bool focused, bool closesCamera) {
 }
 
 void HostApp::PressBack() {
-    if (!screen.Back()) Tell("onBackPressed");
+    if (screen.Back()) return;
+    // Where the way out is the host's own, the game takes no key.
+    if (screen.showsExit.Value()) return CloseGame();
+    Tell("onBackPressed");
 }
 
 void HostApp::SetOnline(bool online) {

@@ -11,7 +11,7 @@ constexpr auto FacingFront = "[1,0,0,0,0,1,0,0,0,0,1,0,0,0,0,1]";
 constexpr Color UsersColor = Color::Rgb(0xFFC933), RivalsColor = Color::Rgb(0x4DB9FF);
 constexpr float MostYaw = 40, MostPitch = 15, RivalsYaw = 25, DegreesPerMillisecond = 0.08f;
 // The last is shorter than the two seconds after which the viewer opens the mouth by itself.
-constexpr double NudgeSeconds = 0.25, HoverSeconds = 0.5, AcheSeconds = 0.4, BittenSeconds = 1.5;
+constexpr double NudgeSeconds = 0.25, ObjectionSeconds = 2, HoverSeconds = 0.5, AcheSeconds = 0.4, BittenSeconds = 1.5;
 
 } // namespace
 
@@ -95,7 +95,7 @@ Task<> ToothParty::OpenRound() {
 }
 
 Task<int> ToothParty::UsersChoice() {
-    Announce(_host.Say("Your turn: press a tooth", "轮到你了，按一颗牙"), Side::User);
+    AskForPress();
     _awaits = Awaiting::Press;
     co_await Until([this] { return _awaits == Awaiting::Nothing; });
     co_return _tapped;
@@ -175,14 +175,22 @@ void ToothParty::OnClicked(const std::string& element) {
         _awaits = Awaiting::Nothing;
         return;
     }
-    if (element.starts_with("upper_teeth")) Forget(Nudge(element));
+    if (element.starts_with("upper_teeth")) {
+        Forget(Nudge(element));
+        Forget(Object(_host.Say("Only a lower tooth can be sore", "只有下面的牙会疼")));
+    }
     if (element.starts_with("lower_teeth"))
-        Announce(_host.Say("That one is down already", "这颗已经按下去了"), Side::User);
+        Forget(Object(_host.Say("That one is down already", "这颗已经按下去了")));
+}
+
+Task<> ToothParty::Object(std::string why) {
+    Announce(why, Side::User);
+    co_await Pause(ObjectionSeconds);
+    if (_awaits == Awaiting::Press) AskForPress();
 }
 
 // It gives way, comes back, and nothing has happened.
 Task<> ToothParty::Nudge(std::string upperTooth) {
-    Announce(_host.Say("Only a lower tooth can be sore", "只有下面的牙会疼"), Side::User);
     _viewer.Send("playAnimator", {upperTooth, false, ""});
     co_await Pause(NudgeSeconds);
     _viewer.Send("removeAnimator", {upperTooth});
@@ -214,6 +222,8 @@ Task<> ToothParty::Until(std::function<bool()> holds) {
 Task<> ToothParty::Pause(double seconds) {
     return Until([left = std::make_shared<double>(seconds)] { return (*left -= frame.RealDeltaTime()) <= 0; });
 }
+
+void ToothParty::AskForPress() { Announce(_host.Say("Your turn: press a tooth", "轮到你了，按一颗牙"), Side::User); }
 
 void ToothParty::Announce(std::string line, std::optional<Side> turn) {
     _host.screen.scoreboard.Set(

@@ -49,6 +49,8 @@ private:
     Task<bool> AskForAnother();
 
     void OnClicked(const std::string& element);
+    // Says for a moment why a tap was no move.
+    Task<> Object(std::string why);
     Task<> Nudge(std::string upperTooth);
     void UpdateTouch();
     void Hide(std::span<const int> teeth);
@@ -56,6 +58,7 @@ private:
     Task<> Command(std::string method, HostValues arguments);
     Task<> Until(std::function<bool()> holds);
     Task<> Pause(double seconds);
+    void AskForPress();
     // With a side, it is that one's turn.
     void Announce(std::string line, std::optional<Side> turn = {});
 

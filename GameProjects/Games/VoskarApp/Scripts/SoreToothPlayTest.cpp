@@ -111,6 +111,12 @@ TEST_F(SoreToothPlayTest, OnlyTheFirstTapOnAStandingLowerToothCounts) {
     EXPECT_EQ(Match().Pressed().size(), 2u);
     EXPECT_EQ(std::ranges::count(Jaw(), '_'), 2);
     EXPECT_EQ(Line(), "Only a lower tooth can be sore");
+    hand.Wait(2);
+    EXPECT_EQ(Line(), "Your turn: press a tooth");
+
+    world.host.PressBack();
+    hand.Wait(0.1);
+    EXPECT_FALSE(Launcher::GameContext());
 }
 
 TEST_F(SoreToothPlayTest, TheUsersViewComesBackAfterTheRivalAndAtTheNextStart) {
