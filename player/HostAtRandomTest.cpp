@@ -36,13 +36,15 @@ protected:
         shown.empty() ? host.CloseGame() : host.StartGame(shown);
     }
 
-    // While a game loads, the key leaves it. A page or a dialog of the host's own takes the key first.
+    // While a game loads, the key leaves it, unless the game opens before the key arrives. A page or a dialog of the
+    // host's own takes the key first.
     void PressBack() {
         auto& screen = world.host.screen;
-        bool isLoading = Setup::IsVisible("InitLoadingView") && screen.Pages().empty() && !screen.Dialog().Value();
+        auto isLoading = [] { return Setup::IsVisible("InitLoadingView"); };
+        bool mustLeave = isLoading() && screen.Pages().empty() && !screen.Dialog().Value();
         world.host.PressBack();
         hand.Wait(0.1);
-        if (isLoading) EXPECT_EQ(world.host.Game().Value(), "") << witness.Story() << Screen();
+        if (mustLeave && isLoading()) EXPECT_EQ(world.host.Game().Value(), "") << witness.Story() << Screen();
     }
 
     std::string AnyGame() {
