@@ -66,6 +66,20 @@ TEST_F(LanguageBehaviourTest, ATextFollowsTheLanguageWhileItIsEnabled) {
     EXPECT_EQ(text->GetText(), "unknown");
 }
 
+TEST_F(LanguageBehaviourTest, AScreenThatGoesAsTheLanguageChangesIsLeftAlone) {
+    struct Label : LanguageBehaviour {
+        void OnLanguageChanged(const std::string& language) override { Get<Text>()->SetText(language); }
+    };
+    auto object = SceneObject::Create("Label");
+    object->SetActive(false);
+    object->Add<Text>();
+    object->Add<Label>()->SetLangKey("hello");
+    object->SetActive(true);
+    Destroy(object);
+    Speak("en");
+    EXPECT_TRUE(log.Errors().empty());
+}
+
 TEST_F(LanguageBehaviourTest, ATextTakesItsPreferredSizeWhereTheGroupExpands) {
     auto text = Show<Text>(R"(<ColumnGroup expand-height="yes">
         <Text with="LanguageText" lang-key="hello" layout-preferred="yes" size="300 5"/></ColumnGroup>)");
