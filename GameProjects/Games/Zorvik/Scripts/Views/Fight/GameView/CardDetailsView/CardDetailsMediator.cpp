@@ -54,7 +54,7 @@ Task<bool> CardDetailsMediator::Show(ZorvikCardInfo info, CardDetailsStatus stat
     DisposeTimer();
     if (status == CardDetailsStatus::ConfirmChange) ShowTurnPrompt(true);
     if (!Visible()) co_return _isOperationSuccess;
-    View()->LeaveMaskFading();
+    View()->LeaveFading();
     SetVisible(false);
     co_return _isOperationSuccess;
 }

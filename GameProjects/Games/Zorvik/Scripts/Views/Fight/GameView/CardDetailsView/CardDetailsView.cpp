@@ -1,6 +1,7 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/CardDetailsView/CardDetailsView.h"
 #include "GameLauncher/Common/View/CanvasGroups.h"
 #include "engine/motion/Tweens.h"
+#include "kits/viewhelpers/MethodExtension.h"
 
 namespace Zorvik {
 
@@ -39,12 +40,14 @@ Sequence CardDetailsView::ChangeCardTween(std::function<void()> onEdge) {
         .Append(Tweens::Scale(CardDetailsInfo, 1, 0.25).SetEase(Ease::OutSine));
 }
 
-// A copy, for the view itself is gone at once.
-void CardDetailsView::LeaveMaskFading() {
-    auto mask = Instantiate(MaskCanvasGroup, Owner()->Parent());
-    mask->Owner()->SetSiblingIndex(Owner()->SiblingIndex());
-    GameLauncher::EnableInput(mask, false);
-    Tweens::Fade(mask, 0, 0.2).OnComplete([mask] { Destroy(mask->Owner()); });
+// Copies, for the view itself is gone at once.
+void CardDetailsView::LeaveFading() {
+    for (auto& part : {MaskCanvasGroup, CardDetailsInfo->GetOrAdd<CanvasGroup>()}) {
+        auto copy = MethodExtension::CopyTargetComponent(part, Owner()->Parent(), true);
+        copy->Owner()->SetSiblingIndex(Owner()->SiblingIndex());
+        GameLauncher::EnableInput(copy, false);
+        Tweens::Fade(copy, 0, 0.2).OnComplete([copy] { Destroy(copy->Owner()); });
+    }
 }
 
 } // namespace Zorvik

@@ -26,8 +26,8 @@ public:
     Sequence PopTween();
     // The card turns round; `onEdge` runs while nothing of it is seen.
     Sequence ChangeCardTween(std::function<void()> onEdge);
-    // What dims the table outlasts the view for a moment.
-    void LeaveMaskFading();
+    // The large card and what dims the table outlast the view for a moment.
+    void LeaveFading();
 
 private:
     Tween FadeInCard(double seconds);
