@@ -30,6 +30,7 @@ void MainStagePage::SetData(const DB_StageData& stage, int place) {
         StageFixedUI->UpdateCampType(camp);
         StageFixedUI->SetRankNum(place);
     }
+    StageImage->Owner()->SetActive(true);
     StageFixedUI->SetPassCatNum(stage.PassCatNum);
     StageFixedUI->SetRankInfoVisible(stage.PassCatNum > 0);
     StageFixedUI->Owner()->SetActive(true);
