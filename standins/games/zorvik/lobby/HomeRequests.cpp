@@ -45,7 +45,8 @@ Json CampStanding(const Calendar& calendar, const Profile& user, const std::stri
 }
 
 Json::Array PeopleOnStage(Backstage& backstage, const std::string& camp, int rank) {
-    constexpr size_t Places = 12;
+    // More would hide one another's portraits.
+    constexpr size_t Places = 7;
     constexpr int FirstPerson = 1000, Population = 40'000;
     auto& world = backstage.world;
     auto& tables = backstage.Data();

@@ -66,7 +66,7 @@ TEST_F(ZorvikLobbyTest, CampsHaveOneRankEachAndEmptyAtMidnight) {
     EXPECT_EQ(stage["rank"], Json(5));
     EXPECT_EQ(Home("userInfo.factionRank"), "5");
     EXPECT_EQ(stage["passUserNum"], Json(479));
-    EXPECT_THAT(stage["passUsers"].Items(), SizeIs(12));
+    EXPECT_THAT(stage["passUsers"].Items(), SizeIs(7));
 
     world->calendar.JumpDays(1);
     EXPECT_EQ(Home("userInfo.todayPass"), "0");

@@ -36,7 +36,7 @@ Json TaskLists(Backstage& backstage, const ApiRequest& request) {
         {"driedFish", user.fish},
         {"explainText", request.Say("Claim your rewards before midnight!", "任务每天零点更新，记得及时领取奖励！")},
         {"dailyTaskExplainText", request.Say("Each of today's first five wins earns a reward, in any set.",
-                                             "每天的前五场胜利都有奖励，哪一场都算。")},
+                                             "每天前五场胜利都有奖励，\n哪一场都算。")},
         {"challengeTasks", challenges},
         {"tasks", tasks}};
 }
