@@ -87,18 +87,16 @@ TEST_F(ZorvHomeTest, AStageOutlastsAFailedRequestAndMidnight) {
 }
 
 TEST_F(ZorvHomeTest, ItsKeysWaitForNobodyOnTheStage) {
-    // On a busy machine they may be given up meanwhile.
-    AllowError("失败: 4");
     StartAsVeteran();
     ArriveAt(1);
-    for (auto path : {"faction", "home", "notices"})
-        world.server.http.Inject(std::string("/v3/api/zorvik/") + path, {.held = true}, 1);
+    world.host.answers.Inject("request", {.held = true});
     hand.Tap("RightArrowButton");
     ArriveAt(2);
     ZorvLobbyController::RequestHomeRedPointCommand();
     hand.Wait(0.5);
+    EXPECT_GE(world.host.answers.HeldCount(), 2) << "the stage's cats and the red dots";
     EXPECT_FALSE(IsLoading());
-    world.server.http.ReleaseHeld();
+    world.host.answers.ReleaseHeld();
 }
 
 TEST_F(ZorvHomeTest, AfterAFailedRefreshAndAnotherTryThePlayersCatsAreBack) {
