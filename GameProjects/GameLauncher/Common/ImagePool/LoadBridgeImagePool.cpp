@@ -138,7 +138,8 @@ Task<LoadBridgeImagePool::Picture> LoadBridgeImagePool::LoadFromUrl(Key key, Can
 
     bool startsLoad = !_loads.contains(key);
     auto load = co_await Quiet(JoinLoad(key));
-    if (_isDestroy) {
+    // Whoever has gone must not go on with an empty picture.
+    if (_isDestroy && !token.IsCancelled()) {
         Log::Warning(this, "LoadFromUrl url:", key.url, "_isDestroy:", true);
         co_return Picture{};
     }

@@ -168,9 +168,13 @@ TEST_F(LoadBridgeImagePoolTest, AfterItsGameItGivesNothingUntilTheNextOne) {
     HoldAnswers();
     std::vector<Task<Held<GifRawImagePlayer::Data>>> loads;
     for (int number : {1, 2, 3}) loads.push_back(pool->LoadGifFromUrl(Url("gif", number)));
+    CancellationSource screen;
+    auto ofScreen = pool->LoadGifFromUrl(Url("gif", 1), screen.Token());
     AwaitHeld(2);
+    screen.Cancel();
     pool->DestroyAllImage(true);
     for (auto& load : loads) EXPECT_FALSE(load.Result());
+    EXPECT_EQ(ofScreen.Status(), TaskStatus::Cancelled);
 
     ReleaseAnswers();
     EXPECT_FALSE(pool->LoadImageFromUrl(Url("png")).Result());
