@@ -36,7 +36,8 @@ void MatchChangeInviteCommand::OnMessage(const IM_MatchChangeInvite& offer, cons
     // A team may offer again, but its message may also come twice.
     bool isRepeated = message.sendTime == Room()->SwitchMatchLevelTime() &&
                       offer.inviteMatchId == Room()->SwitchMatchLevelData().inviteMatchId;
-    if (!Room()->IsMatched() && !isRepeated) Room()->SetSwitchMatchLevelData(offer, message.sendTime);
+    if (!Room()->IsMatched() && !isRepeated && Room()->IsAwaited(message.sendTime))
+        Room()->SetSwitchMatchLevelData(offer, message.sendTime);
 }
 
 void GameStartFailedCommand::OnMessage(const IM_GameStartFailed& failure, const TIMServerMessage& message) {
