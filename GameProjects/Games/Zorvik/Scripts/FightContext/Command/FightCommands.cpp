@@ -73,12 +73,15 @@ Task<> LoadHomeHidden() {
     // A pause may have come while the fight was being left.
     frame.SetTimeScale(1);
     co_await Game::Command<ZorvHomeViewCommand>()->Execute(true, true);
-    if (auto home = ViewHelper::GetMediator<ZorvHomeMediator>()) {
-        home->SetVisible(false);
-        auto limit = Wait::RealSeconds(EntranceLimit, token);
-        co_await Wait::Until([limit] { return Game::Model<ZorvHomeModel>()->IsAnimateFinish || limit.Finished(); },
-                             token);
-    }
+    auto home = ViewHelper::GetMediator<ZorvHomeMediator>();
+    if (!home) co_return;
+    // At first it only has no size: an inactive screen loads no pictures, and would appear with those of its layout.
+    home->ViewTransform()->SetLocalScale({});
+    auto limit = Wait::RealSeconds(EntranceLimit, token);
+    co_await Wait::Until([limit] { return Game::Model<ZorvHomeModel>()->IsAnimateFinish || limit.Finished(); }, token);
+    if (!home->ViewObject()) co_return;
+    home->SetVisible(false);
+    home->ViewTransform()->SetLocalScale({1, 1, 1});
 }
 
 void RevealHome() {
