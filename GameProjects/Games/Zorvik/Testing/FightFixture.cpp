@@ -35,7 +35,9 @@ void FightFixture::EnterFight(const std::string& levelId, bool isFirst) {
 void FightFixture::WaitForReEntry() {
     WaitUntilRunning();
     auto isRefused = [] { return Setup::IsVisible("Retry"); };
-    auto hasCome = [=] { return isRefused() || (FightScreens::Game() && !IsLoading()); };
+    auto hasCome = [=] {
+        return isRefused() || (FightScreens::Game() && !IsLoading() && !Setup::IsVisible("InitLoadingView"));
+    };
     // Where replies are lost, a person tries again.
     for (int tries = 0; tries < 5; ++tries, hand.Wait(1), hand.Tap("Retry"), hand.Wait(1)) {
         hand.WaitUntil(hasCome, "the fight has not been entered");

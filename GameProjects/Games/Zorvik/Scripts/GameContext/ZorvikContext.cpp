@@ -17,6 +17,7 @@
 #include "GameLauncher/Service/TRTCControlService.h"
 #include "GameLauncher/UpdateRes/EnterGameCommand.h"
 #include "GameLauncher/Views/GlobalView/GameGlobalView.h"
+#include "GameLauncher/Views/MessageBoxView/MessageBoxMediator.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/ZorvikFightContext.h"
 #include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
@@ -39,6 +40,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Scenes.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Fonts/TextFontFallbackLoader.h"
 #include "framework/view/GlobalView.h"
 #include "kit/bridge/app/AppBridgeService.h"
@@ -118,6 +120,18 @@ Task<> ZorvikContext::InitializeGame(CancellationToken token) {
     if (!co_await GetCommand<ZorvHomeViewCommand>(token)->Execute(true)) throw CancelledError();
     GetCommand<ChangeStateCommand>()->Execute(EOstrelState::StartGame, GameName);
     _homeOpened.Complete();
+    co_await UntilBackInFight(token);
+}
+
+// Who comes back into a fight sees that next, and no home before it, unless there is something to ask.
+Task<> ZorvikContext::UntilBackInFight(CancellationToken token) {
+    auto match = GetModel<MatchModel>();
+    if (!match->AcceptMatchId().empty() || !match->InviteTargetInfo().empty()) return CompletedTask();
+    return Wait::Until(
+        [home = GetModel<ZorvHomeModel>()] {
+            return home->ReEnterFightRoomId == 0 || ViewHelper::GetMediator<MessageBoxMediator>();
+        },
+        token);
 }
 
 void ZorvikContext::AddKitServices() {

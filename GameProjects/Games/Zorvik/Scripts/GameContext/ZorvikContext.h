@@ -20,6 +20,7 @@ private:
     void OnLauncher() override;
     Task<> OnResUpdateDone(CancellationToken token);
     Task<> InitializeGame(CancellationToken token);
+    Task<> UntilBackInFight(CancellationToken token);
     void OnClose() override;
     void OnDestroy() override;
 

@@ -106,6 +106,7 @@ TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
         listener = given.proxy;
     });
     StartIntoAFight();
+    EXPECT_TRUE(ZorvikContext::IsInFight()) << "the home was seen first";
     WaitForTheFight();
     listener->Invoke("startMatch");
     listener->Invoke("inviteToGame", {std::string("{}")});
