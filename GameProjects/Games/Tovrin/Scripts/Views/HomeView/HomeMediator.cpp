@@ -72,6 +72,14 @@ void HomeMediator::OnLoaded() {
     view->HomeDressUpContent->SetAnchoredPosition({});
     view->SetShowOrHideBtn(true);
     RefrushShowAllBtnState(true);
+    Forget(LetLastTapPass());
+}
+
+// The tabs lie where the last screen had its keys: the second tap of a double tap on one would open a page.
+Task<> HomeMediator::LetLastTapPass() {
+    constexpr double DoubleTapSeconds = 0.5;
+    auto mask = View()->HoldMask();
+    co_await Wait::Seconds(DoubleTapSeconds, Token());
 }
 
 void HomeMediator::OnDestroy() {

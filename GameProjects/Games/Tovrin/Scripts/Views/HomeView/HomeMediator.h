@@ -63,6 +63,7 @@ private:
 
     void OnLoaded() override;
     void OnDestroy() override;
+    Task<> LetLastTapPass();
     void BindKeys();
     Task<> Refresh(CancellationToken token);
     Task<> LoadHomeData(CancellationToken token);

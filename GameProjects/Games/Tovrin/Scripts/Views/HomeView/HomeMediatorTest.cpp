@@ -192,6 +192,20 @@ TEST_F(TovrinHome, TabsPanelsAndScrollingReachTheHost) {
     EXPECT_EQ(Reports(":2}"), 1);
 }
 
+TEST_F(TovrinHome, ADoubleTapThatBringsTheHomeBackOpensNoPage) {
+    StartAsRegular();
+    Settle();
+    Vec2 tab = Setup::WhereToTap("NaviBtn_Record");
+    ViewHelper::Remove(Home());
+    Run<OpenHomeCommand>();
+    hand.Wait(0.2);
+    hand.Tap(tab);
+    Settle();
+    EXPECT_EQ(Calls("switchToRecord"), 0);
+    hand.Tap(tab);
+    EXPECT_EQ(Calls("switchToRecord"), 1);
+}
+
 TEST_F(TovrinHome, TheSquareKeepsTheHighestLevelAndItsSpritesAnswer) {
     StartAsRegular();
     ExpectError("未找到解锁资源的Id，id：");
