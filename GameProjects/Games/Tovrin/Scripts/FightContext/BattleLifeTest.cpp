@@ -3,6 +3,7 @@
 #include "Tovrin/Scripts/FightContext/ChooseCharacter/ChooseCharacterModel.h"
 #include "Tovrin/Scripts/FightContext/DataStruct/RoomActions.h"
 #include "Tovrin/Scripts/GameContext/Match/MatchModel.h"
+#include "Tovrin/Scripts/Views/Common/GuideView/GuideMediator.h"
 #include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "Tovrin/Scripts/Views/InGame/SettleView/FightSettleView/FightDetailsMediator.h"
 #include "Tovrin/Testing/DuelFixture.h"
@@ -124,6 +125,18 @@ TEST_F(BattleLifeTest, OnlyADuelThatGoesOnKeepsThePlayerFromAnotherRoom) {
     Say("tovrin rival leaves");
     Reach(EnumStateMachineType::FightGameOverProgress);
     EXPECT_EQ(answer(), "jumpToOtherRoom(true, \"invitation\")");
+}
+
+TEST_F(BattleLifeTest, AFirstDuelEndsTheHomesGuideThoughItsReplyIsLost) {
+    AllowError("GetUserGameDataCommand");
+    Start();
+    hand.See("GuideView");
+    Meet("guide");
+    Refuse("home", -1);
+    Await(Battle()->DisposeController(EnumQuitGameReasonType::exitGame));
+    AwaitHome();
+    hand.Wait(2);
+    EXPECT_FALSE(ViewHelper::GetMediator<GuideMediator>());
 }
 
 TEST_F(BattleLifeTest, AfterFiveMinutesWithoutAConnectionOnlyLeavingIsOffered) {

@@ -5,6 +5,7 @@
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
 #include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
 #include "Tovrin/Scripts/GameContext/Game.h"
+#include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "engine/core/Format.h"
 #include "engine/tasks/Wait.h"
 #include "engine/ui/input/Input.h"
@@ -86,6 +87,8 @@ void FightController::ReleaseBattle() {
     _trtcControl->ExitRoom();
     _trtcControl->Dispose();
     _syncGameProcessor->Dispose();
+    // The home shows its guide to whoever has never duelled, and its next reply may fail.
+    if (FightManager()->IsGaming()) Game::Model<UserGameModel>()->CountDuel();
     ExecuteSwitchState(EnumStateMachineType::FightDisposeProgress);
     FightManager()->Dispose();
     // Last, for the screens may use them as they close.

@@ -24,6 +24,7 @@ public:
     const Tovrin::SeasonInfo& SeasonInfo() const { return _data.seasonInfo; }
     // After a duel, until the home has its next reply.
     void SetSeasonLevel(UserSeasonLevel level) { _data.seasonInfo.userSeasonLevel = level; }
+    void CountDuel() { ++_data.playNum; }
     // Notes a season of which the server has sent word. False when it has done so before.
     bool AnnounceSeason(int seasonId) { return _announcedSeasons.insert(seasonId).second; }
     const Tovrin::SeasonReward& SeasonReward() const { return _data.seasonReward; }
