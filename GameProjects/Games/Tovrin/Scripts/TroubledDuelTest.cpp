@@ -41,7 +41,7 @@ protected:
             "the player is in one room at most, and in the battle's voice room", [this] { return IsInOneRoom(); }, 12);
         always("some key can be tapped", [this] { return IsAnyKeyAlive(); }, 60);
         always("the board's totals, sprites and round are the server's", [this] { return IsBoardTrue(); }, 45);
-        always("the home's rank is the server's", [this] { return IsHomeTrue(); }, 45);
+        always("the home's rank and number of duels are the server's", [this] { return IsHomeTrue(); }, 45);
     }
 
     // Each of these is the battle noticing the trouble, or a request that met it.
@@ -81,7 +81,8 @@ protected:
         auto& shown = Game::Model<UserGameModel>()->SeasonInfo().userSeasonLevel;
         auto rank = StandIns::SongQuiz::Standing::Of(Server().User().season.points);
         return shown.levelId == rank.levelId && shown.stars == rank.stars &&
-               shown.currentProgressValue == rank.currentProgressValue;
+               shown.currentProgressValue == rank.currentProgressValue &&
+               Game::Model<UserGameModel>()->PlayNum() == Server().User().playNum;
     }
 
     bool IsBoardTrue() {
