@@ -115,8 +115,9 @@ protected:
         world.host.screen.CloseDialogs();
         while (!world.host.screen.Pages().empty()) world.host.screen.ClosePage();
         // The other side has timers of its own, such as an invitation's, which run out.
-        for (int waited = 0; waited < 70 && RunningCoroutines() != _coroutines; ++waited) hand.Wait(1);
-        EXPECT_EQ(RunningCoroutines(), _coroutines) << "Something of the game still runs.";
+        for (int waited = 0; waited < 70 && RunningCoroutines() > _coroutines; ++waited) hand.Wait(1);
+        // A silent host may still have kept something when stock was taken.
+        EXPECT_LE(RunningCoroutines(), _coroutines) << "Something of the game still runs.";
         hand.Wait(1);
         EXPECT_TRUE(game.expired());
         EXPECT_EQ(Tweens::Count(), _tweens);
@@ -133,7 +134,7 @@ protected:
 
 private:
     // In seconds.
-    static constexpr double SlowestMood = 20, LongestSilence = 50;
+    static constexpr double SlowestMood = 20, LongestSilence = 95;
 
     // Few plays are written for servers and hosts that have them. OSTREL_MOODS=1 gives some by chance, a name that one,
     // and "silent enableMicrophone" a host that is silent for these calls only.
@@ -156,7 +157,7 @@ private:
         else
             moods = world.moods.AddSome(seed);
         for (auto mood : moods) witness.Note("mood " + EnumName(mood));
-        // A request may be held back for that long, and is asked once more.
+        // A start makes two requests that may each be held back, and are then asked once more.
         if (std::ranges::count(moods, StandIns::Mood::silent)) hand.extraPatience = LongestSilence;
     }
 
