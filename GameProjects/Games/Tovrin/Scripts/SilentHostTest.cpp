@@ -40,6 +40,12 @@ TEST_F(SilentHostTest, AHomeWhoseNewsNeverComesIsNotDead) {
     ExpectFreeScreen();
 }
 
+TEST_F(SilentHostTest, AMedalIsAskedForAgain) {
+    Silence("getSeasonLevelResource");
+    ShowHome();
+    hand.See("Busker Ⅲ");
+}
+
 TEST_F(SilentHostTest, AQuestionForTheMicrophoneThatIsSweptAwayIsAskedAnewAndLeadsToOneMatch) {
     ShowHome();
     Silence("requestMicPermission");

@@ -29,7 +29,11 @@ Task<> RankMedalMediator::ShowIncrement(std::vector<RankMedalLevel> levels, Canc
 
 Task<std::optional<SeasonLevelResource>> RankMedalMediator::GetResUnified(int levelId, CancellationToken token) {
     auto unwanted = CancellationSource::Linked({token, Token()}).Token();
-    auto resource = (co_await Quiet(Game::Command<GetSeasonLevelResourceCommand>(unwanted)->Execute(levelId))).Value;
+    auto ask = [=] { return Quiet(Game::Command<GetSeasonLevelResourceCommand>(unwanted)->Execute(levelId)); };
+    auto answer = co_await ask();
+    // A silent host is asked once more, or the screen would go without its medal.
+    if (answer.Cancelled && !unwanted.IsCancelled()) answer = co_await ask();
+    auto resource = answer.Value;
     // The answer may come in the very frame in which the view goes.
     if (unwanted.IsCancelled() || !View()) throw CancelledError();
     if (!resource) Log::Error("获取 SeasonLevelResource 失败");
