@@ -21,8 +21,8 @@ Claim ClaimFor(const HttpProductListData& product) {
 
 void SetBalance(int64_t gold) { GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, gold); }
 
-// Another device may have bought acorns, too. The server would replace them with what this one has. False when it does not
-// say.
+// Another device may have bought acorns, too. The server would replace them with what this one has. False when it
+// does not say what it has.
 Task<bool> TakeOverNewerKeyItems() {
     auto game = Game::Token();
     auto stored = (co_await Quiet(Game::Command<GetKeyItemsDataCommand>()->Execute())).Value;

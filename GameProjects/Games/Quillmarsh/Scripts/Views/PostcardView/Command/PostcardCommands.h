@@ -20,8 +20,8 @@ class GetPostcardInfoCommand : public LoggedRequest<RequestKind::Asks, HttpPostc
     Task<CommonResult<HttpPostcardInfoResponse>> Request(Held<MapStruct> map) override;
 };
 
-// One copy, or with the id 0 all of the player's own. Behind the loading overlay, and a refusal is shown: the player has
-// tapped the card.
+// One copy, or with the id 0 all of the player's own. Behind the loading overlay. The player has asked for it, so a
+// refusal is told.
 class GetPostcardDetailsCommand : public RequestCommand<HttpPostcardDetailsResponse, int64_t, int64_t> {
 public:
     GetPostcardDetailsCommand() : RequestCommand({.kind = RequestKind::Asks, .toast = true, .log = true}) {}
