@@ -156,6 +156,7 @@ Task<> DailyTaskViewCommand::ExecuteCore(bool isOpen) {
     auto token = Supersede<DailyTaskMediator>(Token());
     if (!isOpen) co_return co_await Close();
     if (IsOpen<DailyTaskMediator>()) co_return Log::Error("DailyTaskViewCommand", "The daily tasks are open already");
+    LoadingHold loading(this);
     if (!co_await Lobby::RequestGetTasksCommand()) co_return;
     auto tasks = co_await LoadView<DailyTaskMediator>(LobbyLayer(), token);
     tasks->ReLoadData();
