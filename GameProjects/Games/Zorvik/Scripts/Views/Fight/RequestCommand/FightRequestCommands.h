@@ -49,7 +49,9 @@ class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Ma
 
 // Chooses what to sing.
 class PostSnippetCommand : public RoundCall<&FightApiService::SelectSnippet, Manners::Changes.Shown()> {};
-class PostScoreCommand : public ServerCall<&FightApiService::ReportSingScore, Manners::Reports> {};
+// A refusal costs the player the song.
+class PostScoreCommand : public ServerCall<&FightApiService::ReportSingScore,
+                                           RequestManners{.kind = RequestKind::Reports, .toast = true}> {};
 class PostRecordCommand : public ServerCall<&FightApiService::ReportSingRecord, Manners::Reports> {};
 
 // Asks what counts of that which was recognised during a singer card. The next recognition says it again.

@@ -132,13 +132,15 @@ TEST_F(SingingTest, AScoreThatComesTooLateCountsForNothingButItsRecordingIsKept)
     WaitUntilAtRest();
 }
 
-TEST_F(SingingTest, WhileTheServerWaitsForARefusedScoreThePlayerSeesIt) {
+TEST_F(SingingTest, ARefusedScoreIsToldAndThePlayerSeesThatTheServerWaits) {
     OpenCard("sing");
     Choose("Snippet1");
     hand.Wait(5);
     Refuse("sing/score");
     hand.Tap("SubmitBtn");
-    hand.Wait(8);
+    hand.Wait(1);
+    EXPECT_NE(Toast(), "");
+    hand.Wait(7);
     EXPECT_TRUE(Setup::IsVisible("Scoring…"));
     hand.SeeGone("Scoring…", 40);
     EXPECT_TRUE(Model()->GetEventInfo(IMEventType::singFinished));
