@@ -2,6 +2,7 @@
 #include "GameLauncher/Command/CommonBridgeCommand/DialogCommands.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/ConfigTable/LanguageProvider.h"
 #include "GameLauncher/Common/ConfigTable/LanguageTable.h"
 #include "GameLauncher/Common/GameScope.h"
 #include "GameLauncher/Common/Storage.h"
@@ -88,7 +89,8 @@ bool GameBaseContext::CheckResourceFolders() {
 }
 
 void GameBaseContext::AddTexts(Held<const GameLauncher::LanguageTable> texts) {
-    Languages::Instance()->AddProvider(std::make_shared<GameLauncher::LanguageTableProvider>(std::move(texts)));
+    using Provider = GameLauncher::LanguageProvider<GameLauncher::LanguageTable>;
+    Languages::Instance()->AddProvider(std::make_shared<Provider>(std::move(texts)));
     Keep(Subscription([] { Languages::Instance()->ClearAll(); }));
 }
 

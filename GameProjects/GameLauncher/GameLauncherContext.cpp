@@ -3,7 +3,7 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+#include "GameLauncher/Common/ConfigTable/LanguageProvider.h"
 #include "GameLauncher/CrashReport/CrashReportHelper.h"
 #include "GameLauncher/LauncherSettings.h"
 #include "GameLauncher/LauncherTypes.h"
@@ -36,7 +36,7 @@ void GameLauncherContext::OnStart() {
     AddHostServices();
     auto tables = GetModel<CommonTables>();
     Held<const TbCommonLanguage> texts(tables, &tables->TbCommonLanguage);
-    CommonLanguages::Instance()->AddProvider(std::make_shared<LanguageProvider>(texts));
+    CommonLanguages::Instance()->AddProvider(std::make_shared<LanguageProvider<TbCommonLanguage>>(texts));
     LoadGameConfig();
     ListenToHost();
 

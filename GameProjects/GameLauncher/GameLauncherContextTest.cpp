@@ -2,7 +2,7 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/CommonTables.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
-#include "GameLauncher/Common/CommonLanguage/LanguageProvider.h"
+#include "GameLauncher/Common/ConfigTable/LanguageProvider.h"
 #include "GameLauncher/Model/GameConfigModel.h"
 #include "GameLauncher/Model/GameDynamicParamsModel.h"
 #include "GameLauncher/TopView/TopView.h"
@@ -109,7 +109,7 @@ TEST_F(LauncherStart, EveryCommonTextIsThereInEveryLanguage) {
 }
 
 TEST(LanguageProvider, FallsBackToEnglishAndRefusesAMalformedTable) {
-    LanguageProvider provider(std::make_shared<TbCommonLanguage>(
+    LanguageProvider<TbCommonLanguage> provider(std::make_shared<TbCommonLanguage>(
         R"([{"Key": "1", "StringKey": "", "langs": [["zh", ""], ["en", "one"]]},
             {"Key": "2", "StringKey": "", "langs": [["zh", "二"]]}])"));
     EXPECT_EQ(provider.Get("1", "zh"), "one");

@@ -17,6 +17,8 @@ struct CommonLanguage {
 // The texts that all games share.
 class TbCommonLanguage : public KeyedTable<CommonLanguage, &CommonLanguage::Key> {
 public:
+    static constexpr auto ProviderName = "CommonLanguageProvider";
+
     TbCommonLanguage() = default;
     // Raises an Error for a malformed row, and for a key or a language that comes twice.
     explicit TbCommonLanguage(std::string_view json);

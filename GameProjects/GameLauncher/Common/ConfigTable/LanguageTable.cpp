@@ -24,13 +24,4 @@ void LanguageTable::ReplaceRows(const std::vector<LanguageRow>& rows, const std:
         if (!Append(row)) Log::Error(logTag, "SetData ContainsKey " + row.Key);
 }
 
-LanguageTableProvider::LanguageTableProvider(Held<const LanguageTable> table) : _table(std::move(table)) {
-    if (!_table->DataList().empty()) _supports = _table->DataList().front().Langs.Keys();
-}
-
-std::optional<std::string> LanguageTableProvider::Get(const std::string& key, const std::string& language) const {
-    auto* row = _table->GetOrDefault(key);
-    return row ? TextIn(row->Langs, language) : std::nullopt;
-}
-
 } // namespace GameLauncher

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-// What a game's language table and the common one do alike with a row's texts.
+// The texts of one row, in a game's language table and in the common one.
 namespace GameLauncher {
 
 // By their language codes.
