@@ -54,8 +54,6 @@ Task<bool> CloseZorvikFightCommand::ExecuteCore(FightClose how) {
             LeaveRoom();
             co_await LoadHomeHidden();
             RevealHome();
-            // Its pictures come a frame after it does, and until then the fight covers it.
-            co_await Quiet(Wait::NextFrame(Game::Token()));
         }
         if (FightManager::Ins() == manager) ZorvikFightContext::End();
         co_return true;
