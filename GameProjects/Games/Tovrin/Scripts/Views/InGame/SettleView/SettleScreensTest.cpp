@@ -222,7 +222,7 @@ TEST_F(SettleScreensTest, TheSeasonCanAlwaysBeLeft) {
     ExpectError("获取 SeasonLevelResource 失败");
     ExpectError("no row of 8 stars");
     StartAsRegular();
-    world.host.answers.Inject("getSeasonLevelResource", {.dropped = true}, 1);
+    world.host.answers.Inject("getSeasonLevelResource", {.dropped = true}, 2);
     auto showing = Open<SeasonSettleMediator>()->Show(Season("1", LevelAt(100)), Season("2", {1, 1, 8, 0, 100}));
     hand.See("Btn_GoOn");
     hand.Tap("Btn_GoOn");
