@@ -302,6 +302,20 @@ TEST_F(SeatTest, AFightWhoseBeginningWasNotHeardOfBeginsByItsSnapshot) {
                    "the fight has not begun", 25);
 }
 
+TEST_F(SeatTest, AStartThatIsCalledOffUnheardLeavesTheTeamTogether) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Teams().Invite(Team()->matchId, JuniperId);
+    hand.See("ReadyBg", 20);
+    hand.Wait(1);
+    Disturb("GAME_START_FAILED", {.dropped = true});
+    Say("zorvik search noshow");
+    hand.Tap("MatchBtn");
+    hand.WaitUntil([this] { return Toast() == Game::Text(LanguageKey::TeamCouldNotStart); }, "nobody says so", 20);
+    ExpectRoom(Team()->matchId, 3);
+    hand.See("KickBtn", 0);
+}
+
 TEST_F(SeatTest, AnEntryThatWasGivenUpHearsNoMoreOfItsFight) {
     StartAsVeteran();
     world.isPatient = true;

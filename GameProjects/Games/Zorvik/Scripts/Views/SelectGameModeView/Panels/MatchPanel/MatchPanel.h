@@ -81,7 +81,8 @@ private:
     Task<bool> EnterFight(IM_MatchSuccess fight);
     Task<bool> TryAgain(std::string step);
     Task<bool> ReportEntry(int roomId, CancellationToken token);
-    Task<> FetchLostStart(int roomId);
+    // Ends when the fight has begun or was called off, whether that was heard of or not.
+    Task<> AwaitStart(int roomId);
     void LimitTheWait();
     void CallOffEntry();
     void OnMatchFail();

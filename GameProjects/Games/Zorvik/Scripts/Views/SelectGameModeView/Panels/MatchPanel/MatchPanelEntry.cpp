@@ -77,7 +77,7 @@ Task<> MatchPanel::OnMatchSuccess() {
         return model->MatchSuccessData().roomId == fight.roomId && !model->IsClosedFight(fight.roomId);
     };
     if (!isOpen()) co_return;
-    if (co_await EnterFight(fight)) co_return co_await FetchLostStart(fight.roomId);
+    if (co_await EnterFight(fight)) co_await AwaitStart(fight.roomId);
     if (ZorvikFightModel::HasBegun() || !isOpen()) co_return;
     // The server's message of the failure, should it still come, finds the fight closed.
     CallOffEntry();
@@ -125,13 +125,15 @@ Task<bool> MatchPanel::ReportEntry(int roomId, CancellationToken token) {
 }
 
 // A server that waits for the players sends nothing after its first message, which may be lost. Before that it refuses
-// the snapshot, which ends nothing.
-Task<> MatchPanel::FetchLostStart(int roomId) {
+// the snapshot, which ends nothing. Where it has called the fight off, it refuses the entry.
+Task<> MatchPanel::AwaitStart(int roomId) {
     constexpr double PatienceSeconds = 5;
     auto token = Game::Model<SeatModel>()->FightToken();
     while (true) {
         co_await Wait::RealSeconds(PatienceSeconds, token);
         if (ZorvikFightModel::HasBegun()) co_return;
+        auto entry = co_await Game::Command<PostMembersCommand>(token)->Execute(Model()->MatchId(), roomId);
+        if (!entry.IsSuccess() && entry.ErrorCode() == HttpErrorCode::FightRoomNotExist) co_return;
         auto snapshot = co_await Quiet(Game::Command<GetSyncGameCommand>(token)->Execute(roomId));
         token.ThrowIfCancelled();
         if (snapshot.Value.IsSuccess() && !ZorvikFightModel::HasBegun()) FightManager::Ins()->Resync();
