@@ -8,6 +8,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/LanguageKey.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/GameMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/QuitCommands.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveCommands.h"
 #include "framework/view/ViewHelper.h"
@@ -95,7 +96,7 @@ void GameSettingMediator::OnClickSaveBtn() {
 // The panel is gone long before this ends.
 Task<> GameSettingMediator::OnClickExitGameBtn() {
     auto parent = Parent();
-    auto token = parent->Token();
+    auto token = FightScreens::Game()->Token();
     FadeOutAndDestroy();
     if (co_await Fight::Command<OpenForceGameExitPanelCommand>(token)->Execute(parent) != EnumPopupOptionType::Left)
         co_return;
