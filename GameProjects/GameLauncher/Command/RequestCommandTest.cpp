@@ -48,7 +48,7 @@ struct LostAnswer : LauncherFixture, testing::WithParamInterface<int> {
     }
     static Task<bool> Attempted(Task<CommonResult<>> request) {
         auto outcome = co_await Attempt(request);
-        co_return outcome.Value&& outcome.Value->IsSuccess();
+        co_return bool(outcome.Value) && outcome.Value->IsSuccess();
     }
 
     Held<BaseContext> game;
