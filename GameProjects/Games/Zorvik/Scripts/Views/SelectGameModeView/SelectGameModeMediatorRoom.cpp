@@ -183,7 +183,10 @@ Task<> SelectGameModeMediator::BackToSelectLevel(bool isPopupMsgBox) {
     bool cameFromSaves = match->IsLoadSave() && match->IsOwnerHost();
     LeaveRoom();
     if (!cameFromSaves) co_return;
+    auto token = Token();
     ViewHelper::LoadSubView<MainSceneViewMediator, LoadGameMediator>()->ReLoadSavedData(true);
+    // The saves are seen when their list has been laid out.
+    co_await Wait::Frames(2, token);
     ZorvLobbyController::ExecuteSelectGameModeViewCommand(false);
 }
 
