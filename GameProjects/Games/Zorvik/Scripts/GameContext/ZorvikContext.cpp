@@ -123,13 +123,16 @@ Task<> ZorvikContext::InitializeGame(CancellationToken token) {
     co_await UntilBackInFight(token);
 }
 
-// Who comes back into a fight sees that next, and no home before it, unless there is something to ask.
+// Who comes back into a fight sees that next, and no home before it. An invitation or a question to the player comes
+// first, though, and a fight that is long in coming appears over the home.
 Task<> ZorvikContext::UntilBackInFight(CancellationToken token) {
-    auto match = GetModel<MatchModel>();
-    if (!match->AcceptMatchId().empty() || !match->InviteTargetInfo().empty()) return CompletedTask();
+    constexpr double LongestWait = 15;
     return Wait::Until(
-        [home = GetModel<ZorvHomeModel>()] {
-            return home->ReEnterFightRoomId == 0 || ViewHelper::GetMediator<MessageBoxMediator>();
+        [home = GetModel<ZorvHomeModel>(), match = GetModel<MatchModel>(),
+         limit = Wait::RealSeconds(LongestWait, token)] {
+            bool isInvited = !match->AcceptMatchId().empty() || !match->InviteTargetInfo().empty();
+            return home->ReEnterFightRoomId == 0 || isInvited || ViewHelper::GetMediator<MessageBoxMediator>() ||
+                   limit.Finished();
         },
         token);
 }

@@ -31,10 +31,15 @@ class FightReEntry : public ZorvikFixture {
 protected:
     static constexpr auto SyncPath = "/v3/api/zorvik/sync/play";
 
-    void StartIntoAFight() {
+    void BeginStartIntoAFight() {
         BecomeVeteran();
         Say("zorvik duel 101");
-        Start();
+        BeginStart();
+    }
+    void StartIntoAFight() {
+        BeginStartIntoAFight();
+        WaitUntilRunning();
+        hand.SeeGone("InitLoadingView");
     }
     static int PendingRoom() { return Game::Model<ZorvHomeModel>()->ReEnterFightRoomId; }
     void WaitForTheFight() {
@@ -98,6 +103,30 @@ TEST_F(FightReEntry, TheServerEndsThisFightButNotAnOlderOne) {
     hand.WaitUntil([] { return IsOpen<PopupSaveMediator>(); }, "nobody tells of the end", 15);
     EXPECT_FALSE(ZorvikContext::IsInFight());
     EXPECT_TRUE(IsOpen<ZorvHomeMediator>());
+}
+
+TEST_F(FightReEntry, AnInvitationThatComesWithTheHomeIsNotKeptWaitingByTheFight) {
+    std::shared_ptr<HostProxy> listener;
+    world.host.registry.Objects(GameBridgeService::AndroidClassName).Add("initialize", [&](Listener given) {
+        listener = given.proxy;
+    });
+    BeginStartIntoAFight();
+    hand.WaitUntil([] { return IsOpen<ZorvHomeMediator>() && Game::Model<ZorvHomeModel>()->RequestCount() > 0; },
+                   "the home does not come", 20);
+    hand.Wait(0.02);
+    listener->Invoke("inviteToGame", {std::string("{}")});
+    WaitFor<SelectGameModeMediator>();
+    hand.SeeGone("InitLoadingView");
+}
+
+TEST_F(FightReEntry, AFightWhoseSnapshotDoesNotComeHoldsTheHomeBackForAWhileOnly) {
+    BeginStartIntoAFight();
+    hand.WaitUntil([] { return ZorvikContext::IsInFight(); }, "the fight is not entered", 20);
+    Refuse("sync/play", -1);
+    hand.SeeGone("InitLoadingView", 20);
+    EXPECT_GT(PendingRoom(), 0);
+    Refuse("sync/play", 0);
+    WaitForTheFight();
 }
 
 TEST_F(FightReEntry, TheHostCannotOpenTheLobbyOverAFight) {
