@@ -1,6 +1,6 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/FightNewGuideView/NewGuideCommands.h"
 #include "GameLauncher/Command/CommonBridgeCommand/DeviceCommands.h"
-#include "GameLauncher/Command/RequestCommand.h"
+#include "GameLauncher/Command/ServiceCall.h"
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/FightNewGuideManager.h"
@@ -15,7 +15,6 @@
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/tasks/Frame.h"
-#include "kit/net/HttpRequestException.h"
 
 namespace Zorvik {
 namespace {
@@ -33,13 +32,8 @@ private:
     Task<CommonResult<>> LookUp(std::string status) override { return Request(status); }
 };
 
-// Asks once more when the answer is lost.
-Task<NewGuideGameResponseData> FetchGuide(CancellationToken token) {
-    auto ask = [token] { return Attach(Game::Service<ZorvHomeService>()->GetNewGuideGameData(), token); };
-    auto guide = ask();
-    if (IsUnanswered(co_await Attempt(guide))) guide = ask();
-    co_return co_await guide;
-}
+class GetNewGuideGameDataCommand : public ServerCall<&ZorvHomeService::GetNewGuideGameData,
+                                                     RequestManners{.kind = RequestKind::Asks, .toast = true}> {};
 
 } // namespace
 
@@ -55,9 +49,6 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
     try {
         co_return co_await Begin();
     } catch (const CancelledError&) {
-    } catch (const HttpRequestException& error) {
-        ZorvikFightLog::Error("拉取新手引导配置异常！Error: ", error.what());
-        ReportFailure(error, {.kind = RequestKind::Asks, .toast = true});
     } catch (const std::exception& error) {
         Log::Error("开始新手引导异常", error);
     }
@@ -66,7 +57,13 @@ Task<bool> StartFightNewGuideCommand::ExecuteCore() {
 
 Task<bool> StartFightNewGuideCommand::Begin() {
     auto seat = Game::Model<SeatModel>();
-    auto guideData = co_await FetchGuide(seat->SeatToken());
+    auto home = seat->SeatToken();
+    auto reply = co_await Attach(Game::Command<GetNewGuideGameDataCommand>(home)->Execute(), home);
+    if (!reply.IsSuccess()) {
+        ZorvikFightLog::Error("拉取新手引导配置异常！Error: ", reply.Error());
+        co_return false;
+    }
+    auto& guideData = reply.Value();
     if (guideData.firstSingCardSnippets.empty() || guideData.secondSingCardSnippets.size() < 2)
         throw Error("The guide's data has too few snippets");
     seat->EnterFight({.trtcRoomId = guideData.trtcRoomId, .trtcConfig = guideData.trtcConfig});
