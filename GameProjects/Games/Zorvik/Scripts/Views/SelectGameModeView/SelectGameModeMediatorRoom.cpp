@@ -66,7 +66,7 @@ Task<> SelectGameModeMediator::PickTeamLevel() {
 
 Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
     auto room = Game::Model<MatchModel>();
-    LoadingHold loading(&room);
+    LoadingHold loading(this);
     auto result = co_await Game::Command<PatchMatchCommand>(_room.Token())->Execute(room->MatchId(), level->LevelID);
     if (!result.IsSuccess()) co_return ShowRefusal(result.AsFailure());
     room->SetSelectLevelData(level);

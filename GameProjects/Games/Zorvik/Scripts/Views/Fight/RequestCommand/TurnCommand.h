@@ -19,7 +19,7 @@ protected:
 
     Task<CommonResult<T>> LookUp(A...) override {
         constexpr double MessageDelay = 1;
-        // With the outcome, whoever has asked may go.
+        // The screen that has asked may close meanwhile, as it does when the outcome comes.
         if (!_hasOutcome) co_await Quiet(Wait::RealSeconds(MessageDelay, this->Token()));
         if (_hasOutcome) {
             // What the reply would have said besides is lost.

@@ -14,7 +14,7 @@ public:
     Ref<PopupAnim> Anim;
     Ref<Button> MaskBtn;
     Ref<Text> TitleText, MessageText, Tip;
-    // A message that names the partner: its beginning, the portrait, and the name with the rest.
+    // A message that names the partner: its beginning, the portrait, the name, and the rest.
     Ref<SceneObject> PortraitLine;
     Ref<Text> PortraitText1, PartnerName, PortraitText2;
     Ref<CommonUserPortraitView> UserPortraitView;
