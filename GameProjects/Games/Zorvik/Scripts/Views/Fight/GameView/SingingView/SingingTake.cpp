@@ -12,6 +12,7 @@
 #include "engine/io/Url.h"
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
+#include <utility>
 
 namespace Zorvik {
 
@@ -56,7 +57,7 @@ void SingingTake::TimeOut(float waitedSeconds) {
 }
 
 Task<> SingingTake::OnResult(MidiResult result) {
-    if (!Fight::Context()) return CompletedTask();
+    if (!Fight::Context() || std::exchange(_hasResult, true)) return CompletedTask();
     if (_isScoreDue) ReportScore(result.score, result.humming);
     return _isNewGuide ? CompletedTask() : Upload(result);
 }

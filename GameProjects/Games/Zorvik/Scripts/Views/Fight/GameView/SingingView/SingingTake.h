@@ -9,7 +9,7 @@ struct MidiResult;
 namespace Zorvik {
 
 // The own player's singing of one snippet, which the voice room scores. It reports one score at most, to the server
-// or to the guide, and has its recording uploaded however late that comes.
+// or to the guide, and has its recording uploaded once, however late that comes.
 class SingingTake : public Shared {
 public:
     explicit SingingTake(const IM_StartSingInfo& turn);
@@ -43,6 +43,8 @@ private:
     int64_t _challengePlayerId;
     std::string _playId, _midi;
     bool _isNewGuide, _isScoreDue = true;
+    // The host may answer twice.
+    bool _hasResult = false;
     double _startTime = 0;
     std::optional<double> _stopTime;
 };

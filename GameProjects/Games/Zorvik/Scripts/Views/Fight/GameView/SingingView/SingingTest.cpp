@@ -117,19 +117,20 @@ TEST_F(SingingTest, ATakeThatTheServerEndsFirstIsStoppedAndGetsNoScore) {
     Close();
 }
 
-TEST_F(SingingTest, AScoreThatComesTooLateCountsForNothingButItsRecordingIsKept) {
+TEST_F(SingingTest, AScoreThatComesTooLateCountsForNothingButItsRecordingIsKeptOnce) {
     OpenCard("sing");
     Choose("Snippet1");
     hand.Wait(5);
     ExpectError("Recognition timeout");
-    world.host.answers.Inject("stopMidiRecognition", {.lateSeconds = 4}, 1);
+    world.host.answers.Inject("stopMidiRecognition", {.lateSeconds = 4, .repeats = 1}, 1);
     hand.Tap("SubmitBtn");
     hand.See("Scoring…");
     WaitForRequests("sing/score", 1);
     EXPECT_TRUE(Requests("sing/record").empty());
     WaitForRequests("sing/record", 1);
-    EXPECT_EQ(Requests("sing/score").size(), 1);
     WaitUntilAtRest();
+    EXPECT_EQ(Requests("sing/score").size(), 1);
+    EXPECT_EQ(Requests("sing/record").size(), 1);
 }
 
 TEST_F(SingingTest, ARefusedScoreIsToldAndThePlayerSeesThatTheServerWaits) {
