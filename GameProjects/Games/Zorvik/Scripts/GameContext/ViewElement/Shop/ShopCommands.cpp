@@ -83,7 +83,10 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     }
 
     // What a lost answer is measured by.
-    if (shop->DbShopItems().empty()) co_await Game::Command<GetProductsCommand>(Token())->Execute();
+    if (shop->DbShopItems().empty()) {
+        auto products = co_await Game::Command<GetProductsCommand>(Token())->Execute();
+        if (!products.IsSuccess()) co_return products.AsFailure();
+    }
     UnansweredPurchase asked{purchase, shop->Balance(purchase.EnumCurrency), Owned(purchase.ProductId)};
     auto request = Game::Service<ShopService>()->PostProduct(purchase.ProductId, purchase.BuyCount,
                                                              CurrencyWord(purchase.EnumCurrency), purchase.Price,

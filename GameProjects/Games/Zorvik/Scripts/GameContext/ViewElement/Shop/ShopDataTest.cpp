@@ -94,6 +94,16 @@ TEST_F(ShopDataTest, WhatWasBoughtIsSeenInTheStockThoughTheBalanceHidesIt) {
     EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
 }
 
+TEST_F(ShopDataTest, NothingIsBoughtWhileTheProductsAreRefused) {
+    AllowError("GetProductsCommand");
+    shop->SetResponseData({}, {});
+    Refuse("products");
+    EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_NE(Toast(), "");
+    EXPECT_TRUE(Requests("product").empty());
+    EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
+}
+
 TEST_F(ShopDataTest, AListThatIsLateDoesNotUndoAPurchase) {
     world.server.replies.Inject("/v3/api/zorvik/products", {.lateSeconds = 3}, 1);
     auto late = Game::Command<GetProductsCommand>()->Execute();
