@@ -64,7 +64,10 @@ void FightNewGuideMediator::EndCurrentGuide() {
 }
 
 void FightNewGuideMediator::EndGuide(FightNewGuideStep step) {
-    if (auto found = FindStep(step)) found->ShowGuide(*this, false);
+    auto found = FindStep(step);
+    if (!found) return;
+    found->ShowGuide(*this, false);
+    found->Owner()->SetActive(false);
 }
 
 void FightNewGuideMediator::ShowMask(bool isShow, bool isVisiable) {
