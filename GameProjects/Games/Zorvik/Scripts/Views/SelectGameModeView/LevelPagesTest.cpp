@@ -125,6 +125,7 @@ TEST_F(AfterAWinTest, TheRoomAnnouncesTheOpenedLevelAndItsHostMovesTheTeamThere)
     hand.Wait(4);
     ZorvLobbyController::ExecuteChooseCampViewCommand(false);
     hand.SeeGone("ChooseCampView");
+    world.server.replies.Inject("/v3/api/zorvik/match/home", {.damaged = true}, 1);
     hand.Tap("BackBtn");
 
     WaitFor<UnLockLevelMediator>();

@@ -4,7 +4,7 @@
 #include "GameLauncher/GameLauncherContext.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
-#include "Zorvik/Scripts/GameContext/Match/MatchApiService.h"
+#include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
@@ -115,9 +115,9 @@ void SelectGameModeMediator::Show(const LevelConfigData* level, bool playAnimati
 }
 
 Task<> SelectGameModeMediator::RenewLevels() {
-    auto levels = co_await Attempt(Game::Service<MatchApiService>()->GetHome(Token()));
-    if (levels.Status != TaskStatus::Succeeded) co_return;
-    Game::Model<SelectGameModel>()->UpdateData(*levels.Value);
+    auto levels = co_await Game::Command<RenewMatchHomeCommand>(Token())->Execute();
+    if (!levels.IsSuccess()) co_return;
+    Game::Model<SelectGameModel>()->UpdateData(levels.Value());
     if (_isInit) ReUpdateView();
 }
 

@@ -14,6 +14,9 @@ private:
     Task<CommonResult<GetHomeResponseData>> Request() override;
 };
 
+// Unseen, for a screen that is open already.
+class RenewMatchHomeCommand : public ServerCall<&MatchApiService::GetHome, Manners::Asks> {};
+
 // Opens a room on a level, or for a save; the other id is empty. Where the answer is lost, a second room takes the
 // place of the first.
 class PostMatchCommand
