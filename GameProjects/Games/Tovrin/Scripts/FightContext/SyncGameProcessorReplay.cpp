@@ -86,7 +86,9 @@ Task<> SyncGameProcessor::ExecuteRoundStartSync(Round round, SyncPlayResponse sn
     RestoreRound(round.start, snapshot.pkInfo);
     RestoreMissedTotals(snapshot, round.start.roundId);
     if (_lastFightType == FightSelectSpriteProgress || _lastFightType == FightShowElfBattlesProgress) {
-        controller->ExecuteSwitchState(FightStartProgress);
+        // The intro may have ended before the snapshot came.
+        if (FightManager::Instance()->CurrentProgress() != FightStartProgress)
+            controller->ExecuteSwitchState(FightStartProgress);
         controller->CloseSelectSpriteCommand();
         co_await Wait::NextFrame(token);
     }

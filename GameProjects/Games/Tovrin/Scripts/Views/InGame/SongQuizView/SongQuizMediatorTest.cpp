@@ -116,6 +116,16 @@ TEST_F(QuizBoardTest, ResyncsInTheOpeningAndTheRevealLeaveALiveBoard) {
     EXPECT_EQ(Looks(), std::vector(4, Look::EnableOptions));
 }
 
+TEST_F(QuizBoardTest, ASnapshotThatComesAfterTheIntroLeavesALiveBoard) {
+    Begin("guide ai");
+    Pick(1);
+    Reach(EnumStateMachineType::FightShowElfBattlesProgress);
+    world.server.replies.Inject("/v3/api/tovrin/sync/play", {.lateSeconds = 8}, 1);
+    Resync();
+    AwaitMove();
+    EXPECT_EQ(Looks(), std::vector(4, Look::EnableOptions));
+}
+
 TEST_F(QuizBoardTest, ACoveredCardTakesNoAnswerAlsoAfterAResync) {
     Say("tovrin set points 400");
     Say("tovrin set unlocks told");
