@@ -6,9 +6,12 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/CardEraseEffectView/CardEraseEffectView.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/CardListView/CardListMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/GameMaskView/GameMaskModel.h"
+#include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerItem.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/PlayerView/PlayerMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SelectCardView/SelectCardMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
+#include "engine/ui/graphics/HitTest.h"
+#include <limits>
 
 namespace Zorvik {
 
@@ -50,6 +53,27 @@ protected:
         EXPECT_FALSE(IsMasked());
     }
 };
+
+TEST_F(TableTest, TheLongestNamesLeaveTheKeyThatPassesTheTurnFree) {
+    ReachOwnTurn();
+    auto seats = FightScreens::Seats()->View();
+    auto pass = HitTest::ScreenRect(*seats->FirstPlayer->NoPlay->GetTransform());
+    for (int vipLevel : {0, 7}) {
+        for (bool isFirst : {true, false}) {
+            auto& user = (isFirst ? Model()->FirstPlayerInfo : Model()->SecondPlayerInfo)->PlayerInfo.user;
+            user.nickname = "Bartholomew of Battersea";
+            user.vipLevel = vipLevel;
+            user.isDisplayVip = 1;
+            user.vipExpires = std::numeric_limits<int64_t>::max();
+            seats->Seat(isFirst)->SetData(isFirst);
+        }
+        hand.Wait(0.2);
+        auto plates = Setup::FindVisible("NamePlate");
+        ASSERT_EQ(plates.size(), 2u);
+        EXPECT_LT(HitTest::ScreenRect(*plates[0]->GetTransform()).Max().x, pass.Min().x) << vipLevel;
+        EXPECT_GT(HitTest::ScreenRect(*plates[1]->GetTransform()).Min().x, pass.Max().x) << vipLevel;
+    }
+}
 
 TEST_F(TableTest, ACardIsPickedInItsDetailsAndOnlyOnce) {
     EnterFight("101", false);

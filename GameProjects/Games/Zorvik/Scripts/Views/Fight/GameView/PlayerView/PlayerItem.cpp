@@ -19,6 +19,9 @@ namespace Zorvik {
 
 namespace {
 
+// Beside a badge, a longer name would cover the key that passes the turn.
+constexpr float MostNameWidth = 210, MostNameWidthBesideBadge = 100;
+
 Held<IM_PreparePlayCardEvent> RunningTurn() {
     auto model = ZorvikFightModel::Ins();
     if (model->FightProcess != ZorvikProcess::PlayCard) return nullptr;
@@ -57,8 +60,11 @@ void PlayerItem::SetData(bool isFirst) {
     auto model = ZorvikFightModel::Ins();
     _player = isFirst ? model->FirstPlayerInfo : model->SecondPlayerInfo;
     PlayerCat->SetData(_player->CatConfig->CatID, isFirst);
+    auto& user = _player->User();
+    bool hasBadge = user.IsShowBrisant() || user.IsShowVip();
+    UserProfileView->UserNicknameView->SetMaxWidth(hasBadge ? MostNameWidthBesideBadge : MostNameWidth);
     ViewHelper::ConnectMediator<UserProfileMediator>(FightScreens::Game(), UserProfileView)
-        ->Show(_player->User(), {}, true, true);
+        ->Show(user, {}, true, true);
     if (OwnIcon) OwnIcon->SetActive(_player == model->SelfPlayerInfo);
     OfferNoPlay();
     TempStorageMask->SetActive(UserId() == model->CurrentChallengePlayerId);
