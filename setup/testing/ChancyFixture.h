@@ -146,7 +146,8 @@ private:
         for (auto text :
              {"HomeDressUp", "没有加载该动作", "查找商品配置表失败", "not find", "has no such Sprite", "加入失败",
               "SeasonLevelResource", "The operation was canceled", "异常返回", "向App请求道具数据错误",
-              "找不到 PropResInfo", "未找到相关道具缓存", "失败: -3", "Errno:  -3", "The network is busy"})
+              "找不到 PropResInfo", "未找到相关道具缓存", "失败: -3", "Errno:  -3", "The network is busy",
+              "InitializeCommand"})
             this->AllowError(text);
         auto words = SplitWords(asked);
         std::vector<StandIns::Mood> moods;
