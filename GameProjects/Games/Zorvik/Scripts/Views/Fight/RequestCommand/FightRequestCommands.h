@@ -3,7 +3,7 @@
 #include "Zorvik/Scripts/FightContext/Service/FightApiService.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/RoundCall.h"
 
-// The requests of FightApiService as commands of the fight's context.
+// Requests of FightApiService as commands of the fight's context. Others lie beside the screens that make them.
 namespace Zorvik {
 
 // Tells the server that an event has been shown.
@@ -16,14 +16,6 @@ public:
 
 private:
     Task<CommonResult<>> Request() override;
-};
-
-class GetSyncPlayCommand : public RequestCommand<GameSyncResponse, std::string, int> {
-public:
-    GetSyncPlayCommand() : RequestCommand(Manners::Asks.Logged()) {}
-
-private:
-    Task<CommonResult<GameSyncResponse>> Request(std::string playId, int roomId) override;
 };
 
 // In the present round. After a lost answer its counts are 0.
@@ -42,11 +34,6 @@ class UseGuideVocalCommand : public UsePropCommand {
     Task<CommonResult<UsePropResponse>> LookUp(int, int) override { co_return Success(UsePropResponse{.isFree = 1}); }
 };
 
-// Passes the turn.
-class DeleteRoundCommand : public ServerCall<&FightApiService::PlayerSkipRound, Manners::Changes.Logged()> {};
-class PostReviveCommand : public ServerCall<&FightApiService::Revive, Manners::Changes.Logged()> {};
-class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Manners::Changes.Logged()> {};
-
 // Chooses what to sing.
 class PostSnippetCommand : public RoundCall<&FightApiService::SelectSnippet, Manners::Changes.Shown()> {};
 // A refusal costs the player the song.
@@ -56,11 +43,9 @@ class PostRecordCommand : public ServerCall<&FightApiService::ReportSingRecord, 
 
 // Asks what counts of that which was recognised during a singer card. The next recognition says it again.
 class PostSingCommand : public ServerCall<&FightApiService::ReportSingerSing, Manners::Asks> {};
-class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult, Manners::Reports> {};
 
 // Gives up a singer card.
 class DeleteChallengeCommand : public RoundCall<&FightApiService::AbandonSingerChallenge, Manners::Changes.Shown()> {};
-class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 
 // Asks the partner to save, and takes that back; agrees to the partner's wish, or refuses it.
 class PostArchiveCommand : public OutcomeCall<&FightApiService::PostArchive, Manners::Changes.Shown()> {};
@@ -68,6 +53,20 @@ class PostArchiveCancelCommand : public OutcomeCall<&FightApiService::PostArchiv
 class PostArchiveAgreeCommand : public OutcomeCall<&FightApiService::PostArchiveAgree,
                                                    RequestManners{.kind = RequestKind::Changes, .toast = true}> {};
 class PostArchiveRefuseCommand : public OutcomeCall<&FightApiService::PostArchiveRefuse, Manners::Changes.Shown()> {};
+
+// Nothing in the game runs these. To pass is GiveUpPlayCardCommand; to revive, or not, is in ReviveCommands.h.
+class DeleteRoundCommand : public ServerCall<&FightApiService::PlayerSkipRound, Manners::Changes.Logged()> {};
+class PostReviveCommand : public ServerCall<&FightApiService::Revive, Manners::Changes.Logged()> {};
+class PostSkipReviveCommand : public ServerCall<&FightApiService::SkipRevive, Manners::Changes.Logged()> {};
+class PostResultCommand : public ServerCall<&FightApiService::ReportAcrResult, Manners::Reports> {};
+class PostInvitationCommand : public ServerCall<&FightApiService::SaveInvitation, Manners::Changes.Logged()> {};
 class PostPartnerOfflineCommand : public ServerCall<&FightApiService::PostPartnerOffline, Manners::Reports.Logged()> {};
+class GetSyncPlayCommand : public RequestCommand<GameSyncResponse, std::string, int> {
+public:
+    GetSyncPlayCommand() : RequestCommand(Manners::Asks.Logged()) {}
+
+private:
+    Task<CommonResult<GameSyncResponse>> Request(std::string playId, int roomId) override;
+};
 
 } // namespace Zorvik
