@@ -20,7 +20,8 @@ public:
     // provider, which ends in a later frame. After a failure each load tries again, and the failed handles stay so. An
     // empty URL or an unknown scheme gives a load that fails; a text that is no absolute URL raises an Error.
     Held<ResourceHandle> LoadAssetAsync(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
-    // Loads a file that is in the cache, unless it is a sound, inside the call, and any other as LoadAssetAsync does.
+    // Loads a file that is in the cache, unless it is a sound or a picture, inside the call, and any other as
+    // LoadAssetAsync does.
     Held<ResourceHandle> LoadAsset(ResourceType type, const std::string& url, int retry, bool isSkipVerify);
     static Held<ResourceHandle> LoadText(const std::string& address, int retry, bool isSkipVerify);
 

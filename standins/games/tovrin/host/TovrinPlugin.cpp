@@ -56,7 +56,7 @@ void TovrinPlugin::ShowTabMask(bool shown, int alpha, int red, int green, int bl
     _host.screen.tabBarMask.Set({red / 255.f, green / 255.f, blue / 255.f, shown ? alpha / 255.f : 0});
 }
 
-// It answers for an unknown level too, for the game would wait for ever.
+// It answers for an unknown level too, for the game would wait for 5 seconds.
 void TovrinPlugin::GetSeasonLevelResource(int levelId, Callback callback) {
     Json resource;
     if (auto level = RankLevel::Find(levelId)) {

@@ -47,7 +47,7 @@ inline constexpr int FromTheStart = -1;
 // One row is all that the server, the host and the game's configuration need to know of a sprite. Besides it a new one
 // needs its rule in Scoreboard.cpp, and in content/Tovrin its drawing (art/symbols), the name of that in
 // figures/elf.json, its voices (Sprites.score), its place on the square (tbspriteshowconfig) and its texts
-// (Sprites.json).
+// (Sprites.json). The host finds its Japanese and Korean names in standins/Phrasebook.cpp.
 struct SpriteTerms {
     SpriteId id;
     // In the names of its figures, pictures and sounds.

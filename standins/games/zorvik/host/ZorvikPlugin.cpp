@@ -78,7 +78,7 @@ AppPages::OnQuickLine ZorvikPlugin::AnswerWithLine(std::string call, Callback ca
     };
 }
 
-// It answers for an unknown prop too, for the game would wait for ever.
+// It answers for an unknown prop too, for the game would wait for 5 seconds.
 void ZorvikPlugin::GetPropInfo(std::optional<int> propId, Callback callback) {
     std::string info;
     if (auto* prop = FindProp(propId.value_or(0))) {

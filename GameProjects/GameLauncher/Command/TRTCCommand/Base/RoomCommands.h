@@ -21,7 +21,8 @@ class ExitTRTCCommand : public BaseCommandAsync<> {
 class GetTRTCStatusCommand : public ServiceCall<&TRTCService::GetStatus> {};
 class AddTRTCStatusChangedEvent : public ServiceEvent<&TRTCService::OnTRTCStatusChangedEvent> {};
 
-// Whether the host has switched the microphone; false too when it is cancelled before the answer.
+// Whether the host has switched the microphone; false too when it is cancelled before the answer. Microphone does not
+// learn of it: games use that instead.
 class SetTRTCOpenCommand : public BaseCommandResultAsync<bool, bool, int> {
     Task<bool> ExecuteCore(bool isOpen, int underage) override;
 };

@@ -53,6 +53,7 @@ public:
     // Tells the server that the player is not in that room, until it hears, or the partner would wait there. Not for
     // the room that the player sits in.
     void ReportAbsence(const std::string& matchId);
+    // From the select screen, which starts and stops the search (SelectGameModeMediatorRoom.cpp).
     void SetSearching(bool isSearching);
 
     void EnterFight(FightRoom fight);

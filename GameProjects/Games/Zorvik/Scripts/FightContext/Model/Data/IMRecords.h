@@ -133,7 +133,7 @@ struct IM_SnippetDetailInfo {
     std::string lyric, midi, original, exampleAudio;
     FIELDS(snippetId, beatId, name, singers, lyric, midi, original, exampleAudio)
 
-    // "Name-Singer/Singer".
+    // "Name - Singer/Singer".
     std::string GetSongInfoText() const;
 };
 
