@@ -40,6 +40,8 @@ void HostApp::AddMethods() {
 
 void HostApp::StartGame(const std::string& name, const std::string& extraJson) {
     auto json = extraJson.empty() && startParameters.contains(name) ? startParameters[name]() : extraJson;
+    // A page that a game's link has opened stays when that game closes, but nobody plays the next one below it.
+    screen.ClosePages(HostPage::Kind::Page);
     SetGame(name);
     Tell("onStartGame", {name, int(language.Value()), settings.environment, requests.Token(), settings.contentFolder,
                          settings.contentFolder, json});

@@ -287,6 +287,16 @@ TEST_F(HostAppTest, ARunningGameIsToldItsAreaAndWhenAPageCoversIt) {
     EXPECT_THAT(Take(), ElementsAre("left ostrel://charts", "onNotifyOstrelActive true false"));
 }
 
+TEST_F(HostAppTest, APageStaysWhenItsGameClosesAndGoesWhenTheNextStarts) {
+    Initialise();
+    host.StartGame("Quillmarsh");
+    common.Call("openHyperLink", ToBase64("ostrel://charts"));
+    host.CloseGame();
+    EXPECT_TRUE(host.screen.Covered().Value());
+    host.StartGame("Tovrin");
+    EXPECT_THAT(host.screen.Pages(), IsEmpty());
+}
+
 TEST_F(HostAppTest, AMessageToTheUserNeedsNoGroupAndAFollowUpWaitsForItsReply) {
     auto member = Member("room");
     Take();
