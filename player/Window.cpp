@@ -89,6 +89,8 @@ Window::~Window() { SDL_HideWindow(_window); }
 bool Window::Open(DisplaySize page) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    // SDL_QUIT is then the system's alone, which does not wait for answers.
+    SDL_SetHint(SDL_HINT_QUIT_ON_LAST_WINDOW_CLOSE, "0");
     if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
     // Without a display SDL falls back on a driver that shows nothing.
     if (std::string_view driver = SDL_GetCurrentVideoDriver(); driver == "offscreen" || driver == "dummy") {
@@ -172,7 +174,15 @@ void Window::HandleWindowEvent(int kind) {
     case SDL_WINDOWEVENT_MAXIMIZED:
     case SDL_WINDOWEVENT_RESTORED: return _minimised.Set(false);
     case SDL_WINDOWEVENT_FOCUS_LOST: return Input::Feed::Cancel();
+    case SDL_WINDOWEVENT_CLOSE: return Close();
     }
+}
+
+void Window::Close() {
+    if (!_side) return Application::Quit();
+    // There may be a question to see.
+    if (_minimised.Value()) SDL_RestoreWindow(_window);
+    _side->CloseWindow();
 }
 
 void Window::HandleButton(int button, bool pressed, Vec2 position) {

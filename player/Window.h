@@ -25,7 +25,7 @@ public:
     void SetSide(Ref<HostSide> side);
     const Property<bool>& Minimised() const { return _minimised; }
 
-    // Steps the frame by the wall clock until the window is closed or the application quits.
+    // Steps the frame by the wall clock until the application quits.
     void Run();
 
 private:
@@ -34,6 +34,7 @@ private:
     void Draw();
     void Handle(const SDL_Event& event);
     void HandleWindowEvent(int kind);
+    void Close();
     void HandleButton(int button, bool pressed, Vec2 position);
     Vec2 ScreenPoint(int x, int y) const;
 

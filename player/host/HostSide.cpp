@@ -2,6 +2,7 @@
 #include "engine/core/EngineLog.h"
 #include "engine/core/Format.h"
 #include "engine/core/Strings.h"
+#include "engine/io/Application.h"
 #include "engine/media/SoundOutput.h"
 #include "engine/render/Compositor.h"
 #include "engine/tasks/Frame.h"
@@ -169,6 +170,13 @@ void HostSide::Release(Vec2 point) {
     if (!key) return;
     Pointers::Send(key->Owner(), PointerAction::Up, {});
     if (KeyAt(point) == key) key->Click();
+}
+
+void HostSide::CloseWindow() {
+    if (!_closing.expired()) return Application::Quit();
+    auto closing = std::make_shared<int>();
+    _closing = closing;
+    _host->Leave([closing] { Application::Quit(); });
 }
 
 Ref<Button> HostSide::KeyAt(Vec2 point) const {

@@ -27,6 +27,9 @@ public:
     // In pixels from the picture's lower left corner. A key acts when it is released over it.
     void Press(Vec2 point);
     void Release(Vec2 point);
+    // Ends the program, as the window's own key does. It asks first where CloseKey does; a second time it does not wait
+    // for the answer.
+    void CloseWindow();
 
     struct CallRow {
         Ref<Text> Method, Arguments;
@@ -67,6 +70,8 @@ private:
     StandIns::HostApp* _host = nullptr;
     Subscriptions _situationPresses;
     Ref<Button> _pressed;
+    // The host holds it for as long as the window's key waits for an answer.
+    std::weak_ptr<int> _closing;
     // The vertices that the picture was drawn from.
     std::vector<std::byte> _drawn;
     double _nextListing = 0;

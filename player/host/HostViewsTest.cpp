@@ -178,6 +178,13 @@ struct HostSideTest : HostViewsTest {
         side->Press(Middle(name));
         side->Release(Middle(name));
     }
+
+    void BeInTheMiddleOfAGame() {
+        Click("TestGame");
+        Play({"see HomeView", "step 0.1"});
+        GameLauncher::Launcher::Service<GameLauncher::AppBridgeService>()->RegisterOnIsCanJumpToOtherRoom(
+            [] { return false; });
+    }
 };
 
 TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
@@ -198,10 +205,7 @@ TEST_F(HostSideTest, ItsKeysStartRestartAndCloseAGame) {
 }
 
 TEST_F(HostSideTest, ItsKeysAskBeforeTheyCutAGameShort) {
-    Click("TestGame");
-    Play({"see HomeView", "step 0.1"});
-    GameLauncher::Launcher::Service<GameLauncher::AppBridgeService>()->RegisterOnIsCanJumpToOtherRoom(
-        [] { return false; });
+    BeInTheMiddleOfAGame();
     for (auto key : {"CloseKey", "Korean", "Voskar"}) {
         Click(key);
         Play({"see HostDialog", "host answer no", "gone HostDialog", "see HomeView"});
@@ -210,6 +214,29 @@ TEST_F(HostSideTest, ItsKeysAskBeforeTheyCutAGameShort) {
     Click("Voskar");
     Play({"see HostDialog", "host answer yes", "gone HomeView"});
     EXPECT_EQ(host.Game().Value(), "Voskar");
+}
+
+TEST_F(HostSideTest, TheWindowsKeyAsksTooAndASecondTimeItDoesNotWait) {
+    BeInTheMiddleOfAGame();
+    host.SetFocus(false);
+    side->CloseWindow();
+    Play({"see HostDialog", "tap Stay", "gone HostDialog"});
+
+    Click("CloseKey");
+    Play({"see HostDialog"});
+    side->CloseWindow();
+    Play({"step 1", "see HostDialog"});
+    EXPECT_FALSE(Application::QuitRequested());
+    side->CloseWindow();
+    EXPECT_TRUE(Application::QuitRequested());
+}
+
+TEST_F(HostSideTest, TheWindowsKeyEndsTheProgramWhereNothingIsLost) {
+    Click("TestGame");
+    Play({"see HomeView", "step 0.1"});
+    side->CloseWindow();
+    clock.Step(0);
+    EXPECT_TRUE(Application::QuitRequested());
 }
 
 TEST_F(HostSideTest, ItsKeysCallUpSituations) {

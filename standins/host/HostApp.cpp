@@ -84,6 +84,8 @@ void HostApp::OnMayLeave(bool mayLeave, const std::string& callbackId) {
         HostDialog dialog{Say("This round is not over yet. Leave all the same?", "这一局还没结束，确定离开吗？"),
                           Say("Leave", "离开"), Say("Stay", "留下"), true};
         if (!screen.Asks(dialog)) screen.ShowDialog(dialog, answer);
+        // In the background nobody would see it.
+        if (!_focused.Value()) SetFocus(true);
     }
 }
 
