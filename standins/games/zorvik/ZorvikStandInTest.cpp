@@ -42,5 +42,37 @@ TEST_F(ZorvikStandInTest, AFightThatTheAppsEndHasCutOffIsNamedOnceAndIsLost) {
     EXPECT_EQ(User().pastFights[0].levelId, "101");
 }
 
+TEST_F(ZorvikStandInTest, ASaveWhoseFightIsCutOffStandsInItsOldPlaceAgain) {
+    Say("user veteran");
+    auto change = [&](auto with) { Zorvik().backstage.Change(with); };
+    change([](Profile& user) {
+        user.saves.resize(3, user.saves.at(0));
+        for (int place : {0, 1, 2}) {
+            user.saves[place].playId = std::to_string(place);
+            user.saves[place].time -= place;
+        }
+    });
+    auto saves = WriteJson(User().saves);
+    auto begin = [&](const std::string& playId) {
+        auto& backstage = Zorvik().backstage;
+        auto pairing = backstage.Pair("102", backstage.Person(Juniper().UserId()));
+        pairing.save = *User().FindSave(playId);
+        change([&](Profile& user) { user.BeginFight(pairing); });
+        Zorvik().fights.Begin(pairing);
+        EXPECT_THAT(User().saves, SizeIs(2));
+    };
+
+    for (auto playId : {"1", "1", "2"}) {
+        begin(playId);
+        Restart();
+        EXPECT_EQ(Zorvik().fights.TakeRoomToReenter(), 0);
+        EXPECT_EQ(WriteJson(User().saves), saves);
+    }
+    begin("0");
+    Say("duel 101");
+    EXPECT_EQ(WriteJson(User().saves), saves);
+    EXPECT_THAT(User().pastFights, IsEmpty());
+}
+
 } // namespace
 } // namespace StandIns::CatBand

@@ -44,8 +44,10 @@ void FightServer::PartnerRunsAway() { ThePartner().RunAway(); }
 
 void FightServer::Prepare(const Pairing& pairing) {
     Abandon();
-    _backstage.Change(
-        [&](auto& user) { user.openFight = {pairing.room.roomId, pairing.levelId, pairing.partner.user.userId}; });
+    _backstage.Change([&](auto& user) {
+        user.EndOpenFight(_backstage.world.calendar.Now());
+        user.openFight = {pairing.room.roomId, pairing.levelId, pairing.partner.user.userId, pairing.save};
+    });
     _fight = std::make_unique<Arena::Fight>(_backstage, pairing, *_roundOrder, [this](const FightResult& result) {
         _endedUnseen = !_fight->UserIsListening();
         _onEnded(_fight->pairing, result);

@@ -30,8 +30,8 @@ public:
     const Arena::Fight* Running() const { return IsRunning() ? _fight.get() : nullptr; }
     // Drops a fight without a word and without `onEnded`, for the user is replaced.
     void Abandon();
-    // For a start of the game: the running fight's room, or once that of one which ended in the user's absence or with
-    // the app; else 0.
+    // For a start of the game: the running fight's room, or once that of one which ended in the user's absence or was
+    // lost with the app; else 0.
     int TakeRoomToReenter();
 
     struct BoardEntry {

@@ -67,6 +67,11 @@ void Profile::BeginFight(const Pairing& pairing) {
 
 int Profile::EndOpenFight(int64_t now) {
     auto fight = std::exchange(openFight, {});
+    if (fight.save) {
+        auto place = std::ranges::lower_bound(saves, fight.save->time, std::greater(), &Save::time);
+        saves.insert(place, std::move(*fight.save));
+        return 0;
+    }
     if (fight.roomId) Remember({.time = now, .levelId = fight.levelId, .partnerId = fight.partnerId});
     return fight.roomId;
 }

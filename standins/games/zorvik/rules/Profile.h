@@ -61,7 +61,9 @@ struct OpenFight {
     int roomId = 0;
     std::string levelId;
     int64_t partnerId = 0;
-    FIELDS(roomId, levelId, partnerId)
+    // The one that was loaded for it.
+    std::optional<Save> save;
+    FIELDS(roomId, levelId, partnerId, save)
 };
 
 // All that the server keeps of a user. The diamonds, which the app calls gold, are the wallet's. Times are the
@@ -120,7 +122,8 @@ struct Profile {
     const Save* FindSave(std::string_view playId) const;
     // Spends the try, or uses the save up.
     void BeginFight(const Pairing& pairing);
-    // The app has ended during a fight, which is lost. Gives its room, or 0 if there is none.
+    // A fight was cut off, by the end of the app or by another fight. If it was loaded, its save is there again;
+    // otherwise it is lost. Gives the room of a lost one, else 0.
     int EndOpenFight(int64_t now);
     void EndFight(const Pairing& pairing, const FightResult& result, bool withFriend, int64_t now);
 
