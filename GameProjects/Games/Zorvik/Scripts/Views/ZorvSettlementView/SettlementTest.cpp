@@ -4,6 +4,7 @@
 #include "Zorvik/Scripts/Views/ChooseCampView/ChooseCampMediator.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/WaitReviveView/WaitReviveMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
+#include "Zorvik/Scripts/Views/ZorvHomeView/ZorvHomeMediator.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementMediator.h"
 #include "Zorvik/Scripts/Views/ZorvSettlementView/ZorvSettlementRankUpMediator.h"
 #include "Zorvik/Testing/FightFixture.h"
@@ -105,6 +106,19 @@ TEST_F(SettlementTest, AWinnerJoinsACampWithoutAHomeAndHearsItsMusicWhenTheRoomF
     EXPECT_FALSE(IsOpen<SelectGameModeMediator>());
     hand.See("Change crew");
     EXPECT_TRUE(Sound("GameBGM"));
+}
+
+TEST_F(SettlementTest, ATableMayNumberTheDifficultyThatNamesTheBoard) {
+    StartAsVeteran();
+    auto home = WaitFor<ZorvHomeMediator>();
+    for (auto [difficulty, board] :
+         {std::pair("survival", "Survival"), {"4", "Survival"}, {"5", "Conquest"}, {"", "Conquest"}}) {
+        auto popup = ViewHelper::LoadSubView<ZorvSettlementRankUpMediator>(home);
+        Forget(popup->Show(3, difficulty, popup->Token()));
+        hand.See(Format("Your place in {}!", board));
+        ViewHelper::Remove(popup);
+        hand.Wait(0.1);
+    }
 }
 
 TEST_F(SettlementTest, AnEndlessRunNamesItsPlacesInTurnAndIsShared) {

@@ -34,7 +34,8 @@ void ZorvSettlementRankUpMediator::OnLoaded() {
 }
 
 Task<> ZorvSettlementRankUpMediator::Show(int rank, const std::string& levelDifficulty, CancellationToken token) {
-    bool isSurvival = levelDifficulty == EnumName(ZorvikDefines::EnumLevelDifficulty::survival);
+    using Difficulty = ZorvikDefines::EnumLevelDifficulty;
+    bool isSurvival = ParseEnum<Difficulty>(levelDifficulty) == Difficulty::survival;
     View()->RankText->SetText(std::to_string(rank));
     View()->ModeText->SetText(Game::Text(isSurvival ? LanguageKey::PlaceInSurvival : LanguageKey::PlaceInConquest));
     PlaySound(ELocalAudioName::GetRank);

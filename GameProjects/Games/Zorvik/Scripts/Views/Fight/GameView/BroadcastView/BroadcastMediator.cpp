@@ -20,7 +20,7 @@ namespace {
 
 int DamageBonusUnder(ZorvikGameStageType moon) {
     for (const auto& row : Game::Model<Tables>()->TbGameStageConfig.DataList())
-        if (row.GameStageType == EnumName(moon)) return row.DamageBonus;
+        if (ParseEnum<ZorvikGameStageType>(row.GameStageType) == moon) return row.DamageBonus;
     return 100;
 }
 
