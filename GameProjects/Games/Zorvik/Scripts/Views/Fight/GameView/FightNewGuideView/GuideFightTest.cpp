@@ -45,6 +45,9 @@ struct GuideFightTest : ZorvikFixture {
         TapAt(GuideGameViewStep);
         TapAt(GuideFirstPickCardStep, "Offer2");
         TapAt(GuideFirstConfirmCardStep, "Btn_ConfirmSelect");
+        hand.See("Your partner is picking");
+        hand.See("Your turn!");
+        hand.SeeGone("Your partner is picking", 0);
         TapAt(GuideFirstPlayCardStep, "Row2");
         TapAt(GuideFirstConfirmCardStep, "Btn_ConfirmReplace");
         TapAt(GuideFirstChallengeCardStep);

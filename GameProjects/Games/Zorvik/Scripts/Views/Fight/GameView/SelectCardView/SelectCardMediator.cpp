@@ -92,6 +92,7 @@ void SelectCardMediator::RefreshTimeCount(int seconds) {
 }
 
 Sequence SelectCardMediator::SelectCardExitTween() {
+    HidePrompt();
     auto& items = View()->SelectCards;
     auto untaken = std::ranges::find_if(items, [](auto& item) { return !item->IsSelect(); });
     return View()->PlayHideTweenOnDealCard(untaken == items.end() ? 0 : int(untaken - items.begin()));
