@@ -11,4 +11,7 @@ Subscription Patience(int seconds, std::function<void()> giveUp) {
     return Timer::Every(1, count, Clock::Real);
 }
 
+TimeLimit::TimeLimit(int seconds, const CancellationToken& parent)
+    : _work(CancellationSource::Linked({parent})), _clock(Patience(seconds, [work = _work] { work.Cancel(); })) {}
+
 } // namespace Engine

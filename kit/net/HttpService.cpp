@@ -12,12 +12,19 @@ void HttpService::ClearErrorCommands() {
 void HttpService::ThrowHttpRequestException(const Call& call, int code, std::string error, const Json& body,
                                             const HttpParams& requestParam) {
     if (error.empty()) error = Languages::Get(EmptyErrorTip);
-    bool isUntold = call.isSilent && CommonResult<>::Failure(code, error).IsUnanswered();
-    if (auto found = _errorCommands.find(code); !isUntold && found != _errorCommands.end()) {
-        auto command = Context()->GetCommand(*found->second).As<HttpErrorCommand>();
-        if (command->Execute(code, error, body, requestParam)) throw HttpOperationCanceledException(code, error);
-    }
-    throw HttpRequestException(code, error, body);
+    HttpRequestException failure(code, error, body);
+    bool isUntold = call.isSilent && CommonResult<>(Failure(failure)).IsUnanswered();
+    if (!isUntold) RunErrorCommand(failure, requestParam);
+    throw failure;
+}
+
+void HttpService::RunErrorCommand(const HttpRequestException& failure, const HttpParams& requestParam) {
+    int code = failure.Errno();
+    auto found = _errorCommands.find(code);
+    if (found == _errorCommands.end()) return;
+    auto command = Context()->GetCommand(*found->second).As<HttpErrorCommand>();
+    if (command->Execute(code, failure.Error(), failure.ErrorData(), requestParam))
+        throw HttpOperationCanceledException(code, failure.Error());
 }
 
 void HttpService::SendRequestSuccessCommand(int64_t timestampMs) {

@@ -56,8 +56,13 @@ public:
     void SetProjectName(KestoEnv::EProjectName projectName) { _projectName = projectName; }
     KestoEnv::EnvType EnvType() const { return _envType; }
     void SetEnvType(KestoEnv::EnvType envType) { _envType = envType; }
-    // A request that begins as silent runs no error command for a lost answer. A refusal has its own still.
-    void SetIsSilent(bool isSilent) { _isSilent = isSilent; }
+    // Whoever asks for silence takes that back again. A request that begins meanwhile runs no error command for a lost
+    // answer. A refusal has its own still.
+    bool IsSilent() const { return _silences > 0; }
+    void SetIsSilent(bool isSilent) { _silences += isSilent ? 1 : -1; }
+    // What has failed silently runs its error command after all, and is raised as HttpOperationCanceledException if
+    // that has dealt with it.
+    void RunErrorCommand(const HttpRequestException& failure, const HttpParams& requestParam = {});
 
     // A direct request without a token lasts as long as this service's context; one through the host, as the game.
     template <class T = EmptyHttpRespose>
@@ -113,7 +118,7 @@ private:
     };
 
     template <class T> Task<T> Send(Call call) {
-        call.isSilent = _isSilent;
+        call.isSilent = IsSilent();
         T value{};
         Reply reply{&ValueTypeOf<T>(), &value, HasFields<T> && !std::same_as<T, EmptyHttpRespose>};
         co_await (_isBridge ? RequestThroughHost(std::move(call), reply) : Request(std::move(call), reply));
@@ -134,7 +139,7 @@ private:
     std::string _authorizeToken;
     int64_t _userId = 0;
     bool _isBridge = false;
-    bool _isSilent = false;
+    int _silences = 0;
     KestoEnv::EProjectName _projectName = KestoEnv::EProjectName::Tarsel;
     KestoEnv::EnvType _envType = KestoEnv::EnvType::DEV;
     std::map<int, const TypeInfo*> _errorCommands;

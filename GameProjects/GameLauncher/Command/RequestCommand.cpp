@@ -9,6 +9,20 @@
 
 namespace GameLauncher {
 
+namespace {
+
+// Raises the error, as a cancellation if the command has dealt with it.
+void RunErrorCommand(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const HttpRequestException& failure) {
+        if (auto http = Launcher::Service<HttpService>()) http->RunErrorCommand(failure);
+        throw;
+    }
+}
+
+} // namespace
+
 Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name) {
     auto* refusal = dynamic_cast<const HttpRequestException*>(&error);
     if (!refusal) {
@@ -26,9 +40,10 @@ Failed ReportFailure(const std::exception& error, RequestManners manners, const 
     return Failure(*refusal);
 }
 
-Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name) {
+Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name, bool isSilent) {
     if (!request.Exception) throw CancelledError();
     try {
+        if (!isSilent && IsUnanswered(request)) RunErrorCommand(request.Exception);
         std::rethrow_exception(request.Exception);
     } catch (const HttpOperationCanceledException& error) {
         if (!manners.cancelled) throw;
@@ -54,8 +69,15 @@ bool IsUnanswered(const AttemptOutcome& request) {
 
 Subscription SilenceRequests() {
     auto http = Launcher::Service<HttpService>();
+    // The launcher has ended.
+    if (!http) return {};
     http->SetIsSilent(true);
     return Subscription([http] { http->SetIsSilent(false); });
+}
+
+bool AreRequestsSilent() {
+    auto http = Launcher::Service<HttpService>();
+    return http && http->IsSilent();
 }
 
 } // namespace GameLauncher

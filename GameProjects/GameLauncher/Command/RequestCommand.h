@@ -1,6 +1,7 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/LauncherModule.h"
+#include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "framework/mvs/BaseCommandAsync.h"
 #include "framework/mvs/CommonResult.h"
@@ -11,11 +12,15 @@
 
 namespace GameLauncher {
 
+// In seconds of Patience: what is lost later than this is not asked for again, and no look-up of a change takes longer,
+// for the player may be waiting behind the overlay.
+inline constexpr int SoonAfterLoss = 10;
+
 // What becomes of a request whose answer is lost: nobody knows then whether the server has carried it out. A refusal is
 // an answer, and ends each of them.
 struct RequestKind {
     enum Name {
-        // Fetches something: asks once more.
+        // Fetches something: asks once more, if the loss was soon known.
         Asks,
         // Does what the player wants done: LookUp asks the server what has become of it.
         Changes,
@@ -75,21 +80,29 @@ inline constexpr char NoText[] = "";
 
 // The server's number and text for a refusal; -1 for any other error, which is logged. The name is the log's.
 Failed ReportFailure(const std::exception& error, RequestManners manners, const std::string& name = {});
-// The same for a request that has ended without a value. A cancellation is raised again, unless the manners have a text
-// for it.
-Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name);
+// The same for a request that has ended without a value, and whose loss nobody has heard of yet. A cancellation is
+// raised again, unless the manners have a text for it.
+Failed ReportFailure(const AttemptOutcome& request, RequestManners manners, const std::string& name, bool isSilent);
 
 // Whether the outcome of a request leaves open what the server has done: its answer was lost. Whoever pays or claims
 // must then look it up. The error's number tells, also when an error command has made it a cancellation.
 bool IsUnanswered(const AttemptOutcome& request);
 
-// Requests that begin until this ends don't tell the player when their answer is lost.
+// Requests and RequestCommands that begin until this ends run no error command when their answer is lost.
 Subscription SilenceRequests();
+bool AreRequestsSilent();
 
 // A command that asks the server, and turns every error into its failure.
 // A cancellation passes, unless the manners have a text for it.
+// While it tries, a lost answer runs no error command. What stays lost does so once, at the end.
 // One that only makes a request of a service is a ServerCall.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
+    using Base = BaseCommandResultAsync<CommonResult<T>, A...>;
+
+public:
+    // For all that the command begins. What a look-up has begun ends with its time.
+    CancellationToken Token() const { return _lookUpTime ? _lookUpTime->Token() : Base::Token(); }
+
 protected:
     // Without a name the log gives the class's.
     explicit RequestCommand(RequestManners manners, const char* name = nullptr) : _manners(manners), _name(name) {}
@@ -108,39 +121,49 @@ private:
 
     Task<CommonResult<T>> ExecuteCore(A... arguments) final {
         if (_manners.overlay) _overlay.emplace(this);
-        bool isReport = _manners.kind == RequestKind::Reports;
-        auto answer = co_await Attempt(isReport ? RequestSilently(arguments...) : Request(arguments...));
-        if (IsUnanswered(answer)) answer = co_await AfterLoss(std::move(answer), arguments...);
+        bool isSilent = AreRequestsSilent();
+        bool isLate = false;
+        auto clock = Patience(SoonAfterLoss, [&isLate] { isLate = true; });
+        auto answer = co_await Try(&RequestCommand::Request, arguments...);
+        if (IsUnanswered(answer)) answer = co_await AfterLoss(std::move(answer), isLate, arguments...);
         if (answer.Value) co_return *answer.Value;
-        auto failure = ReportFailure(answer, _manners, _name ? _name : TypeName(typeid(*this)));
+        // The caller has gone on.
+        if (IsUnanswered(answer)) this->Token().ThrowIfCancelled();
+        auto failure = ReportFailure(answer, _manners, _name ? _name : TypeName(typeid(*this)), isSilent);
         co_return co_await OnFailure(failure, arguments...);
     }
 
-    Task<Answer> AfterLoss(Answer lost, A... arguments) {
+    Task<Answer> Try(Task<CommonResult<T>> (RequestCommand::*work)(A...), A... arguments) {
+        auto silence = SilenceRequests();
+        auto task = (this->*work)(arguments...);
+        silence.Dispose();
+        co_return co_await Attempt(task);
+    }
+
+    Task<Answer> AfterLoss(Answer lost, bool isLate, A... arguments) {
         constexpr double LongestPause = 30;
+        auto isDone = [](const Answer& found) { return found.Value && found.Value->IsSuccess(); };
         switch (_manners.kind) {
-        case RequestKind::Asks: co_return co_await Attempt(Request(arguments...));
+        case RequestKind::Asks:
+            if (isLate || this->Token().IsCancelled()) co_return lost;
+            co_return co_await Try(&RequestCommand::Request, arguments...);
         case RequestKind::Changes: {
-            auto found = co_await Attempt(LookUp(arguments...));
+            _lookUpTime.emplace(SoonAfterLoss, this->Token());
+            auto lookUp = Attach(Try(&RequestCommand::LookUp, arguments...), _lookUpTime->Token());
+            auto found = (co_await Quiet(lookUp)).Value;
+            _lookUpTime.reset();
             // Where it requests the same again, a refusal says nothing of what became of the first.
-            bool isDone = found.Value && found.Value->IsSuccess();
-            co_return isDone ? found : lost;
+            co_return isDone(found) ? found : lost;
         }
         case RequestKind::Reports:
             for (double pause = 1; IsUnanswered(lost); pause = std::min(pause * 2, LongestPause)) {
                 co_await Wait::RealSeconds(pause, this->Token());
-                auto found = co_await Attempt(LookUp(arguments...));
-                if (found.Value && found.Value->IsSuccess()) co_return found;
-                lost = co_await Attempt(RequestSilently(arguments...));
+                auto found = co_await Try(&RequestCommand::LookUp, arguments...);
+                if (isDone(found)) co_return found;
+                lost = co_await Try(&RequestCommand::Request, arguments...);
             }
         }
         co_return lost;
-    }
-
-    // Nobody waits for it, and a fight makes many: each would tell the player anew that there is no network.
-    Task<CommonResult<T>> RequestSilently(A... arguments) {
-        auto silence = SilenceRequests();
-        return Request(arguments...);
     }
 
     void OnDispose() final { ReleaseOverlay(); }
@@ -148,6 +171,7 @@ private:
     RequestManners _manners;
     const char* _name;
     std::optional<LoadingHold> _overlay;
+    std::optional<TimeLimit> _lookUpTime;
 };
 
 } // namespace GameLauncher

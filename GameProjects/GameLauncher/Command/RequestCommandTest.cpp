@@ -23,6 +23,22 @@ private:
     }
 };
 
+// Each try is lost after so many seconds, and so is the look-up.
+template <RequestManners Manners> class DeadLine : public RequestCommand<void, double> {
+public:
+    DeadLine() : RequestCommand(Manners) {}
+
+    int Tries = 0;
+
+private:
+    Task<CommonResult<>> Request(double seconds) override {
+        ++Tries;
+        co_await Wait::RealSeconds(seconds, Token());
+        throw HttpRequestException(HttpErrno::Timeout, "Lost");
+    }
+    Task<CommonResult<>> LookUp(double seconds) override { return Request(seconds); }
+};
+
 // The reply is lost once the server has done the work: the connection breaks, which an error command turns into a
 // cancellation; the gateway answers in its place; or the host has waited for too long.
 struct LostAnswer : LauncherFixture, testing::WithParamInterface<int> {
@@ -38,7 +54,7 @@ struct LostAnswer : LauncherFixture, testing::WithParamInterface<int> {
             world.server.Fail(Path, {GetParam(), "Lost"}, times);
     }
     int Sent() { return int(world.server.Requests(Path).size()); }
-    bool IsToasted() { return !world.host.screen.Toast().Value().empty(); }
+    int Toasts() { return world.host.calls.Count("showToast"); }
     template <RequestManners Manners> Held<Send<Manners>> New() { return game->GetCommand<Send<Manners>>(); }
     // Whether it has succeeded.
     template <class Command> bool Run(Held<Command> command) {
@@ -56,16 +72,17 @@ struct LostAnswer : LauncherFixture, testing::WithParamInterface<int> {
 
 } // namespace
 
-INSTANTIATE_TEST_SUITE_P(Numbers, LostAnswer, testing::Values(3, 4, 502));
+INSTANTIATE_TEST_SUITE_P(Numbers, LostAnswer, testing::Values(3, 4, 6, 502));
 
 TEST_P(LostAnswer, IsAskedForOnceMore) {
     Lose(1);
     EXPECT_TRUE(Run(New<Manners::Asks.Shown()>()));
     EXPECT_EQ(Sent(), 2);
+    EXPECT_EQ(Toasts(), 0);
     Lose(2);
     EXPECT_FALSE(Run(New<Manners::Asks.Shown()>()));
     EXPECT_EQ(Sent(), 4);
-    EXPECT_TRUE(IsToasted());
+    EXPECT_EQ(Toasts(), 1);
 }
 
 TEST_P(LostAnswer, OfAChangeIsLookedUp) {
@@ -75,9 +92,9 @@ TEST_P(LostAnswer, OfAChangeIsLookedUp) {
         if (isDone) change->Found = Success();
         EXPECT_EQ(Run(change), isDone);
         EXPECT_EQ(change->LookUps, 1);
+        EXPECT_EQ(Toasts(), !isDone);
     }
     EXPECT_EQ(Sent(), 2);
-    EXPECT_TRUE(IsToasted());
 }
 
 TEST_P(LostAnswer, OfAReportHasItSentAgainUntilItIsHeardOrNobodyListens) {
@@ -100,7 +117,44 @@ TEST_P(LostAnswer, OfAReportHasItSentAgainUntilItIsHeardOrNobodyListens) {
     EXPECT_TRUE(endless.Finished());
     Testing::StepSeconds(5);
     EXPECT_EQ(Sent(), 6);
-    EXPECT_FALSE(IsToasted()) << "nobody waits for it";
+    EXPECT_EQ(Toasts(), 0) << "nobody waits for it";
+}
+
+TEST_P(LostAnswer, IsToldToWhoeverWantsToHearOfIt) {
+    Lose(-1);
+    auto shown = New<Manners::Asks>()->Execute(EGameName::Tovrin);
+    auto silence = SilenceRequests();
+    auto unseen = New<Manners::Changes>()->Execute(EGameName::Tovrin);
+    silence.Dispose();
+    CancellationSource screen;
+    auto left = game->GetCommand<Send<Manners::Asks>>(screen.Token())->Execute(EGameName::Tovrin);
+    screen.Cancel();
+    ASSERT_TRUE(Testing::StepUntil([&] { return shown.Finished() && unseen.Finished(); }));
+    EXPECT_FALSE(AreRequestsSilent());
+    bool hasCommand = GetParam() != 502;
+    EXPECT_EQ(shown.Status(), hasCommand ? TaskStatus::Cancelled : TaskStatus::Succeeded);
+    EXPECT_EQ(Toasts(), hasCommand);
+    EXPECT_TRUE(unseen.Result().IsUnanswered());
+}
+
+// Connected, but nothing comes through.
+TEST_F(LauncherFixture, ADeadLineHoldsTheScreenForOneRequestAndAShortLookUp) {
+    auto game = RunGame("en");
+    auto seconds = [&]<RequestManners Manners>(Held<DeadLine<Manners>> command, double lossAfter, double away = 0) {
+        double start = frame.RealTime();
+        auto answer = command->Execute(lossAfter);
+        Testing::StepSeconds(1);
+        if (away > 0) frame.Step(away);
+        while (!Launcher::Model<LoadingModel>()->IsCanClose()) Testing::StepSeconds(0.5);
+        EXPECT_TRUE(answer.Result().IsUnanswered());
+        return Format("{} s, {} tries", std::lround(frame.RealTime() - start), command->Tries);
+    };
+    auto ask = [&] { return game->GetCommand<DeadLine<Manners::Asks.Shown()>>(); };
+    EXPECT_EQ(seconds(ask(), 9), "18 s, 2 tries");
+    EXPECT_EQ(seconds(ask(), 11), "11 s, 1 tries");
+    EXPECT_EQ(seconds(ask(), 30), "30 s, 1 tries");
+    EXPECT_EQ(seconds(ask(), 30, 25), "60 s, 2 tries") << "the answer may have come while the app was away";
+    EXPECT_EQ(seconds(game->GetCommand<DeadLine<Manners::Changes.Shown()>>(), 30), "40 s, 2 tries");
 }
 
 TEST_F(LauncherFixture, ARefusalEndsARequestOfAnyKind) {

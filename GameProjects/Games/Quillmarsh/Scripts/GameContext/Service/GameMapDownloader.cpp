@@ -111,9 +111,8 @@ Task<bool> GameMapDownloader::ReplaceCurrentLevel(Held<MapStruct> played, bool i
     int mapid = levels->GetChangeMusicId(played->style, played->level, isGuide, played->mapid);
     auto map = std::make_shared<MapStruct>(played->style, played->level, mapid, 0);
     auto game = Token();
-    auto wait = CancellationSource::Linked({game});
-    auto limit = Patience(LongestWait, [wait] { wait.Cancel(); });
-    bool isLoaded = (co_await Quiet(Download(map, wait.Token()))).Value;
+    TimeLimit limit(LongestWait, game);
+    bool isLoaded = (co_await Quiet(Download(map, limit.Token()))).Value;
     game.ThrowIfCancelled();
     _changeMusicMap = isLoaded ? map : nullptr;
     if (isLoaded)

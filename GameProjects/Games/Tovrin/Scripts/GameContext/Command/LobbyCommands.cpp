@@ -16,11 +16,13 @@ Task<User> AskServerForUser(CancellationToken token) {
 
 } // namespace
 
-Task<CommonResult<>> GetUserGameDataCommand::Request(bool isSilent) {
+Task<CommonResult<>> GetUserGameDataCommand::Execute(bool isSilent) {
     auto silence = isSilent ? SilenceRequests() : Subscription();
-    auto request = CallService<&UserApiService::RequestGetUserGameInfo>(*this);
-    silence.Dispose();
-    Game::Model<UserGameModel>()->SetGameInfo(co_await request);
+    return RequestCommand::Execute();
+}
+
+Task<CommonResult<>> GetUserGameDataCommand::Request() {
+    Game::Model<UserGameModel>()->SetGameInfo(co_await CallService<&UserApiService::RequestGetUserGameInfo>(*this));
     co_return Success();
 }
 

@@ -10,12 +10,13 @@ namespace Tovrin {
 
 // Stores the reply in UserGameModel. The home can be used meanwhile. With `isSilent` the player is not told when the
 // answer is lost.
-class GetUserGameDataCommand : public RequestCommand<void, bool> {
+class GetUserGameDataCommand : public RequestCommand<void> {
 public:
     GetUserGameDataCommand() : RequestCommand(Manners::Asks.Logged()) {}
+    Task<CommonResult<>> Execute(bool isSilent);
 
 private:
-    Task<CommonResult<>> Request(bool isSilent) override;
+    Task<CommonResult<>> Request() override;
 };
 
 // Stores the list in UserGameModel. The overlay is shown only with `isLoading`.
