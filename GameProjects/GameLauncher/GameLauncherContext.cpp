@@ -25,7 +25,9 @@ using Kesto::Kit::Cairnel::CairnelSenderService;
 namespace {
 
 std::string TransferErrorText(int errorno) {
-    return CommonLanguages::Get(errorno == HttpErrno::NoNetwork ? ELanguageKey::NoNetwork : ELanguageKey::NetworkBusy);
+    if (errorno == HttpErrno::NoNetwork) return CommonLanguages::Get(ELanguageKey::NoNetwork);
+    bool isLost = CommonResult<>::Failure(errorno, "").IsUnanswered();
+    return CommonLanguages::Get(isLost ? ELanguageKey::NetworkBusy : ELanguageKey::DataError);
 }
 
 } // namespace

@@ -12,6 +12,7 @@ void HttpService::ClearErrorCommands() {
 void HttpService::ThrowHttpRequestException(const Call& call, int code, std::string error, const Json& body,
                                             const HttpParams& requestParam) {
     if (error.empty()) error = Languages::Get(EmptyErrorTip);
+    if (error.empty() && TransferErrorText) error = TransferErrorText(code);
     HttpRequestException failure(code, error, body);
     bool isUntold = call.isSilent && CommonResult<>(Failure(failure)).IsUnanswered();
     if (!isUntold) RunErrorCommand(failure, requestParam);

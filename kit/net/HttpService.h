@@ -40,7 +40,8 @@ class HttpService : public BaseService {
 public:
     // The language key of the text for a failure that came without one.
     std::string EmptyErrorTip;
-    // What the user reads when a request has got lost on its way. Without it, what the transfer says.
+    // What the user reads of a failure without a text of its own, and when a direct request has got lost on its way.
+    // Without it, what the transfer says.
     std::function<std::string(int errorno)> TransferErrorText;
 
     void OnDestroy() override { ClearErrorCommands(); }

@@ -17,10 +17,9 @@ namespace {
 std::string ToHostText(const HttpParams& params) { return params.IsNone() ? std::string() : WriteJson(params); }
 
 // The host ends its call as cancelled when it lets go of it without an answer, but nobody has given the request up.
-Task<HostReply> FailedIfLost(Task<HostReply> call, std::function<std::string(int)> errorText) {
+Task<HostReply> FailedIfLost(Task<HostReply> call) {
     auto answer = co_await Quiet(std::move(call));
-    if (!answer.Cancelled) co_return answer.Value;
-    co_return HostReply{.errorNo = HttpErrno::Other, .error = errorText ? errorText(HttpErrno::Other) : ""};
+    co_return answer.Cancelled ? HostReply{.errorNo = HttpErrno::Other} : answer.Value;
 }
 
 } // namespace
@@ -28,8 +27,7 @@ Task<HostReply> FailedIfLost(Task<HostReply> call, std::function<std::string(int
 Task<> HttpService::RequestThroughHost(Call call, Reply reply) {
     auto send = [&] {
         return FailedIfLost(AppBridge::AppBridge::HttpRequest(call.method, call.path, ToHostText(call.param),
-                                                              ToHostText(call.options.header), call.options.host),
-                            TransferErrorText);
+                                                              ToHostText(call.options.header), call.options.host));
     };
     auto scheduler = Context()->GetService<AndroidRequestSchedulerService>();
     auto answer = co_await scheduler->ScheduleRequest(AndroidRequest<HostReply>{call.path, send}, call.token);

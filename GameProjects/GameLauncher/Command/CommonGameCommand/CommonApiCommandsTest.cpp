@@ -77,6 +77,14 @@ TEST_P(CommonApi, AWrongAnswerAndAMissingServerAreFailures) {
     EXPECT_EQ(Await(Emote()).Error(), CommonLanguages::Get("12018"));
 }
 
+TEST_P(CommonApi, AFailureWithoutATextIsToldAllTheSame) {
+    for (auto [code, text] : {std::pair{1001, "11013"}, {3, "12018"}, {4, "12019"}, {502, "12019"}}) {
+        world.server.Fail("/api/user/backpack", {code, ""}, code == 1001 ? 1 : 2);
+        EXPECT_EQ(Await(Backpack()).ErrorCode(), code);
+        EXPECT_EQ(Toast(), CommonLanguages::Get(text)) << code;
+    }
+}
+
 TEST_P(CommonApi, TheOverlayStaysWhileTheServerIsSilentUntilTheCallerGivesUp) {
     world.server.http.Inject("*", {.held = true});
     CancellationSource caller;
