@@ -3,9 +3,11 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/GameScope.h"
+#include "engine/io/Application.h"
 #include "engine/io/Device.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/Patience.h"
+#include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 
 // Every call to the host, and every subscriber of the property, may switch it again, leave the place or end the game.
@@ -15,6 +17,7 @@ namespace GameLauncher {
 void Microphone::OnStart() {
     _voice = Context()->GetService<TRTCService>();
     Keep(_voice->Status().SubscribeChanges([this](ERoomStatus) { Update(); }));
+    Keep(Application::Paused().Subscribe([this](bool isPaused) { OnPaused(isPaused); }));
 }
 
 void Microphone::OnDestroy() {
@@ -33,8 +36,20 @@ Subscription Microphone::Enter(MicrophonePlace place) {
     });
 }
 
+Subscription Microphone::KeepOff() {
+    if (!IsInPlace()) return {};
+    ++_leavings;
+    Update();
+    return Subscription([self = Self(), stay = _stay.Token()] {
+        if (stay.IsCancelled()) return;
+        --self->_leavings;
+        self->Update();
+    });
+}
+
 void Microphone::Leave() {
     _stay.Cancel();
+    _leavings = 0;
     _isAsking = _isDue = false;
     LeaveTake();
     Update();
@@ -98,15 +113,26 @@ void Microphone::OnServerSays(bool isOn) {
     Update();
 }
 
+// No frame comes while the app sleeps, so the host is told inside this call. The first one after that ends the takes
+// whose time is up, before anybody is heard.
+void Microphone::OnPaused(bool isPaused) {
+    auto follow = [=, this] {
+        _isAsleep = isPaused;
+        Update();
+    };
+    _waking = isPaused ? Subscription() : Timer::After(0, follow);
+    if (isPaused) follow();
+}
+
 void Microphone::Update() {
     if (!Context()) return;
     auto self = Self();
-    bool isOn = IsInPlace() && IsWanted() && IsInVoiceRoom();
+    bool isOn = IsInPlace() && !IsKeptOff() && IsWanted() && IsInVoiceRoom();
     if (isOn != _isOn.Value()) TellHost(isOn);
 
     constexpr int LongestWait = 15;
     // Whoever sings is not cut off for want of an answer.
-    if (!_isDue || _isInTake)
+    if (!_isDue || _isInTake || IsKeptOff())
         _patience.Dispose();
     else if (!_patience)
         _patience = Patience(LongestWait, [this] { GiveUp(); });

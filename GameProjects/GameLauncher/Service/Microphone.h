@@ -30,6 +30,9 @@ public:
 
     // Until the subscription ends, or another place is entered. Nowhere else it is on.
     Subscription Enter(MicrophonePlace place);
+    // For a player who is leaving the place: nobody hears them, whatever they have chosen, until the place is left or
+    // the subscription ends because they stay. Detach it once the place is sure to be left.
+    Subscription KeepOff();
 
     // The player's tap on the key. "On" waits for the server's consent; a tap meanwhile means "off".
     void Switch();
@@ -37,7 +40,7 @@ public:
     void Set(bool isOn);
 
     // A take has it on, unless the player mutes it. Afterwards it is on if it was before and has not been muted.
-    // A turn that goes on after a break is the same one, and stays muted.
+    // A turn that goes on after a break is the same one, and stays muted. While the app sleeps, nobody hears a take.
     void BeginTake(const std::string& turn, bool mayMute);
     void EndTake();
     // It is on for a take in which the player may not mute it.
@@ -56,11 +59,14 @@ private:
     bool IsAnnounced() const { return _isAsking || IsWanted(); }
     bool IsInPlace() const { return _place && !_stay.IsCancelled(); }
     bool IsInVoiceRoom() const;
+    // Whatever the player wants.
+    bool IsKeptOff() const { return _leavings > 0 || (_isInTake && _isAsleep); }
 
     void Want(bool isOn);
     void LeaveTake();
     void Leave();
 
+    void OnPaused(bool isPaused);
     void Update();
     void TellHost(bool isOn);
     void OnHostAnswered(int call, bool isOpen);
@@ -73,6 +79,8 @@ private:
     std::optional<MicrophonePlace> _place;
     // Cancelled when the place is left.
     CancellationSource _stay;
+    // How often the player is on the way out of it.
+    int _leavings = 0;
 
     bool _isChosen = false;
     // The player has chosen "on", and the server has not consented yet.
@@ -82,6 +90,8 @@ private:
     // The last take's, and whether the player has muted it in that.
     std::string _turn;
     bool _isMuted = false;
+    bool _isAsleep = false;
+    Subscription _waking;
 
     // As the host was told last, in so many calls.
     Property<bool> _isOn;

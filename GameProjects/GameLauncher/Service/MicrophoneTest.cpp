@@ -5,10 +5,12 @@
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Service/CommonApiService.h"
 #include "engine/core/Format.h"
+#include "engine/io/Application.h"
 #include "engine/io/Device.h"
 #include "engine/io/Random.h"
 #include "engine/tasks/Frame.h"
 #include "engine/tasks/TaskSource.h"
+#include "engine/tasks/Timer.h"
 #include "engine/testing/Settings.h"
 #include "setup/testing/VoiceRoomFixture.h"
 
@@ -191,6 +193,74 @@ TEST_F(MicrophoneTest, ATakeDoesNotWaitForWhatThePlayerHasAskedFor) {
     EXPECT_FALSE(IsOn()) << "nobody knows whether the host has opened it";
 }
 
+TEST_F(MicrophoneTest, WhileTheAppSleepsNobodyHearsATakeButWhoeverTalksIsHeard) {
+    auto sleep = [this](auto meanwhile) {
+        Application::Paused().Set(true);
+        bool isHeard = host.MicrophoneOn();
+        meanwhile();
+        Application::Paused().Set(false);
+        return isHeard;
+    };
+    auto nothing = [] {};
+    microphone->Switch();
+    EXPECT_TRUE(sleep(nothing));
+    for (bool isMuted : {false, true}) {
+        microphone->BeginTake(isMuted ? "1" : "2", true);
+        if (isMuted) microphone->Switch();
+        EXPECT_FALSE(sleep(nothing));
+        EXPECT_EQ(IsOn(), !isMuted);
+        microphone->EndTake();
+        EXPECT_EQ(IsOn(), !isMuted);
+    }
+
+    answers.Inject("enableMicrophone", {.held = true});
+    microphone->BeginTake("3", false);
+    EXPECT_FALSE(sleep([this] { answers.ClearFaults(), answers.ReleaseHeld(), StepFrames(3); }));
+    EXPECT_FALSE(host.MicrophoneOn()) << "the host opens it late";
+    EXPECT_TRUE(IsOn());
+
+    key.clear();
+    auto end = Timer::After(5, [this] { microphone->EndTake(); });
+    EXPECT_FALSE(sleep(nothing));
+    frame.Step(60);
+    EXPECT_FALSE(IsOn());
+    EXPECT_EQ(key, "off ") << "who wakes after the take is heard for a moment";
+}
+
+TEST_F(MicrophoneTest, WhoLeavesIsNotHeardUnlessThatFails) {
+    microphone->Switch();
+    auto first = microphone->KeepOff(), second = microphone->KeepOff();
+    EXPECT_FALSE(host.MicrophoneOn());
+    first = {};
+    StepSeconds(30);
+    EXPECT_FALSE(IsOn());
+    second = {};
+    EXPECT_TRUE(IsOn());
+    EXPECT_THAT(NewRequests(), ElementsAre("ask"));
+
+    isServerSlow = true;
+    microphone->Switch(), ServerAnswers(Success());
+    microphone->Switch();
+    first = microphone->KeepOff();
+    ServerAnswers(Success());
+    StepSeconds(30);
+    EXPECT_FALSE(IsOn());
+    first = {};
+    EXPECT_TRUE(IsOn()) << "the consent has been forgotten";
+    EXPECT_EQ(Toast(), "");
+
+    first = microphone->KeepOff();
+    place = Open("A");
+    EXPECT_TRUE(IsOn()) << "the next place is silenced, too";
+    first = {};
+    microphone->KeepOff().Detach();
+    EXPECT_FALSE(IsOn());
+    place = {};
+    EXPECT_FALSE(microphone->KeepOff()) << "there is nothing to leave";
+    place = Open("A");
+    EXPECT_TRUE(IsOn());
+}
+
 TEST_F(MicrophoneTest, TheServerIsToldUntilItHasHeard) {
     microphone->Switch();
     serversAnswer = lost;
@@ -312,6 +382,10 @@ struct MicrophonePlayTest : MicrophoneTest {
             {"end of take", [this] { microphone->EndTake(); }},
             {"place", [this] { Stay(AnyRoom(), Chance() ? "friends" : "strangers"); }},
             {"place left", [this] { place = {}; }},
+            {"leaving", [this] { leaving = microphone->KeepOff(); }},
+            {"leaving failed", [this] { leaving = {}; }},
+            {"sleep", [] { Application::Paused().Set(true); }},
+            {"waking", [] { Application::Paused().Set(false); }},
             {"voice room", [this] { voice->EnterTRTC(Room(AnyRoom()), nullptr); }},
             {"voice room lost", [this] { host.Drop(); }},
             {"host changes", [this] { ChangeHost(); }},
@@ -330,6 +404,7 @@ struct MicrophonePlayTest : MicrophoneTest {
     void Stay(const string& voiceRoom, const string& party) {
         room = voiceRoom;
         place = Open(voiceRoom, party);
+        leaving = {};
     }
     void ChangeHost() {
         answers.ClearFaults();
@@ -346,11 +421,14 @@ struct MicrophonePlayTest : MicrophoneTest {
         auto told = world.host.calls.Lines("enableMicrophone");
         EXPECT_EQ(isOn, !told.empty() && told.back().starts_with("enableMicrophone(true")) << "the key lies";
         if (isOn) EXPECT_TRUE(place && voice->InRoomId() == room) << "it is on outside its room";
+        EXPECT_FALSE(isOn && leaving) << "who leaves is heard";
+        EXPECT_FALSE(microphone->IsLocked() && Application::Paused().Value()) << "a take is heard while the app sleeps";
     }
     // Once everybody has come to their senses.
     void ExpectALivingKey() {
         world.host.common.allowsMicrophone = true, isServerSlow = false, serversAnswer = Success();
         answers.ClearFaults(), answers.ReleaseHeld();
+        Application::Paused().Set(false);
         while (!waiting.empty()) ServerAnswers(Success());
         microphone->EndTake();
         Stay("A", "friends");
@@ -375,6 +453,7 @@ struct MicrophonePlayTest : MicrophoneTest {
 
     Random dice{uint64_t(Testing::Setting("OSTREL_SEED", 1))};
     string room = "A";
+    Subscription leaving;
 };
 
 TEST_F(MicrophonePlayTest, WhateverComesTheKeyIsTrueAndAlive) {

@@ -18,8 +18,8 @@ std::string ChallengeOfRound() {
 }
 
 // The player is told of what happens to the microphone unasked, but not of what a snapshot repeats.
-void TellOfSwitch(bool wasOn, const char* words) {
-    bool hasSwitched = Game::Service<Microphone>()->IsOn().Value() != wasOn;
+void TellOfSwitch(bool wasOn, bool isOn, const char* words) {
+    bool hasSwitched = wasOn != isOn && Game::Service<Microphone>()->IsOn().Value() == isOn;
     if (hasSwitched && !ZorvikFightModel::Ins()->IsOnSnapshot) Game::Toast(words);
 }
 
@@ -50,14 +50,14 @@ void FunctionMediator::ForceSetMicOn(bool isEnableClick) {
     auto microphone = Game::Service<Microphone>();
     bool wasOn = microphone->IsOn().Value();
     microphone->BeginTake(ChallengeOfRound(), isEnableClick);
-    TellOfSwitch(wasOn, LanguageKey::MicOpenedToSing);
+    TellOfSwitch(wasOn, true, LanguageKey::MicOpenedToSing);
 }
 
 void FunctionMediator::RecoveryMicOff() {
     auto microphone = Game::Service<Microphone>();
     bool wasOn = microphone->IsOn().Value();
     microphone->EndTake();
-    TellOfSwitch(wasOn, LanguageKey::MicClosedAgain);
+    TellOfSwitch(wasOn, false, LanguageKey::MicClosedAgain);
 }
 
 } // namespace Zorvik
