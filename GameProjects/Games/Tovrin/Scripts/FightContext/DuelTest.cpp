@@ -123,6 +123,23 @@ TEST_F(DuelTest, WhoMutesIsNotHeardWhileTheServerIsSlowAndASnapshotTurnsNoKey) {
     EXPECT_FALSE(world.host.voice.MicrophoneOn() || Board()->BottomPanelData->IsMicState.Value());
 }
 
+TEST_F(DuelTest, WhoLeavesIsNotHeardWhileTheServerIsSlowUnlessItRefuses) {
+    AllowError("");
+    Begin("guide");
+    Controller()->RequestSwitchVoiceCommand();
+    hand.WaitUntil([&] { return world.host.voice.MicrophoneOn(); }, "nobody hears the player");
+    for (bool isRefused : {true, false}) {
+        if (isRefused) Refuse("play");
+        world.server.replies.Inject("/v3/api/tovrin/play", {.lateSeconds = 3}, 1);
+        auto leaving = Controller()->DisposeController(EnumQuitGameReasonType::exitGame);
+        EXPECT_FALSE(world.host.voice.MicrophoneOn());
+        hand.Wait(2);
+        EXPECT_FALSE(leaving.Finished() || world.host.voice.MicrophoneOn());
+        EXPECT_EQ(Await(leaving), !isRefused);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isRefused);
+    }
+}
+
 TEST_F(DuelTest, AResyncShowsTheUsersAnswerAgainAndEachLineOnce) {
     Say("tovrin rival late");
     Begin("guide ai");

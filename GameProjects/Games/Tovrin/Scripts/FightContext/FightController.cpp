@@ -1,5 +1,6 @@
 #include "Tovrin/Scripts/FightContext/FightController.h"
 #include "GameLauncher/Command/TRTCCommand/Audio/AudioByIdCommands.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Tovrin/Scripts/FightContext/Command/FightCommands.h"
 #include "Tovrin/Scripts/FightContext/Command/FrameCommand/GameEventFrameCommand.h"
 #include "Tovrin/Scripts/FightContext/Command/Request/FightRequestCommands.h"
@@ -47,7 +48,9 @@ Task<bool> FightController::DisposeController(EnumQuitGameReasonType reasonType,
     }
 
     Game::Command<ClearTRTCPreloadAudiosCommand>()->Execute();
+    Subscription unheard;
     if (isAwaitAsync && reasonType == EnumQuitGameReasonType::exitGame && !FightManager()->IsGameOver()) {
+        unheard = Game::Service<Microphone>()->KeepOff();
         bool mayLeave = co_await DoesServerLetGo();
         // Somebody else may have released it during the wait, and the program's end destroys it.
         if (events != _orderedMessageProcessor || !FightManager()) co_return true;
