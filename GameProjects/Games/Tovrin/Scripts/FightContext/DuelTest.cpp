@@ -205,6 +205,31 @@ TEST_F(DuelTest, WithoutItsVoiceRoomADuelGoesOnAndTheMicrophonesKeySaysWhy) {
     ExpectServersTotalsAtGameOver();
 }
 
+TEST_F(DuelTest, AVoiceRoomThatIsNotEnteredOrLostIsTriedAgainUntilTheDuelIsOver) {
+    ExpectError("EnterRoom TRTC");
+    auto& voice = world.host.voice;
+    voice.refusesToConnect = true;
+    Begin("guide");
+    hand.Wait(5);
+    EXPECT_EQ(world.host.calls.Lines("showToast").size(), 1);
+    voice.refusesToConnect = false;
+    hand.WaitUntil([&] { return !voice.RoomId().empty(); }, "the duel stays silent", 3);
+    hand.Wait(0.5);
+    Controller()->RequestSwitchVoiceCommand();
+    hand.WaitUntil([&] { return voice.MicrophoneOn(); }, "nobody hears the player");
+    size_t entries = world.host.calls.Lines("connect").size();
+    hand.Wait(10);
+    EXPECT_EQ(world.host.calls.Lines("connect").size(), entries);
+
+    voice.Drop();
+    hand.Wait(0.5);
+    EXPECT_FALSE(voice.MicrophoneOn());
+    hand.WaitUntil([&] { return voice.MicrophoneOn(); }, "the player is not heard again", 3);
+    Await(Controller()->DisposeController(EnumQuitGameReasonType::exitGame));
+    hand.Wait(5);
+    EXPECT_EQ(voice.RoomId(), "");
+}
+
 TEST_F(DuelTest, ARefusedLeaveKeepsTheBattleAndTwoAtOnceAskOnce) {
     ExpectError("将停留在游戏中");
     AllowError("QuitGameCommand");

@@ -10,6 +10,7 @@
 #include "Tovrin/Scripts/GameContext/Model/UserGameModel.h"
 #include "Tovrin/Scripts/GameContext/TovrinContext.h"
 #include "engine/core/Numbers.h"
+#include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/mvs/Contexts.h"
@@ -33,6 +34,12 @@ void FadeSpriteSounds(int volume) {
 Task<int> TrtcControl::EnterRoom() {
     Listen();
     OpenMicrophone();
+    return TryRoom();
+}
+
+// It is entered only where the player is not in it, so this need not know why.
+Task<int> TrtcControl::TryRoom() {
+    constexpr double PatienceSeconds = 2;
     auto match = FightManager::RoomInfoModel()->RoomData();
     auto appId = ParseInt(match.trtcConfig.sdkAppId);
     if (!appId) throw Error("The voice room's app id is no number: " + match.trtcConfig.sdkAppId);
@@ -40,7 +47,13 @@ Task<int> TrtcControl::EnterRoom() {
     auto [cancelled, code] = co_await Quiet(
         Game::Command<EnterTRTCCommand>(FightManager::Instance()->GameOverCancellationToken())->Execute(room));
     if (cancelled) co_return -1;
-    if (code == 0) co_return 0;
+    _nextTry = Timer::After(
+        PatienceSeconds,
+        [this] {
+            if (!FightManager::Instance()->IsGameOver()) Forget(TryRoom());
+        },
+        Clock::Real);
+    if (code == 0 || std::exchange(_isToldOfSilence, true)) co_return code;
     Log::Error("EnterRoom TRTC 加入失败 错误码Code=" + std::to_string(code));
     Game::Toast(LanguageKey::NoVoiceRoom);
     co_return code;
@@ -73,6 +86,7 @@ void TrtcControl::Listen() {
 void TrtcControl::SetTRTCOpen(bool isOpen) { Game::Service<Microphone>()->Set(isOpen); }
 
 void TrtcControl::ExitRoom() {
+    _nextTry.Dispose();
     StopPlayTRTCAudio();
     // Not through the command, whose wait would be cancelled, and logged, when the game is closing.
     Game::Service<TRTCService>()->ExitTRTC({});

@@ -10,8 +10,9 @@ namespace Tovrin {
 // The battle's voice room, and the sounds that play in it.
 class TrtcControl : public Shared {
 public:
-    // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code,
-    // after a toast: the duel goes on without voices.
+    // Enters, with the microphone off, and listens to the others. Gives 0, -1 when cancelled, else the host's code. The
+    // duel goes on without voices then, and the player is told so once. Until it is over, a room that cannot be entered
+    // or is lost is tried again.
     Task<int> EnterRoom();
     void SetTRTCOpen(bool isOpen);
     void ExitRoom();
@@ -36,6 +37,7 @@ public:
     void SetAnswerQuestionsAdjustVolume(bool isOpen);
 
 private:
+    Task<int> TryRoom();
     void OpenMicrophone();
     void Listen();
     void OnTRTCUserSpeakingStatusChangedEvent(int userId, bool isVad, bool hasVolume);
@@ -46,7 +48,8 @@ private:
     int _playCount = 0;
     CancellationSource _loop;
     bool _isAnswerQuestions = false;
-    Subscription _microphone;
+    bool _isToldOfSilence = false;
+    Subscription _microphone, _nextTry;
     Subscriptions _listening;
 };
 
