@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/GameSettingView/GameSettingMediator.h"
 #include "GameLauncher/Command/RequestCommand.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Scripts/Config/Tables.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
@@ -100,6 +101,7 @@ Task<> GameSettingMediator::OnClickExitGameBtn() {
     FadeOutAndDestroy();
     if (co_await Fight::Command<OpenForceGameExitPanelCommand>(token)->Execute(parent) != EnumPopupOptionType::Left)
         co_return;
+    auto unheard = Game::Service<Microphone>()->KeepOff();
     auto quit = co_await Attach(Fight::Command<QuitGameCommand>()->Execute(EDeletePlayReason::runaway), token);
     if (quit.IsSuccess())
         Forget(Game::Command<CloseZorvikFightCommand>()->Execute({}));

@@ -1,11 +1,13 @@
 #include "Zorvik/Scripts/Views/Fight/GameView/PopupSaveView/PopupSaveMediator.h"
 #include "GameLauncher/Command/CommonBridgeCommand/UserCommands.h"
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "GameLauncher/Views/CommonUserPortrait/CommonUserPortraitMediator.h"
 #include "Zorvik/Scripts/FightContext/Command/FightCommands.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightConnection.h"
 #include "Zorvik/Scripts/FightContext/FightManager.h"
+#include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
@@ -259,8 +261,13 @@ template <class Request> Task<> PopupSaveMediator::Reply() {
 }
 
 Task<> PopupSaveMediator::QuitFight() {
+    auto unheard = Game::Service<Microphone>()->KeepOff();
     auto quit = Fight::Command<QuitGameCommand>(Token())->Execute(EDeletePlayReason::partnerOffline);
-    auto result = co_await Attach(quit, _showing.Token());
+    auto [isOvertaken, result] = co_await Quiet(Attach(quit, _showing.Token()));
+    // The server's last message may come before its reply. Any other that does so keeps the player in the fight.
+    auto messages = FightMessageModel::Ins();
+    if (result.IsSuccess() || (messages && messages->GameOverInfo())) unheard.Detach();
+    if (isOvertaken) co_return;
     if (result.IsSuccess())
         FadeOutAndHide();
     else

@@ -108,10 +108,18 @@ TEST_F(PopupSaveTest, AReplyThatIsSlowerThanItsMessageLeavesTheNewsOpen) {
 
 TEST_F(PopupSaveTest, LeavingAPartnerWhoIsOfflineEndsInTheSettlement) {
     EnterFight();
+    TapWhenThere("Btn_Microphone");
     Say("zorvik partner away");
     hand.See("Partner offline");
+    EXPECT_TRUE(world.host.voice.MicrophoneOn());
+    world.server.replies.Inject("/v3/api/zorvik/play", {.lateSeconds = 3}, 1);
     TapWhenThere("Btn1");
-    WaitFor<ZorvSettlementMediator>();
+    hand.WaitUntil(
+        [this] {
+            EXPECT_FALSE(world.host.voice.MicrophoneOn());
+            return IsOpen<ZorvSettlementMediator>();
+        },
+        "the fight has not ended");
     EXPECT_EQ(Requests("play").size(), 1);
     EXPECT_FALSE(IsOpen<PopupSaveMediator>());
 }
@@ -146,6 +154,24 @@ TEST_F(PopupSaveTest, TheSettingsSwitchOptionsAndLeaveOnlyWhenAskedTwice) {
     TapWhenThere("LeftButton");
     WaitUntilHome();
     EXPECT_EQ(Requests("play").size(), 1);
+}
+
+TEST_F(PopupSaveTest, WhoLeavesTheFightIsNotHeardUnlessTheServerRefuses) {
+    EnterFight();
+    TapWhenThere("Btn_Microphone");
+    hand.WaitUntil([this] { return world.host.voice.MicrophoneOn(); }, "nobody hears the player");
+    for (bool isRefused : {true, false}) {
+        if (isRefused) Refuse("play");
+        world.server.replies.Inject("/v3/api/zorvik/play", {.lateSeconds = 5}, 1);
+        OpenSettings();
+        TapWhenThere("ExitGameBtn");
+        TapWhenThere("LeftButton");
+        hand.Wait(0.5);
+        EXPECT_TRUE(IsLoading());
+        EXPECT_FALSE(world.host.voice.MicrophoneOn());
+        hand.Wait(6);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isRefused);
+    }
 }
 
 TEST_F(PopupSaveTest, ALoadedFightIsCountedInUnlessThatIsCancelled) {

@@ -462,6 +462,23 @@ TEST_F(TeamRoomTest, TheMicrophoneGoesWithItsRoomIntoAnotherVoiceRoom) {
     hand.See("MicOnBtn");
 }
 
+TEST_F(TeamRoomTest, WhoFollowsAnInvitationIsNotHeardByTheOldTeamUnlessThatFails) {
+    GatherTeam();
+    Press("MicOffBtn");
+    hand.See("MicOnBtn");
+    for (bool isRefused : {true, false}) {
+        if (isRefused) Refuse("match/join");
+        world.server.replies.Inject("/v3/api/zorvik/match/join", {.lateSeconds = 3}, 1);
+        Say("zorvik invite");
+        AnswerDialog(true);
+        hand.Wait(1);
+        EXPECT_TRUE(IsLoading());
+        EXPECT_FALSE(world.host.voice.MicrophoneOn());
+        hand.Wait(4);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isRefused);
+    }
+}
+
 TEST_F(TeamRoomTest, WithoutTheVoiceRoomTheMicrophonesKeySaysWhy) {
     world.host.voice.refusesToConnect = true;
     OpenRoom();
