@@ -173,6 +173,18 @@ TEST_F(GameScreenTest, DuringThePickAPortraitComesOnlyWithSomethingToSay) {
     hand.SeeGone("SelectHandPlayerSecond");
 }
 
+TEST_F(GameScreenTest, AFormerPartnerWhoseGroupWasNeverLeftIsNotShownAsThePresentOne) {
+    EnterFight();
+    WaitUntilAtRest();
+    int64_t partner = Model()->MemberPlayerInfo->UserId();
+    for (int64_t sender : {partner + 1, partner}) {
+        world.server.rooms.Send(Server().pairing.room, "OSTREL_MEMBER_CHAT",
+                                Json::Object{{"userId", sender}, {"message", "Shall we?"}});
+        hand.Wait(1);
+        EXPECT_EQ(Setup::IsVisible("Shall we?"), sender == partner);
+    }
+}
+
 TEST_F(GameScreenTest, ThePassKeyComesLateSurvivesARefusalAndPassesTheTurn) {
     BootLauncher();
     BecomeVeteran();

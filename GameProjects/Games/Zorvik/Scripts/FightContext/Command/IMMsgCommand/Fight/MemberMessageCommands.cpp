@@ -37,7 +37,9 @@ void MemberChatCommand::OnMessage(const IMSendContentChat& chat, const TIMServer
     auto model = ZorvikFightModel::Ins();
     if (!model) return Log::Warning(this, "fightModel is null");
     if (!model->MemberPlayerInfo) return Log::Warning(this, "MemberPlayerInfo is null");
-    AtEveryPlace([&](auto place) { place->ShowShortcut(chat.message, model->MemberPlayerInfo->UserId()); });
+    // The host may never have left the group of an earlier fight.
+    if (chat.userId != model->MemberPlayerInfo->UserId()) return;
+    AtEveryPlace([&](auto place) { place->ShowShortcut(chat.message, chat.userId); });
 }
 
 } // namespace Zorvik
