@@ -91,8 +91,8 @@ struct HttpPostcardReceivedResponse {
 };
 
 struct HttpPostInfoData {
-    // Who got the card, or who sent it to the player.
-    HttpCommonUserData user;
+    // Who got the card, or who sent it to the player. Without them nothing else counts.
+    std::optional<HttpCommonUserData> user;
     int64_t time = 0;
     std::string city, weather;
     FIELDS(user, time, city, weather)

@@ -6,6 +6,7 @@
 #include "Quillmarsh/Scripts/Views/PostcardView/Command/PostcardRewards.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Postcard/PostcardMediator.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardDetailMediator.h"
+#include "Quillmarsh/Scripts/Views/PostcardView/PostcardDetail/PostcardStyle.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "Quillmarsh/Testing/QuillmarshFixture.h"
 #include "engine/io/Files.h"
@@ -353,6 +354,13 @@ TEST_F(PostcardScreens, TheSavedPictureIsTheCardWithoutItsPlaceholders) {
     world.host.common.allowsAlbum = false;
     hand.Tap("DownloadButton");
     hand.WaitUntil([&] { return Toast() == "Could not save"; }, "the refusal is not told");
+}
+
+TEST_F(PostcardScreens, ACopyWhoseAddressNamesNobodyIsAddressedAsAnUnsentOne) {
+    OpenFirstCard(5);
+    auto card = Setup::FindVisible("A friend").at(0)->GetInParents<PostcardStyle>();
+    card->SetAddress(ReadJson<HttpDetailsData>(R"({"status":1,"postInfo":{"city":"Reed Bend"}})"), {});
+    for (auto text : {"A friend", "Somewhere", "Some day"}) EXPECT_TRUE(Setup::IsVisible(text)) << text;
 }
 
 TEST_F(PostcardScreens, AFullSeriesIsClaimedOnceAndAfterAFailure) {

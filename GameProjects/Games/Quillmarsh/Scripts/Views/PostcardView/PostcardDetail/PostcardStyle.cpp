@@ -9,14 +9,14 @@
 namespace Quillmarsh {
 
 void PostcardStyle::SetAddress(const HttpDetailsData& copy, CancellationToken token) {
-    const auto& post = copy.postInfo;
+    auto* post = copy.postInfo && copy.postInfo->user ? &*copy.postInfo : nullptr;
     FromText->SetText(post && copy.status >= PostcardStatus::Unopened ? "from:" : "to:");
-    Nickname->SetText(post ? post->user.nickname : Game::Text(LanguageKey::AFriend));
+    Nickname->SetText(post ? post->user->nickname : Game::Text(LanguageKey::AFriend));
     City->SetText(post ? post->city : Game::Text(LanguageKey::Somewhere));
     Date->SetText(post ? PostcardHelper::TransformShowOnlyDate(post->time) : Game::Text(LanguageKey::SomeDay));
     LoadWeather(post && !post->weather.empty() ? "weather_icn_" + post->weather : "");
     if (post)
-        ImageLoaderHelper::LoadPortrait(Portrait, post->user.portrait, token);
+        ImageLoaderHelper::LoadPortrait(Portrait, post->user->portrait, token);
     else
         Portrait->SetTexture(Assets::Load<Texture>("avatar_pellow").Get<Texture>());
 }

@@ -85,7 +85,7 @@ TEST_F(PostcardRequests, TheCommandsAndTheServerUnderstandEachOther) {
     auto copy =
         Await(Game::Command<GetPostcardDetailsCommand>()->Execute(received.id, received.postcardId)).Value().list.at(0);
     EXPECT_EQ(copy.status, PostcardStatus::Opened);
-    EXPECT_EQ(copy.postInfo.value().user.nickname, received.user.nickname);
+    EXPECT_EQ(copy.postInfo.value().user.value().nickname, received.user.nickname);
 
     EXPECT_TRUE(Await(Game::Command<PostcardDotCommand>()->Execute()).IsSuccess());
     Refuse("postcard/home");
