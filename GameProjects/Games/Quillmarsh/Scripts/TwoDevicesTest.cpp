@@ -31,16 +31,21 @@ protected:
         PostcardHelper::SendAttainPostcard(FirstCard.Id());
         hand.WaitUntil([] { return !Data().PostcardData().GetNextFailPostcard(); }, "the card is still waiting", 15);
     }
-    // The game is left open here, while the other device buys acorns and passes three levels.
-    void PlayElsewhere() {
-        auto theirs = ReadJson<UserData>(WriteJson(*Data().UserData()));
-        theirs.LevelData.GetLevelState(StyleType::T_00)->LevelId += 3;
-        theirs.TotalDataVersion += 12;
-        auto items = theirs.KeyItems();
-        items.BaseData->AcornN += 600;
-        items.Version += Claims::PurchaseLead + 3;
-        Await(UserDataService::Ins()->PostSaveUserData(WriteJson(theirs), ""));
-        Await(UserDataService::Ins()->PostKeyItemsData(WriteJson(items)));
+    // The game is left open here, while three levels are passed on the other device, and acorns are won.
+    void SpendAnEveningElsewhere() {
+        PlayElsewhere(12, [](UserData& theirs) {
+            theirs.LevelData.GetLevelState(StyleType::T_00)->LevelId += 3;
+            theirs.BaseData.AcornN += 50;
+        });
+        hand.Wait(0.5);
+    }
+    void ExpectAfterRestartToo(int level, int64_t acorns) {
+        for (bool isAgain : {false, true}) {
+            if (isAgain) Restart();
+            hand.Wait(1);
+            EXPECT_EQ(Level(), level) << isAgain;
+            EXPECT_EQ(Data().BaseData().AcornN, acorns) << isAgain;
+        }
     }
     void PassLevel() {
         Data().LevelData().UpdataLevelState(StyleType::T_00, LevelCompleteState::FirstSucceed);
@@ -89,11 +94,11 @@ TEST_F(TwoDevicesTest, NothingIsBoughtWhileItIsUnknownWhatTheOtherHasBought) {
 TEST_F(TwoDevicesTest, WhatIsSavedHereDoesNotReplaceWhatTheOtherHasDoneMeanwhile) {
     StartAtLevel(5, 30, 0);
     hand.Wait(1);
-    PlayElsewhere();
+    SpendAnEveningElsewhere();
     EXPECT_TRUE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
     PassLevel();
     Restart();
-    EXPECT_EQ(Data().BaseData().AcornN, 600);
+    EXPECT_EQ(Data().BaseData().AcornN, 50);
     EXPECT_EQ(Level(), 8);
 }
 
@@ -101,13 +106,39 @@ TEST_F(TwoDevicesTest, WhoComesBackGoesOnWhereTheOtherHasStopped) {
     StartAtLevel(5, 30, 0);
     hand.Wait(1);
     world.host.SetFocus(false);
-    PlayElsewhere();
+    SpendAnEveningElsewhere();
     world.host.SetFocus(true);
     hand.See("Level 8");
-    hand.See("600");
+    hand.See("50");
     PassLevel();
     Restart();
     EXPECT_EQ(Level(), 9);
+}
+
+// A level is passed where there is no network. There the player taps on the start key in vain, or leaves the game open.
+TEST_F(TwoDevicesTest, APhoneWithoutANetworkDoesNotOutdoTheOther) {
+    AllowError("");
+    for (int taps : {5, 0}) {
+        SCOPED_TRACE(taps);
+        StartAtLevel(5, 30, 0);
+        hand.Wait(1);
+        world.host.SetOnline(false);
+        PassLevel();
+        int64_t version = Data().UserData()->Version, total = Data().UserData()->TotalDataVersion;
+        for (int tap = 0; tap < taps; tap++) {
+            EXPECT_FALSE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute({.power = -5})));
+            EXPECT_EQ(Toast(), "Loading failed. Please try again");
+        }
+        if (taps == 0) hand.Wait(300);
+        EXPECT_EQ(Data().UserData()->Version, version);
+        EXPECT_EQ(Data().UserData()->TotalDataVersion, total);
+        Close();
+        world.host.SetOnline(true);
+        SpendAnEveningElsewhere();
+        Start();
+        ExpectAfterRestartToo(8, 50);
+        Close();
+    }
 }
 
 } // namespace

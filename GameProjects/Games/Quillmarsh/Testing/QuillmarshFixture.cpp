@@ -16,6 +16,29 @@ void QuillmarshFixture::StartAtLevel(int level, int energy, int acorns) {
     Start();
 }
 
+UserData QuillmarshFixture::ServerRecord() {
+    using StandIns::Marsh::RecordKey;
+    auto &record = ServerUser().saved.Text(RecordKey::BaseData),
+         &keyItems = ServerUser().saved.Text(RecordKey::KeyItems);
+    auto newest = record.empty() ? UserData() : ReadJson<UserData>(record);
+    auto items = keyItems.empty() ? KeyItemsData() : ReadJson<KeyItemsData>(keyItems);
+    if (items.Version > newest.Version) newest.SetKeyItems(items);
+    return newest;
+}
+
+void QuillmarshFixture::PlayElsewhere(int changes, const std::function<void(UserData&)>& play) {
+    auto record = ServerRecord();
+    play(record);
+    record.Version += changes;
+    record.TotalDataVersion += changes;
+    auto post = [this](const char* key, const std::string& data) {
+        world.host.requests.Ask({"POST", RecordPath, {{"game", "Quillmarsh"}, {"key", key}, {"data", data}}},
+                                [](auto) {});
+    };
+    post("BaseData", WriteJson(record));
+    post("KeyItems", WriteJson(record.KeyItems()));
+}
+
 void QuillmarshFixture::LoseAnswer(const std::string& path) {
     for (auto told : {"HttpRequestException", "失败: "}) AllowError(told);
     world.server.http.Inject(StandIns::QuillmarshStandIn::PathPrefix + path, {.cutAfter = 1}, 1);

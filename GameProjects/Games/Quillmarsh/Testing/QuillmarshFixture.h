@@ -14,6 +14,8 @@ namespace Quillmarsh {
 // Start() alone meets a new user, and so the first guide level.
 class QuillmarshFixture : public GameFixture {
 protected:
+    static constexpr auto RecordPath = "/v2/api/game/user/data";
+
     QuillmarshFixture();
 
     // A user past the guides, at this level in every style, with three of each prop; 21 is the end. While the game is
@@ -24,6 +26,11 @@ protected:
     static GameDataHander& Data() { return *GameDataHander::Ins(); }
     // What the server knows.
     const StandIns::Marsh::UserFile& ServerUser() { return world.games.Get<StandIns::QuillmarshStandIn>().User(); }
+    // The record that the server has, with the newest key items.
+    UserData ServerRecord();
+    // The player takes up another device, which goes on from what the server has, and saves so many changes there. The
+    // server has them a moment later.
+    void PlayElsewhere(int changes, const std::function<void(UserData&)>& play);
     // The next such request is carried out, but its answer breaks off; that may be logged.
     void LoseAnswer(const std::string& path);
     // The next such request never arrives.

@@ -63,11 +63,11 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
     *_userData = record ? std::move(*record) : Quillmarsh::UserData();
     UserGameModel::Ins()->SetUserData(BaseData(), canBuyToken);
     SettingModel::Ins()->InitData(SettingData());
-    if (isServerBehind) Save();
+    if (isServerBehind) Forget(Context()->GetCommand<SendUserDataCommand>()->Execute(WriteJson(*_userData), ""));
 }
 
 bool GameDataHander::CatchUp(const HttpUserDataResponse& record, const std::string& keyItemsStr) {
-    if (_isChangePending || !Claims::Open(ClaimKind::Purchase).empty()) return false;
+    if (_pendingVersion || !Claims::Open(ClaimKind::Purchase).empty()) return false;
     int64_t total = _userData->TotalDataVersion, version = _userData->Version;
     if (!record.userData.empty() && ReadJson<Quillmarsh::UserData>(record.userData).TotalDataVersion > total) {
         InitUserData(record.userData, record.canBuyToken != 0);
@@ -96,11 +96,7 @@ bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
 }
 
 void GameDataHander::Adopt(const KeyItemsData& newer) {
-    int64_t gold = BaseData().GoldN;
-    if (newer.BaseData) BaseData() = *newer.BaseData;
-    BaseData().GoldN = gold;
-    GameData().Items = newer.Items;
-    _userData->Version = newer.Version;
+    _userData->SetKeyItems(newer);
     UserGameModel::Ins()->SetUserData(BaseData());
 }
 

@@ -63,7 +63,8 @@ private:
     void Adopt(const KeyItemsData& newer);
 
     Held<Quillmarsh::UserData> _userData;
-    bool _isChangePending = false;
+    // Of the change that is on its way to the server; 0 for none.
+    int64_t _pendingVersion = 0;
     CancellationSource _saving, _savingKeyItems;
 };
 

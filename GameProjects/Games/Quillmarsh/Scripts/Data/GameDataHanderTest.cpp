@@ -109,6 +109,21 @@ TEST_F(PlayerRecord, ARewardIsKeptThoughTheServerHasNeverTakenKeyItems) {
     EXPECT_EQ(Data().BaseData().AcornN, 20);
 }
 
+TEST_F(PlayerRecord, WhatTheServerHasMissedIsSentAtTheNextStartAsItWasSaved) {
+    AllowError("");
+    StartAtLevel(5);
+    hand.Wait(1);
+    world.host.SetOnline(false);
+    Data().Save();
+    int64_t total = Data().UserData()->TotalDataVersion;
+    Close();
+    world.host.SetOnline(true);
+    Start();
+    hand.Wait(1);
+    EXPECT_EQ(ServerRecord().TotalDataVersion, total);
+    EXPECT_EQ(Data().UserData()->TotalDataVersion, total);
+}
+
 TEST_F(PlayerRecord, ASelectedStyleThatDoesNotExistGivesWayToTheFirst) {
     StartAtLevel(5);
     auto record = ReadJson<UserData>(WriteJson(*Data().UserData()));

@@ -35,6 +35,14 @@ void BaseData::Alter(EconomyType type, int64_t change, bool isRefreshTime) {
         recoveryPowerTime.Value += (std::min<int64_t>(old, MaxEnergy) - PowerN) * GlobalConfig::Ins()->PowerRecoverUnit;
 }
 
+void UserData::SetKeyItems(const KeyItemsData& items) {
+    int64_t gold = BaseData.GoldN;
+    if (items.BaseData) BaseData = *items.BaseData;
+    BaseData.GoldN = gold;
+    GameData.Items = items.Items;
+    Version = items.Version;
+}
+
 void GameData::AlterGuide(bool isPostServer) {
     Guide++;
     if (isPostServer) GameDataHander::Ins()->Save();

@@ -143,12 +143,17 @@ struct UserData {
     Quillmarsh::LevelData LevelData;
     Quillmarsh::SettingData SettingData;
     Quillmarsh::WeekRecordData WeekRecordData;
-    // Of the key items, and of the whole. Of two copies, the higher is the newer.
+    // Of the key items, and of the whole. A player may have several devices, and of two copies the higher is the newer,
+    // wherever it was made. So a version grows only with something that the player has changed, when that is noted.
+    // What is sent again, refused, or not sent at all, leaves it as it is; else it would one day outdo what was won
+    // elsewhere.
     int64_t Version = 0, TotalDataVersion = 0;
     FIELDS(BaseData, GameData, LevelData, SettingData, WeekRecordData, Version, TotalDataVersion)
 
     // A copy.
     KeyItemsData KeyItems() const { return {BaseData, GameData.Items, Version}; }
+    // All but the host's coins.
+    void SetKeyItems(const KeyItemsData& items);
 };
 
 } // namespace Quillmarsh

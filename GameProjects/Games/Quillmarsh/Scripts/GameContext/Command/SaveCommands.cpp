@@ -3,10 +3,16 @@
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
 #include "Quillmarsh/Scripts/Utils/DateTimeUtils.h"
+#include "engine/io/Device.h"
 #include "foundation/Log.h"
 
 namespace Quillmarsh {
 namespace {
+
+void NotePass(const LevelInfos& level) {
+    PlayerInfoPrefs::TobeUploadLevelData().AddClearStageData(int64_t(level.styleType), level.LevelId,
+                                                             DateTimeUtils::GetUtcTimestampInMilliseconds());
+}
 
 HttpSaveRankData RankOf(const UserData& record) {
     int week = DateTimeUtils::GetWeekStart_yyyyMMdd();
@@ -42,13 +48,13 @@ Task<> PostKeyItems(KeyItemsData items) {
     co_await UserDataService::Ins()->PostKeyItemsData(WriteJson(items));
 }
 
-// Tells the player if not. Whoever waits is cancelled when the game closes.
-Task<bool> IsTaken(KeyItemsData items) {
+// Tells the player of a failure. Whoever waits is cancelled when the game closes.
+Task<CommonResult<>> Send(KeyItemsData items) {
     auto game = Game::Token();
     auto sent = (co_await Quiet(Game::Command<SendKeyItemsCommand>()->Execute(items))).Value;
     game.ThrowIfCancelled();
     if (!sent.IsSuccess()) Game::ToastLoadFailed();
-    co_return sent.IsSuccess();
+    co_return sent;
 }
 
 bool CanAfford(const UserData& record, const KeyItemsChange& change) {
@@ -79,13 +85,12 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
 }
 
 Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {
-    record->TotalDataVersion++;
-    PlayerInfoPrefs::Write(*record);
-    if (passedLevel) {
-        PlayerInfoPrefs::TobeUploadLevelData().AddClearStageData(int64_t(passedLevel->styleType), passedLevel->LevelId,
-                                                                 DateTimeUtils::GetUtcTimestampInMilliseconds());
-        co_return co_await Context()->GetCommand<ReportPassesCommand>()->Execute(record);
+    if (!std::exchange(_isWritten, true)) {
+        record->TotalDataVersion++;
+        PlayerInfoPrefs::Write(*record);
+        if (passedLevel) NotePass(*passedLevel);
     }
+    if (passedLevel) co_return co_await Context()->GetCommand<ReportPassesCommand>()->Execute(record);
     co_await UserDataService::Ins()->PostSaveUserData(WriteJson(*record), "");
     co_return Success();
 }
@@ -121,19 +126,29 @@ Task<CommonResult<>> SendKeyItemsCommand::LookUp(KeyItemsData items) {
 Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     auto data = GameDataHander::Ins();
     auto record = data->UserData();
-    if (!CanAfford(*record, change) || std::exchange(data->_isChangePending, true)) co_return false;
-    Subscription pending([data] { data->_isChangePending = false; });
+    if (!CanAfford(*record, change) || data->_pendingVersion) co_return false;
+    if (Device::Network() == Reachability::NotReachable) {
+        Game::ToastLoadFailed();
+        co_return false;
+    }
     LoadingHold loading(this, 0.4);
 
     auto changed = change.AppliedToCopyOf(*record), unchanged = record->KeyItems();
+    data->_pendingVersion = changed.Version;
+    Subscription pending([data] { data->_pendingVersion = 0; });
     int64_t versionBefore = std::exchange(unchanged.Version, changed.Version);
     PlayerInfoPrefs::Write(unchanged);
-    bool isTaken = co_await IsTaken(changed);
+    auto sent = co_await Send(changed);
+    bool isTaken = sent.IsSuccess(), isRefused = !isTaken && !sent.IsUnanswered();
+    if (isRefused) {
+        PlayerInfoPrefs::Write(record->KeyItems());
+        co_return false;
+    }
     // Something else may have been saved meanwhile.
     bool isServerUpToDate = isTaken && record->Version == versionBefore;
     record->Version = std::max(record->Version, changed.Version);
     if (isTaken) Apply(*record, change);
-    // What the server has, or may still get, gives way to this.
+    // What the server has, or may still get, gives way to this. To undo a change is one, too.
     if (!isServerUpToDate) data->AddVersion(true);
     if (isServerUpToDate && !change.isProvisional) PlayerInfoPrefs::Write(record->KeyItems());
     co_return isTaken;
@@ -154,7 +169,7 @@ Task<bool> AddUserDataVersionCommand::ExecuteCore(bool isPostKeyItems, KeyItemsD
         record->TotalDataVersion++;
     }
     if (!isPostKeyItems) co_return true;
-    if (!co_await IsTaken(keyItemsData)) co_return false;
+    if (!(co_await Send(keyItemsData)).IsSuccess()) co_return false;
     PlayerInfoPrefs::Write(keyItemsData);
     co_return true;
 }

@@ -10,7 +10,8 @@ namespace Quillmarsh {
 class GetUserDataCommand : public ServerCall<&UserDataService::GetUserData, Manners::Asks.Logged()> {};
 class GetKeyItemsDataCommand : public ServerCall<&UserDataService::GetKeyItemsData, Manners::Asks.Logged()> {};
 
-// Each of these succeeds when the server has taken it.
+// Each of these succeeds when the server has taken it. Whatever it sends, a repetition neither raises a version nor
+// writes to the device.
 
 // What posts the player's record writes it to the device inside the call, then sends it. GameDataHander's Save and
 // AddVersion are the short ways to that.
@@ -19,7 +20,12 @@ class GetKeyItemsDataCommand : public ServerCall<&UserDataService::GetKeyItemsDa
 class PostSaveUserDataCommand
     : public LoggedRequest<RequestKind::Reports, void, Held<UserData>, std::optional<LevelInfos>> {
     Task<CommonResult<>> Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) override;
+
+    bool _isWritten = false;
 };
+
+// The record as it stands in the text, for a server that is behind. The other text is a report, or empty.
+class SendUserDataCommand : public ServerCall<&UserDataService::PostSaveUserData, Manners::Reports.Logged()> {};
 
 // All passes that the server has not confirmed, with the record and the ranks. Does nothing when there are none.
 class ReportPassesCommand : public LoggedRequest<RequestKind::Reports, void, Held<UserData>> {
@@ -57,7 +63,7 @@ struct KeyItemsChange {
 // Behind the loading overlay it sends a changed copy. Only when that is taken does it change the record, tell the
 // screens and write to the device, and it does so even if the caller's token was cancelled meanwhile. A failure is
 // toasted, and changes nothing, here or on the server. It gives false without a word when the player cannot afford the
-// change, and while another is on its way.
+// change, and while another is on its way. Without a network it fails at once.
 class ChangeKeyItemsCommand : public BaseCommandResultAsync<bool, KeyItemsChange> {
     Task<bool> ExecuteCore(KeyItemsChange change) override;
 };
