@@ -39,6 +39,21 @@ protected:
         });
         hand.Wait(0.5);
     }
+    void OpenTasks() {
+        hand.Tap("Btn_Task");
+        hand.See("Btn_Receive");
+        hand.Wait(1);
+    }
+    // The daily task, for 20 acorns.
+    void Claim() {
+        hand.Tap("Btn_Receive");
+        hand.See("GetItemView/Btn_Close");
+        hand.Wait(1);
+        hand.Tap("GetItemView/Btn_Close");
+        hand.Wait(1);
+        hand.Tap("TaskView/Frame/Panel/CloseKey");
+        hand.Wait(1);
+    }
     void ExpectAfterRestartToo(int level, int64_t acorns) {
         for (bool isAgain : {false, true}) {
             if (isAgain) Restart();
@@ -113,6 +128,94 @@ TEST_F(TwoDevicesTest, WhoComesBackGoesOnWhereTheOtherHasStopped) {
     PassLevel();
     Restart();
     EXPECT_EQ(Level(), 9);
+}
+
+TEST_F(TwoDevicesTest, WhoComesBackIntoALevelHasTheOthersAcornsAtOnceAndItsLevelsAfterwards) {
+    for (bool isLeftInPopUp : {false, true}) {
+        SCOPED_TRACE(isLeftInPopUp);
+        StartAtLevel(13, 30, 0);
+        hand.Wait(1);
+        Enter();
+        // A message is answered first. There is no news then, and none may wait for the home.
+        for (bool isLong : {false, true}) {
+            world.host.SetFocus(false);
+            hand.Wait(1);
+            if (isLong) SpendAnEveningElsewhere();
+            world.host.SetFocus(true);
+            hand.Wait(1);
+            hand.Tap("PausePopupView/Frame/Content/Body/ContinueButton");
+            hand.SeeGone("PausePopupView");
+        }
+        EXPECT_EQ(Data().BaseData().AcornN, 50);
+        EXPECT_EQ(Level(), 13);
+        ClearBoard();
+        if (isLeftInPopUp)
+            Restart();
+        else
+            hand.Tap("PassLevelPopupView/CloseButton");
+        hand.Wait(1);
+        ExpectAfterRestartToo(16, 60);
+        Close();
+    }
+}
+
+TEST_F(TwoDevicesTest, WhatTheOtherHasWonArrivesHoweverLateTheServerAnswers) {
+    AllowError("失败");
+    StartAtLevel(5, 30, 0);
+    hand.Wait(1);
+    struct Way {
+        const char* name;
+        std::function<void()> begin, end;
+    };
+    int evenings = 0;
+    for (auto& way :
+         {Way{"the network wakes later", [&] { world.host.SetOnline(false); }, [&] { world.host.SetOnline(true); }},
+          Way{"the answer is lost", [&] { LoseAnswer("user/data"); }, [] {}},
+          Way{"it is refused", [&] { Refuse("user/data", -1); }, [&] { Refuse("user/data", 0); }}}) {
+        SCOPED_TRACE(way.name);
+        world.host.SetFocus(false);
+        SpendAnEveningElsewhere();
+        way.begin();
+        world.host.SetFocus(true);
+        hand.Wait(4);
+        way.end();
+        hand.Wait(15);
+        evenings++;
+        EXPECT_EQ(Level(), 5 + 3 * evenings);
+        EXPECT_EQ(Data().BaseData().AcornN, 50 * evenings);
+    }
+}
+
+TEST_F(TwoDevicesTest, WhatIsClaimedInAListThatWasLeftOpenStays) {
+    for (double late : {0., 3.}) {
+        StartAtLevel(5, 30, 0);
+        hand.Wait(1);
+        OpenTasks();
+        world.host.SetFocus(false);
+        SpendAnEveningElsewhere();
+        if (late > 0) world.server.replies.Inject(RecordPath, {.lateSeconds = late}, 2);
+        world.host.SetFocus(true);
+        if (late == 0) hand.Wait(1);
+        Claim();
+        hand.Wait(late);
+        ExpectAfterRestartToo(8, 70);
+        Close();
+    }
+}
+
+TEST_F(TwoDevicesTest, APurchaseThatNeverReachedTheServerCostsNothingThatTheOtherHasWon) {
+    StartAtLevel(5, 30, 0);
+    hand.Wait(1);
+    LoseRequest("product");
+    EXPECT_FALSE(Await(Game::Command<PurchaseAcornCommand>()->Execute({.productId = 1, .gold = 60, .num = 600})));
+    world.host.SetFocus(false);
+    SpendAnEveningElsewhere();
+    hand.Wait(90);
+    world.host.SetFocus(true);
+    hand.Wait(1);
+    Claims::Ins()->SettleAll();
+    hand.Wait(12);
+    ExpectAfterRestartToo(8, 50);
 }
 
 // A level is passed where there is no network. There the player taps on the start key in vain, or leaves the game open.

@@ -46,7 +46,8 @@ void GameDataHander::LevelSuccess(StyleType style) {
     GameMapDownloader::Ins()->PassCurrentLevel(style);
     GameData().AddItemUnlockSuccess();
     WeekRecordData().AddWeekLevelClearNum(DateTimeUtils::GetWeekStart_yyyyMMdd());
-    AddVersion(false);
+    // The record brings the server the currencies and items, too, unless it is passed over there.
+    AddVersion(IsRecordOutOfDate());
     Save(*level);
 }
 
@@ -66,15 +67,38 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
     if (isServerBehind) Forget(Context()->GetCommand<SendUserDataCommand>()->Execute(WriteJson(*_userData), ""));
 }
 
-bool GameDataHander::CatchUp(const HttpUserDataResponse& record, const std::string& keyItemsStr) {
-    if (_pendingVersion || !Claims::Open(ClaimKind::Purchase).empty()) return false;
-    int64_t total = _userData->TotalDataVersion, version = _userData->Version;
-    if (!record.userData.empty() && ReadJson<Quillmarsh::UserData>(record.userData).TotalDataVersion > total) {
-        InitUserData(record.userData, record.canBuyToken != 0);
-        LevelData().UpdateLevelConfig();
+void GameDataHander::BeginCatchUp() {
+    if (!_itemsAtReturn) _itemsAtReturn = _userData->KeyItems();
+}
+
+bool GameDataHander::CatchUp(const std::string& userDataStr, const std::string& keyItemsStr) {
+    if (!Claims::Open(ClaimKind::Purchase).empty()) return false;
+    auto before = std::exchange(_itemsAtReturn, {}).value_or(_userData->KeyItems()), now = _userData->KeyItems();
+    if (userDataStr.empty()) return true;
+    auto server = ReadJson<Quillmarsh::UserData>(userDataStr);
+    auto items = keyItemsStr.empty() ? KeyItemsData() : ReadJson<KeyItemsData>(keyItemsStr);
+    if (items.Version > server.Version) server.SetKeyItems(items);
+    if (server.Version > std::max(now.Version, _pendingVersion)) {
+        bool hasChanged = now.Version > before.Version;
+        Adopt(hasChanged ? KeyItemsChange::Between(before, now).AppliedToCopyOf(server) : server.KeyItems());
     }
-    InitKeyItemsData(keyItemsStr);
-    return _userData->TotalDataVersion > total || _userData->Version > version;
+    if (_userData->Version > server.Version) Forget(PostKeyItems({}));
+    if (!_serverRecord || server.TotalDataVersion > _serverRecord->TotalDataVersion) _serverRecord = std::move(server);
+    return true;
+}
+
+bool GameDataHander::IsRecordOutOfDate() const {
+    return _serverRecord && _serverRecord->TotalDataVersion > _userData->TotalDataVersion;
+}
+
+bool GameDataHander::TakeOverRecord() {
+    if (!IsRecordOutOfDate() || !Claims::Open(ClaimKind::Purchase).empty()) return false;
+    auto own = _userData->KeyItems(), server = _serverRecord->KeyItems();
+    *_userData = std::move(*std::exchange(_serverRecord, {}));
+    Adopt(own.Version < server.Version ? server : own);
+    SettingModel::Ins()->InitData(SettingData());
+    LevelData().UpdateLevelConfig();
+    return true;
 }
 
 bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
@@ -98,6 +122,8 @@ bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
 void GameDataHander::Adopt(const KeyItemsData& newer) {
     _userData->SetKeyItems(newer);
     UserGameModel::Ins()->SetUserData(BaseData());
+    for (auto& [type, count] : newer.Items)
+        DataEventListener::Hander()->Sender(ItemOwnerCountData{.count = count, .itemType = type});
 }
 
 void GameDataHander::InitLocalFilter(const std::vector<StyleConfig>& styles) {

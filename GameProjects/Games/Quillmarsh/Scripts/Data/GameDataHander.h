@@ -44,9 +44,15 @@ public:
     // Counts a pass of the style's current level, and saves. The level's number stays until EnterNextLevel.
     void LevelSuccess(StyleType style);
 
-    // For a player who comes back, perhaps from another device: takes over what the server has, if that is newer, and
-    // says whether it was. Does nothing while a change or a purchase is on its way.
-    bool CatchUp(const HttpUserDataResponse& record, const std::string& keyItemsStr);
+    // For a player who comes back, perhaps from another device. Nobody waits for the server's answer, so what is won
+    // and spent before it counts from here on. It may begin anew before there is one.
+    void BeginCatchUp();
+    // The answer; harmless when it is old. Newer currencies and items are taken over at once, with what was won and
+    // spent here meanwhile on top. A newer record waits for TakeOverRecord. False, and nothing is taken over, beside an
+    // open purchase: what counts then is for Claims to settle.
+    bool CatchUp(const std::string& userDataStr, const std::string& keyItemsStr);
+    // For the home, since a level must not become another one while it is played. Says whether there was a newer one.
+    bool TakeOverRecord();
 
     // For the start-up.
     // Takes the newer of the server's text and the device's copy, else a new record. When the device's is the newer
@@ -60,11 +66,17 @@ public:
 private:
     friend class ChangeKeyItemsCommand;
     Task<> PostKeyItems(std::function<void(bool)> finishEvent);
+    bool IsRecordOutOfDate() const;
+    // Tells the screens, too.
     void Adopt(const KeyItemsData& newer);
 
     Held<Quillmarsh::UserData> _userData;
     // Of the change that is on its way to the server; 0 for none.
     int64_t _pendingVersion = 0;
+    // With which the player has come back, until the server has said what it has.
+    std::optional<KeyItemsData> _itemsAtReturn;
+    // The newest that the server has told of since.
+    std::optional<Quillmarsh::UserData> _serverRecord;
     CancellationSource _saving, _savingKeyItems;
 };
 

@@ -75,6 +75,14 @@ void Apply(UserData& record, const KeyItemsChange& change) {
 
 } // namespace
 
+KeyItemsChange KeyItemsChange::Between(const KeyItemsData& before, const KeyItemsData& after) {
+    auto &had = before.BaseData.value(), &has = after.BaseData.value();
+    KeyItemsChange change{.power = has.PowerN - had.PowerN, .acorns = has.AcornN - had.AcornN};
+    for (auto& [type, count] : after.Items) change.items[type] += count;
+    for (auto& [type, count] : before.Items) change.items[type] -= count;
+    return change;
+}
+
 KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
     auto copy = record.KeyItems();
     copy.BaseData->Alter(EconomyType::Acorn, acorns);
@@ -82,6 +90,22 @@ KeyItemsData KeyItemsChange::AppliedToCopyOf(const UserData& record) const {
     for (auto& [type, count] : items) GameDataEx::AlterCount(copy.Items, type, count);
     copy.Version++;
     return copy;
+}
+
+Task<bool> RenewKeyItemsCommand::ExecuteCore() {
+    auto game = Game::Token();
+    auto stored = (co_await Quiet(Context()->GetCommand<GetKeyItemsDataCommand>()->Execute())).Value;
+    game.ThrowIfCancelled();
+    co_return stored.IsSuccess() && GameDataHander::Ins()->InitKeyItemsData(stored.Value().userData);
+}
+
+Task<CommonResult<>> CatchUpCommand::Request() {
+    auto isWanted = Token();
+    auto record = UserDataService::Ins()->GetUserData();
+    auto keyItems = UserDataService::Ins()->GetKeyItemsData();
+    auto userDataStr = (co_await record).userData, keyItemsStr = (co_await keyItems).userData;
+    isWanted.ThrowIfCancelled();
+    co_return GameDataHander::Ins()->CatchUp(userDataStr, keyItemsStr) ? Success() : CommonResult<>();
 }
 
 Task<CommonResult<>> PostSaveUserDataCommand::Request(Held<UserData> record, std::optional<LevelInfos> passedLevel) {

@@ -10,6 +10,21 @@ namespace Quillmarsh {
 class GetUserDataCommand : public ServerCall<&UserDataService::GetUserData, Manners::Asks.Logged()> {};
 class GetKeyItemsDataCommand : public ServerCall<&UserDataService::GetKeyItemsData, Manners::Asks.Logged()> {};
 
+// Takes over the server's key items if they are newer. False when it does not say what it has.
+class RenewKeyItemsCommand : public BaseCommandResultAsync<bool> {
+    Task<bool> ExecuteCore() override;
+};
+
+// For a player who comes back: takes over what another device has saved meanwhile, as GameDataHander::CatchUp says. The
+// network may wake later than the screen, so it asks until there is an answer, and nobody hears of it.
+class CatchUpCommand : public RequestCommand<void> {
+public:
+    CatchUpCommand() : RequestCommand(Manners::Reports) {}
+
+private:
+    Task<CommonResult<>> Request() override;
+};
+
 // Each of these succeeds when the server has taken it. Whatever it sends, a repetition neither raises a version nor
 // writes to the device.
 
@@ -54,6 +69,7 @@ struct KeyItemsChange {
     // For a payment whose worth is yet to begin: if the game ends before the next save, it is undone.
     bool isProvisional = false;
 
+    static KeyItemsChange Between(const KeyItemsData& before, const KeyItemsData& after);
     // The record's key items as they would be after it, under the next version.
     KeyItemsData AppliedToCopyOf(const UserData& record) const;
 };

@@ -174,6 +174,8 @@ Task<bool> Claims::Inquire(std::vector<Claim> claims) {
 Task<> Claims::GiveUp(Claim claim) {
     auto game = Game::Token();
     if (claim.kind == ClaimKind::Purchase) {
+        // Another device may have gone on meanwhile, below the purchase.
+        if (!co_await Game::Command<RenewKeyItemsCommand>()->Execute()) co_return;
         auto data = GameDataHander::Ins();
         GoOnAbove(claim);
         data->AddVersion(false);

@@ -26,6 +26,8 @@
 #include "Quillmarsh/Scripts/Views/ResBarView/ResBarMediator.h"
 #include "Quillmarsh/Scripts/Views/SettingView/SettingMediator.h"
 #include "Quillmarsh/Scripts/Views/TaskView/TaskMediator.h"
+#include "engine/io/Device.h"
+#include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "kit/bridge/app/AppBridgeService.h"
 #include <algorithm>
@@ -45,7 +47,7 @@ void HomeMediator::OnLoaded() {
         if (auto cards = ViewHelper::GetMediator<PostcardMediator>(); cards && cards->Visible()) cards->Refresh();
     });
     Keep(Launcher::Model<ApplicationFocusModel>()->IsFocus().SubscribeChanges([this](bool isBack) {
-        if (isBack && _catchingUp.Finished()) _catchingUp = CatchUp(Token());
+        if (isBack) Forget(CatchUp(_return.Renew({Token()})));
     }));
     auto dots = UserRedModel::Ins();
     Keep(dots->ReceiveNum.Subscribe([this](int64_t) { RefreshPostcardRed(); }));
@@ -62,6 +64,8 @@ void HomeMediator::OnLoaded() {
     Keep(DataEventListener::Hander()->Register<LevelChangeDataEvent>([this](auto& passed) {
         _isContinue = passed.isContinue;
         _postcardId = passed.postcardID;
+        auto style = GameDataHander::Ins()->CurEnterLevel().styleType;
+        _passed = GameMapDownloader::Ins()->GetAppointStyle(style, passed.levelId);
     }));
 }
 
@@ -108,12 +112,15 @@ void HomeMediator::RefreshData() {
 
 // Another device may have been played on meanwhile. What this one would save is older, and would be lost or, in time,
 // replace that.
-Task<> HomeMediator::CatchUp(CancellationToken token) {
-    auto record = co_await Game::Command<GetUserDataCommand>(token)->Execute();
-    auto keyItems = co_await Game::Command<GetKeyItemsDataCommand>(token)->Execute();
-    if (!record.IsSuccess() || !keyItems.IsSuccess()) co_return;
-    co_await UntilSeen(Self(), token);
-    if (GameDataHander::Ins()->CatchUp(record.Value(), keyItems.Value().userData)) RefreshData();
+Task<> HomeMediator::CatchUp(CancellationToken isLatest) {
+    constexpr double PauseAfterRefusal = 10;
+    auto home = Token();
+    GameDataHander::Ins()->BeginCatchUp();
+    co_await Wait::Until([] { return Device::Network() != Reachability::NotReachable; }, isLatest);
+    while (!(co_await Game::Command<CatchUpCommand>(isLatest)->Execute()).IsSuccess())
+        co_await Wait::RealSeconds(PauseAfterRefusal, isLatest);
+    co_await UntilSeen(Self(), home);
+    if (GameDataHander::Ins()->TakeOverRecord()) RefreshData();
 }
 
 void HomeMediator::SwithStyle(StyleType style, bool isInit) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "GameLauncher/Common/View/ScreenMediator.h"
+#include "Quillmarsh/Scripts/Data/MapStruct.h"
 #include "Quillmarsh/Scripts/Views/HomeView/HomeView.h"
 
 namespace Quillmarsh {
@@ -41,8 +42,8 @@ private:
     void OnClickPostcardBtn();
     void OnClickStyleChangeBtn();
 
-    // The player is back in the app.
-    Task<> CatchUp(CancellationToken token);
+    // The player is back in the app. The latest return counts.
+    Task<> CatchUp(CancellationToken isLatest);
 
     // Hands over what waits for the player, unless the home is hidden or is doing that already. Its parts are in
     // HomeMediatorArrival.cpp.
@@ -62,12 +63,14 @@ private:
     void CancelLevelPanelPopupDownload();
     void CancelDownload();
 
-    Task<> _welcome = CompletedTask(), _catchingUp = CompletedTask();
+    Task<> _welcome = CompletedTask();
+    CancellationSource _return;
     // The host has asked for the last refresh, so the level's label stays still.
     bool _isAppReturnRefresh = false;
-    // What the last level has left: the wish to play on, and the postcard that it won, or 0.
+    // What the last level has left: the wish to play on, and the postcard that it won, or 0, with the level's map.
     bool _isContinue = false;
     int64_t _postcardId = 0;
+    Held<MapStruct> _passed;
 
     CancellationSource _download;
     Subscription _downloadTimeout;

@@ -73,8 +73,7 @@ bool HomeMediator::GuideStylePanel() {
 
 Task<> HomeMediator::ShowWonPostcard(CancellationToken token) {
     _isContinue = false;
-    auto& next = GameDataHander::Ins()->CurEnterLevel();
-    auto passed = GameMapDownloader::Ins()->GetAppointStyle(next.styleType, next.LevelId - 1);
+    auto passed = std::exchange(_passed, {});
     // What did not come with the level may still come before the envelope is opened.
     if (passed) GameMapDownloader::Ins()->LoadPostcard(passed);
     GetItemMediator::PostcardData card{.postcardID = std::exchange(_postcardId, 0),

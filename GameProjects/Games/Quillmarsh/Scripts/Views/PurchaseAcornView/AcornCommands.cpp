@@ -21,15 +21,6 @@ Claim ClaimFor(const HttpProductListData& product) {
 
 void SetBalance(int64_t gold) { GameDataEx::SetCurrency(GameDataHander::Ins()->BaseData(), EconomyType::Gold, gold); }
 
-// Another device may have bought acorns, too. The server would replace them with what this one has. False when it
-// does not say what it has.
-Task<bool> TakeOverNewerKeyItems() {
-    auto game = Game::Token();
-    auto stored = (co_await Quiet(Game::Command<GetKeyItemsDataCommand>()->Execute())).Value;
-    game.ThrowIfCancelled();
-    co_return stored.IsSuccess() && GameDataHander::Ins()->InitKeyItemsData(stored.Value().userData);
-}
-
 } // namespace
 
 Task<bool> PurchaseAcornCommand::ExecuteCore(HttpProductListData data) {
@@ -58,7 +49,8 @@ Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
     // The server may still have it before it.
     if (!isClear) co_return false;
 
-    if (!co_await TakeOverNewerKeyItems()) co_return false;
+    // Another device may have bought acorns, too. The server would replace them with what this one has.
+    if (!co_await Game::Command<RenewKeyItemsCommand>()->Execute()) co_return false;
     auto pack = ClaimFor(data);
     // What the acorns are added to, should the game end before the answer.
     PlayerInfoPrefs::Write(GameDataHander::Ins()->UserData()->KeyItems());
