@@ -36,6 +36,7 @@ TEST_P(RandomPlayTest, SurvivesAStormAndLeavesNothingBehind) {
     for (auto noticed : {"HttpRequestException", "No Internet Connection", "失败"}) AllowError(noticed);
     PlayInStorm(Seconds());
     CloseAndExpectNothingLeft();
+    ExpectAllThatWasWonElsewhere();
 }
 
 INSTANTIATE_TEST_SUITE_P(From, RandomPlayTest,

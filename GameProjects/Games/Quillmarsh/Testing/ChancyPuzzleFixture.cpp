@@ -8,6 +8,9 @@
 namespace Quillmarsh {
 namespace {
 
+// Nothing here gives or takes one.
+constexpr auto WonElsewhere = ItemTypeEnum::Acorn_3000;
+
 bool IsSongHeard() {
     auto source = AudioManager::GetSoundUnit(AudioManager::DEFAULT_MUSIC)->Source();
     return source && source->IsPlaying();
@@ -92,6 +95,30 @@ void ChancyPuzzleFixture::Disturb(Setup::Storm& storm) {
     storm.Blow();
     if (dice.Chance(0.03)) world.host.answers.Inject("request", {.lateSeconds = dice.Range(0.1f, 6.f)}, 1);
     if (!IsAway() && dice.Chance(0.01)) world.host.pages.OpenRecharge();
+    if (dice.Chance(0.1)) WinElsewhere();
+}
+
+// Once the server has all that was done here: where both devices have changed something, the one with more changes
+// wins.
+void ChancyPuzzleFixture::WinElsewhere() {
+    auto data = GameDataHander::Ins();
+    if (!IsAway() || !world.host.Online().Value() || !data || !data->UserData()) return;
+    auto own = data->UserData();
+    auto server = ServerRecord();
+    bool isSaved = server.Version == own->Version && server.TotalDataVersion == own->TotalDataVersion;
+    if (!isSaved || !Claims::Open(ClaimKind::Purchase).empty()) return;
+    witness.Note("plays on another device");
+    _wonElsewhere++;
+    PlayElsewhere(30, [](UserData& theirs) {
+        GameDataEx::AlterCount(theirs.GameData.Items, WonElsewhere, 1);
+        theirs.LevelData.GameStyleRemind.Set(theirs.LevelData.GameStyleRemind.Value() + 1);
+    });
+}
+
+void ChancyPuzzleFixture::ExpectAllThatWasWonElsewhere() {
+    Start();
+    EXPECT_EQ(Owned(WonElsewhere), _wonElsewhere) << witness.Story();
+    EXPECT_EQ(Data().LevelData().GameStyleRemind.Value(), _wonElsewhere) << witness.Story();
 }
 
 bool ChancyPuzzleFixture::GoOn() {

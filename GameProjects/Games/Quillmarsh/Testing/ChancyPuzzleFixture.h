@@ -13,8 +13,11 @@ protected:
     // A good player's moves, and the ways into the next level, between random taps. A game that is left is started
     // again.
     void Play(double seconds);
-    // Plays while network and focus come and go, the host opens its pages, and replies are slow.
+    // Plays while network and focus come and go, the host opens its pages, and replies are slow. Now and then the
+    // player takes up another device.
     void PlayInStorm(double seconds);
+    // At the next start.
+    void ExpectAllThatWasWonElsewhere();
 
     // The app is in the background, or a page of the host's covers the game.
     bool IsAway() const { return !world.host.Focused().Value() || world.host.screen.Covered().Value(); }
@@ -23,6 +26,7 @@ private:
     bool GoOn();
     void BuyAcorns();
     void Disturb(Setup::Storm& storm);
+    void WinElsewhere();
 
     // Empty outside a level.
     static Held<LyricsMediator> ShownLevel();
@@ -41,6 +45,7 @@ private:
     // Those that the player has, from the first play on, and the price of all that were bought since.
     std::optional<int64_t> _acorns;
     int64_t _goldForAcorns = 0;
+    int _wonElsewhere = 0;
     Subscription _watching;
 };
 
