@@ -38,7 +38,8 @@ Task<PostReceiveResponseData> PostReceiveCommand::Claim(std::vector<std::string>
     if (claim.Value) co_return *claim.Value;
     if (IsUnanswered(claim)) model->UnansweredClaims.insert(taskIds.begin(), taskIds.end());
     bool wasAsked = std::ranges::all_of(taskIds, [&](auto& id) { return model->UnansweredClaims.contains(id); });
-    if (wasAsked && (co_await Game::Command<GetTasksCommand>(Token())->Execute()).IsSuccess())
+    TimeLimit lookUp(SoonAfterLoss, Token());
+    if (wasAsked && (co_await Quiet(Game::Command<GetTasksCommand>(lookUp.Token())->Execute())).Value.IsSuccess())
         if (auto awards = model->AwardsReceived(taskIds)) co_return {model->DriedFish(), *awards};
     co_return request.Result();
 }

@@ -15,43 +15,34 @@
 
 namespace Zorvik {
 
+Task<CommonResult<ZorvHomeResponse>> GetHomeDataCommand::Request(ZorvikDefines::EnumMBTIType locationCampView,
+                                                                 bool isSendDirty) {
+    auto reply = co_await Game::Service<ZorvHomeService>()->RequestHome(Token());
+    auto home = Game::Model<ZorvHomeModel>();
+    // Before the update, whose subscribers read it.
+    home->IsRequestHomeSuccess = true;
+    home->UpdateHomeModel(reply, locationCampView, isSendDirty);
+    co_return Success(reply);
+}
+
 Task<CommonResult<ZorvHomeResponse>> RequestHomeDataCommand::ExecuteCore(ZorvikDefines::EnumMBTIType locationCampView,
                                                                          bool isSendDirty) {
     auto token = Token();
-    auto reply = co_await TryOnce(locationCampView, isSendDirty);
-    if (!reply) {
+    auto reply = co_await Game::Command<GetHomeDataCommand>(token)->Execute(locationCampView, isSendDirty);
+    if (!reply.IsSuccess()) {
         auto home = Game::Model<ZorvHomeModel>();
         home->IsRequestHomeSuccess = false;
         home->UpdateWithDefault(locationCampView, isSendDirty);
     }
-    while (!reply) {
+    while (!reply.IsSuccess()) {
         if (co_await Game::Command<OpenRequestFailCommand>(token)->Execute() == EMessageBoxClickType::ClickBtn1) {
             Game::Command<CloseGameCommand>()->Execute();
-            break;
+            co_return Success(ZorvHomeResponse());
         }
         // Whoever waited has gone on with the empty lobby, and must be shown the real one.
-        reply = co_await TryOnce(locationCampView, true);
+        reply = co_await Game::Command<GetHomeDataCommand>(token)->Execute(locationCampView, true);
     }
-    co_return Success(reply.value_or(ZorvHomeResponse()));
-}
-
-Task<std::optional<ZorvHomeResponse>> RequestHomeDataCommand::TryOnce(ZorvikDefines::EnumMBTIType locationCampView,
-                                                                      bool isSendDirty) {
-    LoadingHold overlay(this);
-    try {
-        auto request = Game::Service<ZorvHomeService>()->RequestHome(Token());
-        // As for all that asks, a lost answer alone tells the player nothing.
-        if (IsUnanswered(co_await Attempt(request))) request = Game::Service<ZorvHomeService>()->RequestHome(Token());
-        auto reply = co_await request;
-        auto home = Game::Model<ZorvHomeModel>();
-        // Before the update, whose subscribers read it.
-        home->IsRequestHomeSuccess = true;
-        home->UpdateHomeModel(reply, locationCampView, isSendDirty);
-        co_return reply;
-    } catch (const std::exception& error) {
-        ReportFailure(error, Manners::Asks.Logged(), "RequestHomeDataCommand");
-        co_return std::nullopt;
-    }
+    co_return reply;
 }
 
 Task<CommonResult<ZorvHomeResponse>> GetHomeRedPointCommand::Request() {
@@ -87,21 +78,17 @@ Task<CommonResult<GetFactionResponseData>> GetFactionDataCommand::Request(Zorvik
 
 Task<CommonResult<>> PostFactionCommand::Request(ZorvikDefines::EnumMBTIType camp) {
     co_await Game::Service<ZorvHomeService>()->PostFaction(FactionIdOf(camp), Token());
-    co_await ShowHome(camp);
-    co_return Success();
-}
-
-Task<CommonResult<>> PostFactionCommand::LookUp(ZorvikDefines::EnumMBTIType camp) {
-    co_await ShowHome(camp);
-    bool hasJoined = Game::Model<ZorvHomeModel>()->UserInfoData().SelfCampType() == camp;
-    co_return hasJoined ? Success() : CommonResult<>();
-}
-
-Task<> PostFactionCommand::ShowHome(ZorvikDefines::EnumMBTIType camp) {
     // The home's request has an overlay of its own, which it lifts for its failure box.
     auto home = Game::Command<RequestHomeDataCommand>()->Execute(camp, true);
     ReleaseOverlay();
     co_await Quiet(home);
+    co_return Success();
+}
+
+Task<CommonResult<>> PostFactionCommand::LookUp(ZorvikDefines::EnumMBTIType camp) {
+    auto home = co_await Game::Command<GetHomeDataCommand>(Token())->Execute(camp, true);
+    bool hasJoined = home.IsSuccess() && Game::Model<ZorvHomeModel>()->UserInfoData().SelfCampType() == camp;
+    co_return hasJoined ? Success() : CommonResult<>();
 }
 
 Task<CommonResult<>> PostFinishTestCommand::Request(ZorvikDefines::EnumMBTIType camp) {

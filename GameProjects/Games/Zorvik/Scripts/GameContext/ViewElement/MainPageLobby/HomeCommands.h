@@ -4,13 +4,23 @@
 
 namespace Zorvik {
 
-// Fetches the home into ZorvHomeModel. A first failure gives the model an empty lobby; then a box offers another try
-// until one succeeds, or the player leaves the game, which counts as a success without data.
+// Fetches the home into ZorvHomeModel, which a failure leaves as it was.
+class GetHomeDataCommand : public RequestCommand<ZorvHomeResponse, ZorvikDefines::EnumMBTIType, bool> {
+public:
+    GetHomeDataCommand()
+        : RequestCommand({.kind = RequestKind::Asks, .overlay = true, .log = true}, "RequestHomeDataCommand") {}
+
+private:
+    Task<CommonResult<ZorvHomeResponse>> Request(ZorvikDefines::EnumMBTIType locationCampView,
+                                                 bool isSendDirty) override;
+};
+
+// The same for whoever cannot go on without it. A first failure gives the model an empty lobby; then a box offers
+// another try until one succeeds, or the player leaves the game, which counts as a success without data.
 class RequestHomeDataCommand
     : public BaseCommandResultAsync<CommonResult<ZorvHomeResponse>, ZorvikDefines::EnumMBTIType, bool> {
     Task<CommonResult<ZorvHomeResponse>> ExecuteCore(ZorvikDefines::EnumMBTIType locationCampView,
                                                      bool isSendDirty) override;
-    Task<std::optional<ZorvHomeResponse>> TryOnce(ZorvikDefines::EnumMBTIType locationCampView, bool isSendDirty);
 };
 
 // Takes only the red dots and the player's cats from the home, and then opens the notices if there is a new one.
@@ -52,7 +62,6 @@ public:
 private:
     Task<CommonResult<>> Request(ZorvikDefines::EnumMBTIType camp) override;
     Task<CommonResult<>> LookUp(ZorvikDefines::EnumMBTIType camp) override;
-    Task<> ShowHome(ZorvikDefines::EnumMBTIType camp);
 };
 
 // Reports the personality test's result, which joins nothing.
