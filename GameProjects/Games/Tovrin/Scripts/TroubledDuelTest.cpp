@@ -39,6 +39,9 @@ protected:
             [=, this] { return world.host.messages.Groups().empty() || hasBattle() || isMatching(); }, 12);
         always(
             "the player is in one room at most, and in the battle's voice room", [this] { return IsInOneRoom(); }, 12);
+        always(
+            "nobody hears a player whose duel is over on the server",
+            [=, this] { return Server().CurrentDuel() || !world.host.voice.MicrophoneOn(); }, 12);
         always("some key can be tapped", [this] { return IsAnyKeyAlive(); }, 60);
         always("the board's totals, sprites and round are the server's", [this] { return IsBoardTrue(); }, 45);
         always("the home's rank and number of duels are the server's", [this] { return IsHomeTrue(); }, 45);
@@ -55,7 +58,7 @@ protected:
     bool IsInOneRoom() {
         auto battle = FightManager::RoomInfoModel();
         auto voiceRoom = world.host.voice.RoomId();
-        bool isVoiceOwn = voiceRoom.empty() || (battle && battle->RoomData().trtcRoomId == voiceRoom);
+        bool isVoiceOwn = voiceRoom == (battle ? battle->RoomData().trtcRoomId : "");
         return isVoiceOwn && world.host.messages.Groups().size() <= 1;
     }
 

@@ -1,4 +1,5 @@
 #include "Zorvik/Testing/ChancyFightFixture.h"
+#include "GameLauncher/Service/Microphone.h"
 #include "Zorvik/Moves/GoodPlayer.h"
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightConnection.h"
@@ -26,6 +27,17 @@ ChancyFightFixture::ChancyFightFixture() {
     WatchSeat();
     witness.Always(
         "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
+    witness.Always(
+        "nobody hears a player whose fight is over on the server",
+        [this] {
+            bool isOver = Model() && !Model()->IsNewGuide && !IsRunningOnServer();
+            return !isOver || !world.host.voice.MicrophoneOn();
+        },
+        15);
+    witness.Always("nobody hears a take while the app sleeps", [this] {
+        auto microphone = Game::Service<Microphone>();
+        return world.host.Focused().Value() || !microphone || !microphone->IsLocked();
+    });
     witness.Always("a show is reported to a server that waits for that", [this] { return IsShowReported(); }, 2);
     witness.Always(
         "a table at rest is the server's",
