@@ -13,8 +13,8 @@ protected:
     // A good player's moves, and the ways into the next level, between random taps. A game that is left is started
     // again.
     void Play(double seconds);
-    // Plays while network and focus come and go, the host opens its pages, and replies are slow. Now and then the
-    // player takes up another device.
+    // Plays while network and focus come and go, the host opens its pages, and replies are slow. Whenever the app is
+    // left, the player takes up another device.
     void PlayInStorm(double seconds);
     // At the next start.
     void ExpectAllThatWasWonElsewhere();
