@@ -230,5 +230,14 @@ TEST(LatestProcessor, AMessageFromTheFutureDoesNotSilenceLaterOnes) {
     EXPECT_THAT(game->ran, ElementsAre(INT64_MAX, now + 60'000));
 }
 
+TEST(LatestProcessor, AClockThatLagsLetsNoOlderMessageThrough) {
+    LogCapture log;
+    auto game = Contexts::Start<Battle>(true);
+    TIMLatestProcessService processor;
+    auto now = TimeHelper::TimestampMs();
+    for (auto sendTime : {now + 900, now + 500}) processor.Process(game->GetCommand<Move>(), Sent(sendTime));
+    EXPECT_THAT(game->ran, ElementsAre(now + 900));
+}
+
 } // namespace
 } // namespace Kesto::Kit::TIM

@@ -13,7 +13,7 @@ void TIMLatestProcessService::Process(Held<TIMCommand<>> command, const TIMServe
         return;
     }
     // A stamp from the future would silence all later messages.
-    latest = std::min(message.sendTime, TimeHelper::TimestampMs());
+    latest = std::min(message.sendTime, TimeHelper::TimestampMs() + ClockTolerance);
     Guard([&] { command->Execute(message); });
 }
 
