@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/FightContext/Fight.h"
 #include "Zorvik/Scripts/FightContext/FightScreens.h"
+#include "Zorvik/Scripts/GameContext/Command/BridgeCommand/AcceptInviteCommand.h"
 #include "Zorvik/Testing/ChancyFightFixture.h"
 #include "engine/core/Format.h"
 
@@ -35,8 +36,11 @@ protected:
         static constexpr std::array Deeds{"invite",       "partner ready", "partner leaves", "partner kicks",
                                           "search quick", "search noshow", "search nobody"};
         constexpr int64_t JuniperId = 20001;
-        if (auto* team = StandIn().teams.Current(); team && dice.Chance(0.3))
-            return StandIn().teams.Invite(team->matchId, JuniperId);
+        auto* team = StandIn().teams.Current();
+        if (team && dice.Chance(0.3)) return StandIn().teams.Invite(team->matchId, JuniperId);
+        // The invitation is still in the chat.
+        if (team && Game::Context() && !Fight::Context() && dice.Chance(0.3))
+            return Forget(Game::Command<AcceptInviteCommand>()->Execute(team->matchId));
         try {
             Say(Format("zorvik {}", Deeds[dice.Range(0, int(Deeds.size()))]));
         } catch (const Error&) {

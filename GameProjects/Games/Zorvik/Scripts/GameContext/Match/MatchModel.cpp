@@ -5,6 +5,7 @@
 #include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
 #include "foundation/TimeHelper.h"
+#include "kit/bridge/im/TIMLatestProcessService.h"
 
 namespace Zorvik {
 
@@ -14,6 +15,11 @@ void MatchModel::OnStart() {
     }));
 }
 
+void MatchModel::OnRoomAskedFor() {
+    _hasNews = false;
+    _roomAskedForAt = TimeHelper::TimestampMs();
+}
+
 void MatchModel::SetMatchData(PostMatchResponseData data) {
     _matchData = std::move(data);
     // What the server has heard of the own microphone may be out of date.
@@ -21,6 +27,8 @@ void MatchModel::SetMatchData(PostMatchResponseData data) {
         auto microphone = Context()->GetService<Microphone>();
         microphone->OnServerSays(own->voiceStatus == 1);
         own->voiceStatus = microphone->IsOn().Value();
+        // The game may have been closed since the player got ready.
+        if (own->isPrepare == 1 && _fightAskedAt == 0) _fightAskedAt = _roomAskedForAt;
     }
     _isOutdated = _hasNews;
 }
@@ -132,9 +140,8 @@ Subscription MatchModel::AskForFight() {
 
 // A guest who takes "ready" back may be too late.
 bool MatchModel::IsAwaited(int64_t sendTime) const {
-    // In milliseconds. The server's clock is not known any better.
-    constexpr int64_t Tolerance = 1000;
-    if (_fightAskedAt == 0 || sendTime + Tolerance < _fightAskedAt) return false;
+    using Kesto::Kit::TIM::TIMLatestProcessService;
+    if (_fightAskedAt == 0 || sendTime + TIMLatestProcessService::ClockTolerance < _fightAskedAt) return false;
     bool isSearching = Context()->GetModel<SelectGameModel>()->Status() == ESelectGameStatus::Match;
     return _isAskingForFight || isSearching || IsShowLoadSaveLoading() || !IsOwnerHost();
 }

@@ -39,7 +39,7 @@ public:
     int SyncsAsked = 0, NewestSync = 0;
     // A message about a room may overtake the reply that describes it, or find a fight still open. Then the room's
     // screen must ask again.
-    void OnRoomAskedFor() { _hasNews = false; }
+    void OnRoomAskedFor();
     void OnNews(bool isTaken) { _hasNews = true, _isOutdated |= !isTaken; }
     // Once for each time.
     bool TakeOutdated() { return std::exchange(_isOutdated, false); }
@@ -111,6 +111,7 @@ private:
     bool _isAskingForFight = false;
     // By the server's clock; 0 in a room in which the player has not.
     int64_t _fightAskedAt = 0;
+    int64_t _roomAskedForAt = 0;
     std::set<int> _closedFights;
     std::optional<LoadingHold> _loading;
 };

@@ -1,5 +1,6 @@
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/Config/Tables.h"
+#include "Zorvik/Scripts/FightContext/Model/ZorvikFightModel.h"
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Match/Command/MatchRequestCommands.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
@@ -61,7 +62,13 @@ Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> req
         throw CancelledError();
     }
     _seatedBy = decision;
-    SitDown(ESeat::Room, room);
+    // After a fight the team begins anew.
+    if (IsIn(room.matchId) && !ZorvikFightModel::HasBegun()) {
+        Room()->SetMatchData(room);
+        Changed();
+    } else {
+        SitDown(ESeat::Room, room);
+    }
     co_return *reply;
 }
 

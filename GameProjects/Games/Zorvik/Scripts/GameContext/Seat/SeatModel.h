@@ -40,9 +40,10 @@ public:
     // Cancelled when the player sits down elsewhere. A search and a fight are still the same seat.
     CancellationToken SeatToken() const { return _seat.Token(); }
 
-    // The request is for a room, which takes the seat and is the result. The server keeps the player where the last
-    // request has led, so they are sent one at a time, and of those that wait only the newest. Where the player has
-    // decided otherwise meanwhile, the room is left again, and this is cancelled.
+    // The request is for a room, which takes the seat and is the result. One that the player sits in already is only
+    // renewed: a search goes on, and who is ready stays so. The server keeps the player where the last request has led,
+    // so they are sent one at a time, and of those that wait only the newest. Where the player has decided otherwise
+    // meanwhile, the room is left again, and this is cancelled.
     Task<RoomReply> Enter(std::function<Task<RoomReply>()> request);
     // The player's decision for the home or the levels.
     void ChoosePlace(ESeat place);

@@ -65,6 +65,20 @@ struct SeatTest : FightFixture {
         hand.Tap("Find a partner");
         hand.See("CancelMatchBtn");
     }
+    void GetReadyAsGuest() {
+        AcceptInvitation();
+        hand.See("I'm ready");
+        hand.Wait(1);
+        hand.Tap("I'm ready");
+        hand.See("Not yet");
+    }
+    // The card stays in the chat.
+    static void TapInvitationAgain() {
+        Forget(Game::Command<AcceptInviteCommand>()->Execute(Game::Model<MatchModel>()->MatchId()));
+    }
+    void ExpectFight() {
+        hand.WaitUntil([this] { return IsRunningOnServer() && FightScreens::Game(); }, "the fight has not begun", 30);
+    }
     void ExpectRoom(const std::string& matchId, double seconds = 12) {
         hand.Wait(seconds);
         ASSERT_TRUE(Team());
@@ -95,6 +109,25 @@ TEST_F(SeatTest, ATeamHearsEachOtherAgainAfterItsFight) {
     hand.WaitUntil([] { return !ZorvikContext::IsInFight(); }, "the fight is still there", 20);
     ExpectRoom(Team()->matchId, 3);
     EXPECT_TRUE(world.host.messages.Groups().empty());
+}
+
+TEST_F(SeatTest, AGuestWhoTapsTheInvitationAgainIsStillReady) {
+    StartAsVeteran();
+    GetReadyAsGuest();
+    // The match overtakes the answer.
+    BeLate("match/sync", 5);
+    TapInvitationAgain();
+    ExpectFight();
+}
+
+TEST_F(SeatTest, TheOwnInvitationEndsNoSearch) {
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("quick");
+    TapInvitationAgain();
+    hand.Wait(1);
+    hand.See("CancelMatchBtn", 0);
+    ExpectFight();
 }
 
 TEST_F(SeatTest, AHostWhoChangesTheLevelMeanwhileDoesNotLoseTheFriend) {
@@ -208,11 +241,7 @@ TEST_F(SeatTest, WhatBecameOfAnOlderSearchIsNoNewsForTheNext) {
 
     Disturb("MATCH_SUCCESS", {.held = true});
     hand.WaitUntil([&] { return world.server.rooms.deliveries.HeldCount() == 1; }, "nobody is found", 30);
-    AcceptInvitation();
-    hand.See("I'm ready");
-    hand.Wait(1);
-    hand.Tap("I'm ready");
-    hand.See("Not yet");
+    GetReadyAsGuest();
     world.server.rooms.deliveries.ReleaseHeld();
     hand.Wait(1);
     EXPECT_EQ(Game::Model<SeatModel>()->Place(), ESeat::Room);
@@ -249,10 +278,7 @@ TEST_F(SeatTest, NewsOfASearchLeavesTheShopInPeace) {
 
 TEST_F(SeatTest, AGuestWhoTakesReadyBackTooLateIsTakenAlong) {
     StartAsVeteran();
-    AcceptInvitation();
-    hand.See("I'm ready");
-    hand.Wait(1);
-    hand.Tap("I'm ready");
+    GetReadyAsGuest();
     hand.WaitUntil([this] { return Team()->phase == StandIns::CatBand::Team::Phase::Starting; }, "the host waits");
     hand.Tap("Not yet");
     hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the partner waits in vain", 15);
