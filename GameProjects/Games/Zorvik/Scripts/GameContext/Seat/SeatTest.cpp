@@ -76,6 +76,12 @@ struct SeatTest : FightFixture {
     static void TapInvitationAgain() {
         Forget(Game::Command<AcceptInviteCommand>()->Execute(Game::Model<MatchModel>()->MatchId()));
     }
+    // The phone is in a pocket, and the game gets no frames.
+    void BeAway(double seconds) {
+        world.host.SetFocus(false);
+        clock.Step(seconds);
+        world.host.SetFocus(true);
+    }
     void ExpectFight() {
         hand.WaitUntil([this] { return IsRunningOnServer() && FightScreens::Game(); }, "the fight has not begun", 30);
     }
@@ -105,9 +111,12 @@ TEST_F(SeatTest, ATeamHearsEachOtherAgainAfterItsFight) {
     hand.WaitUntil([] { return bool(FightScreens::Game()); }, "the fight has not begun", 30);
     PlayToTheSettlement();
     hand.Wait(3);
+    auto matchId = Team()->matchId;
+    BeLate("match/sync", 1);
     hand.Tap("BackBtn");
+    BeAway(30);
     hand.WaitUntil([] { return !ZorvikContext::IsInFight(); }, "the fight is still there", 20);
-    ExpectRoom(Team()->matchId, 3);
+    ExpectRoom(matchId, 3);
     EXPECT_TRUE(world.host.messages.Groups().empty());
 }
 
@@ -127,6 +136,23 @@ TEST_F(SeatTest, TheOwnInvitationEndsNoSearch) {
     TapInvitationAgain();
     hand.Wait(1);
     hand.See("CancelMatchBtn", 0);
+    ExpectFight();
+}
+
+TEST_F(SeatTest, WhoIsAwayWhileAPartnerIsFoundOrASearchIsStoppedHasLostNoConnection) {
+    AllowError("");
+    StartAsVeteran();
+    OpenTeamRoom();
+    Search("slow");
+    world.server.replies.Inject("/v3/api/zorvik/match/stop", {.lateSeconds = 1, .damaged = true}, 1);
+    hand.Tap("CancelMatchBtn");
+    BeAway(30);
+    hand.See("Find a partner");
+    ExpectRoom(Team()->matchId, 1);
+
+    Search("quick");
+    hand.WaitUntil([] { return Game::Model<MatchModel>()->IsMatched(); }, "nobody is found");
+    BeAway(30);
     ExpectFight();
 }
 

@@ -15,6 +15,7 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeView.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
+#include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -148,7 +149,8 @@ Task<> SelectGameModeMediator::KeepSearching() {
 
 // Until the server has answered it may still search, or have found somebody. After a long silence the room is left.
 Task<> SelectGameModeMediator::BackToTeamUp() {
-    constexpr double PatienceSeconds = 1, LongestWait = 15;
+    constexpr double Pause = 1;
+    constexpr int LongestWait = 15;
     auto token = _room.Token();
     auto match = Game::Model<MatchModel>();
     if (match->IsMatched()) co_return;
@@ -156,11 +158,12 @@ Task<> SelectGameModeMediator::BackToTeamUp() {
     auto stop = [=] {
         return Game::Command<PostStopMatchCommand>(token)->Execute(match->MatchId(), match->MatchData().levelId);
     };
-    auto limit = Wait::RealSeconds(LongestWait, token);
+    bool isTooLong = false;
+    auto limit = Patience(LongestWait, [&] { isTooLong = true; });
     auto result = co_await stop();
     for (; result.IsUnanswered() && !match->IsMatched(); result = co_await stop()) {
-        if (limit.Finished() || !MatchPanel::IsConnected()) co_return View()->MatchPanel->OnConnectionLost();
-        co_await Wait::RealSeconds(PatienceSeconds, token);
+        if (isTooLong || !MatchPanel::IsConnected()) co_return View()->MatchPanel->OnConnectionLost();
+        co_await Wait::RealSeconds(Pause, token);
     }
     if (match->IsMatched()) co_return;
     if (!result.IsSuccess() && result.ErrorCode() == HttpErrorCode::GameIsStart)

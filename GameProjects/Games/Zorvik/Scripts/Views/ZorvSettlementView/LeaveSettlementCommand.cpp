@@ -9,7 +9,7 @@
 #include "Zorvik/Scripts/GameContext/Seat/TeamRoom.h"
 #include "Zorvik/Scripts/GameContext/Sounds.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
-#include "engine/tasks/Timer.h"
+#include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 
@@ -43,9 +43,9 @@ Task<> LeaveSettlementCommand::ExecuteCore(EGameOverReason reason, CancellationT
 }
 
 Task<SeatModel::RoomReply> LeaveSettlementCommand::FindRoom(bool mayReturn, CancellationToken token) {
-    constexpr double LongestWait = 15;
+    constexpr int LongestWait = 15;
     auto limit = CancellationSource::Linked({token});
-    auto clock = Timer::After(LongestWait, [limit] { limit.Cancel(); }, Clock::Real);
+    auto clock = Patience(LongestWait, [limit] { limit.Cancel(); });
     co_return (co_await Quiet(AskForRoom(mayReturn, limit.Token()))).Value;
 }
 

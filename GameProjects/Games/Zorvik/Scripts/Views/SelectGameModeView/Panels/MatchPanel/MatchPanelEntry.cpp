@@ -18,6 +18,7 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/Panels/MatchPanel/MatchPanel.h"
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
@@ -54,8 +55,8 @@ Task<> MatchPanel::ShowMatchSuccessPanel() {
 
 // The server waits ten seconds for the players, and then says that it has failed. That message is lost off line.
 void MatchPanel::LimitTheWait() {
-    constexpr double LongestWait = 15;
-    _waitLimit = Timer::After(LongestWait, [this] {
+    constexpr int LongestWait = 15;
+    _waitLimit = Patience(LongestWait, [this] {
         if (!ZorvikFightModel::HasBegun()) OnConnectionLost();
     });
 }
