@@ -1,5 +1,6 @@
 #include "setup/hand/Hand.h"
 #include "engine/core/Format.h"
+#include "engine/ui/input/Pointers.h"
 #include "setup/hand/VisibleObjects.h"
 
 namespace Setup {
@@ -82,9 +83,14 @@ Gestures::Stepper Hand::Stepper() {
     return [this](double seconds) { _clock.Step(seconds); };
 }
 
-Vec2 Hand::PointToTouch(const Place& place) const {
+Vec2 Hand::PointToTouch(const Place& place) {
     if (_finger) throw Error("the finger is still down");
-    return PointOf(place, WhereToTap);
+    Vec2 point = PointOf(place, WhereToTap);
+    while (!std::holds_alternative<Vec2>(place) && Pointers::IsSecondTap(point)) {
+        _clock.Step(1.0 / ScriptClock::FramesPerSecond);
+        point = PointOf(place, WhereToTap);
+    }
+    return point;
 }
 
 Vec2 Hand::Finger() const {

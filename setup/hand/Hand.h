@@ -27,7 +27,8 @@ public:
     void See(const std::string& nameOrText, double seconds = Patience);
     void SeeGone(const std::string& nameOrText, double seconds = Patience);
 
-    // Takes no time.
+    // Takes no time. But what a tap has just brought takes no press yet (Pointers::IsSecondTap): an object or a name is
+    // waited for, in a drag too, and only a point is touched at once.
     void Tap(const Place& place);
     // Comes down on the first place, slides over the others and lifts while still moving.
     void Drag(const std::vector<Place>& path, double seconds);
@@ -47,7 +48,7 @@ public:
 private:
     void Tell(std::string_view deed, Vec2 point);
     Gestures::Stepper Stepper();
-    Vec2 PointToTouch(const Place& place) const;
+    Vec2 PointToTouch(const Place& place);
     Vec2 Finger() const;
 
     ScriptClock& _clock;

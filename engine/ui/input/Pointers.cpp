@@ -1,4 +1,6 @@
 #include "engine/ui/input/Pointers.h"
+#include "engine/render/Screen.h"
+#include "engine/tasks/Frame.h"
 #include "engine/ui/graphics/HitTest.h"
 #include "engine/ui/input/Input.h"
 #include <algorithm>
@@ -14,10 +16,20 @@ using Action = PointerAction;
 struct Press {
     PointerEvent event;
     Ref<SceneObject> pressed, clickable, draggable;
+    // The nearer of the first two.
+    Ref<SceneObject> taker;
+};
+
+// The last one that somebody took.
+struct Tap {
+    Vec2 position;
+    Ref<SceneObject> taker;
+    double age = 0;
 };
 
 struct State {
     std::map<int, Press> presses;
+    std::optional<Tap> lastTap;
     std::optional<Vec2> hoverPosition;
     // From the object under the pointer up to its root.
     std::vector<Ref<SceneObject>> hovered;
@@ -74,6 +86,10 @@ Ref<SceneObject> TopmostAt(Vec2 position) {
     return hits.empty() ? nullptr : hits.front()->Owner();
 }
 
+Ref<SceneObject> TakerOf(Ref<SceneObject> hit) {
+    return FindHandlerOfAny(hit, {Action::Down, Action::Up, Action::Click});
+}
+
 PointerEvent EventAt(Vec2 position) {
     auto hit = TopmostAt(position);
     return {.position = position, .pressPosition = position, .hit = hit, .pressHit = hit};
@@ -82,11 +98,12 @@ PointerEvent EventAt(Vec2 position) {
 void BeginPress(const Touch& touch) {
     PointerEvent event = EventAt(touch.position);
     event.finger = touch.finger;
-    Press& press = Current().presses[touch.finger] = {
-        .event = event,
-        .pressed = FindHandlerOfAny(event.hit, {Action::Down, Action::Up}),
-        .clickable = FindHandler(event.hit, Action::Click),
-        .draggable = FindHandlerOfAny(event.hit, {Action::BeginDrag, Action::Drag, Action::EndDrag})};
+    Press& press = Current().presses[touch.finger] = {.event = event};
+    if (IsSecondTap(touch.position)) return;
+    press.pressed = FindHandlerOfAny(event.hit, {Action::Down, Action::Up});
+    press.clickable = FindHandler(event.hit, Action::Click);
+    press.draggable = FindHandlerOfAny(event.hit, {Action::BeginDrag, Action::Drag, Action::EndDrag});
+    press.taker = TakerOf(event.hit);
 
     Select(FindHandlerOfAny(event.hit, {Action::Select, Action::UpdateSelected, Action::Deselect}));
     Send(press.pressed, Action::Down, event);
@@ -107,6 +124,8 @@ void FollowDrag(Press& press) {
 }
 
 void EndPress(const Press& press, bool cancelled) {
+    if (press.taker && !cancelled && !press.event.dragging)
+        Current().lastTap = {press.event.pressPosition, press.taker};
     // Decided before the up, whose handlers may change what is under the pointer.
     bool clicks = !cancelled && FindHandler(press.event.hit, Action::Click) == press.clickable;
     Send(press.pressed, Action::Up, press.event);
@@ -152,6 +171,14 @@ void FollowWheel() {
 
 float DragThreshold() { return 10; }
 
+bool IsSecondTap(Vec2 position) {
+    auto& last = Current().lastTap;
+    float near = std::min(Screen::Width(), Screen::Height()) / 10.f;
+    if (!last || last->age >= DoubleTapSeconds || (position - last->position).Length() > near) return false;
+    auto isStillAt = [&](Vec2 point) { return TakerOf(TopmostAt(point)) == last->taker; };
+    return !last->taker || !(isStillAt(last->position) || isStillAt(position));
+}
+
 Ref<SceneObject> FindHandler(Ref<SceneObject> from, PointerAction action) { return FindHandlerOfAny(from, {action}); }
 
 bool Send(Ref<SceneObject> target, PointerAction action, const PointerEvent& event) {
@@ -181,6 +208,9 @@ void Select(Ref<SceneObject> object) {
 void SendEvents() {
     if (Selected() && !Selected()->ActiveInScene()) Select(nullptr);
     Send(Selected(), Action::UpdateSelected, {});
+    // A long frame counts as a short one: nobody has seen yet what it has brought.
+    constexpr double LongestFrame = 0.1;
+    if (auto& last = Current().lastTap) last->age += std::min(frame.RealDeltaTime(), LongestFrame);
     for (const Touch& touch : Input::Touches()) FollowTouch(touch);
     FollowHover(Input::HoverPosition());
     FollowWheel();

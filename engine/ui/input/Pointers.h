@@ -7,6 +7,12 @@ namespace Engine::Pointers {
 // How many pixels a pointer must move before a drag begins.
 float DragThreshold();
 
+// The second tap of a double tap belongs to what the first one has met. Where that has given way to something else, a
+// press near the first tap does nothing for half a second of real time, and neither does its drag.
+constexpr double DoubleTapSeconds = 0.5;
+// Whether a press there would be such a one now.
+bool IsSecondTap(Vec2 position);
+
 // For forwarding. The nearest object, from this one upwards, that handles the action; absent when there is none.
 Ref<SceneObject> FindHandler(Ref<SceneObject> from, PointerAction action);
 // To exactly this object; false when nothing on it handles the action. Errors of handlers are logged.

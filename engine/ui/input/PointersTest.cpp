@@ -141,6 +141,66 @@ TEST_F(PointersTest, APressMovesTheSelection) {
     EXPECT_FALSE(Pointers::Selected());
 }
 
+// A key that opens a screen over itself.
+struct DoubleTapTest : PointersTest {
+    Ref<SceneObject> key = Listen(Box("key", {100, 100, 200, 100}), {Up});
+    Ref<SceneObject> screen = Listen(Box("screen", {0, 0, 750, 1624}), {Click, Drag});
+    Subscription opening =
+        key->Get<PointerListener>()->On(Up).Subscribe([screen = screen](auto&) { screen->SetActive(true); });
+
+    DoubleTapTest() { screen->SetActive(false); }
+
+    std::string TapAt(Vec2 position) {
+        Gestures::Tap(position);
+        return Heard();
+    }
+    void TapKeyAnew() {
+        screen->SetActive(false);
+        StepSeconds(0.6);
+        EXPECT_EQ(TapAt({150, 150}), "key.Up ");
+    }
+};
+
+TEST_F(DoubleTapTest, ItsSecondTapDoesNotHitWhatTheFirstHasBrought) {
+    TapKeyAnew();
+    StepSeconds(0.4);
+    EXPECT_EQ(TapAt({150, 150}), "");
+    EXPECT_EQ(TapAt({190, 120}), "") << "a finger seldom meets the same point twice";
+    Gestures::Drag({150, 150}, {150, 400}, 0);
+    EXPECT_EQ(Heard(), "") << "nor does a drag that begins there";
+    EXPECT_EQ(TapAt({240, 150}), "screen.Click ") << "which is meant";
+
+    TapKeyAnew();
+    StepSeconds(0.6);
+    EXPECT_EQ(TapAt({150, 150}), "screen.Click ");
+
+    TapKeyAnew();
+    frame.Step(2);
+    EXPECT_EQ(TapAt({150, 150}), "") << "nobody has seen the screen before that long frame was over";
+}
+
+TEST_F(DoubleTapTest, WhatStaysTakesEveryTap) {
+    auto plus = Listen(Box("plus", {400, 100, 100, 100}), {Down, Click});
+    for (float x : {0, 50, 100}) {
+        // It may move, and change its face.
+        plus->GetTransform()->SetOffsets({400 + x, 100}, {500 + x, 200});
+        Box("face", {0, 0, 100, 100}, plus);
+        EXPECT_EQ(TapAt({410 + x, 150}), "plus.Down plus.Click ");
+    }
+}
+
+TEST_F(DoubleTapTest, OnlyATapThatSomebodyTookHasASecondOne) {
+    EXPECT_EQ(TapAt({450, 400}), "");
+    screen->SetActive(true);
+    EXPECT_EQ(TapAt({450, 400}), "screen.Click ");
+
+    auto list = Listen(Box("list", {400, 100, 100, 100}), {Drag});
+    Gestures::Drag({450, 110}, {450, 190}, 0);
+    EXPECT_EQ(Heard(), "list.Drag* ");
+    DestroyNow(list);
+    EXPECT_EQ(TapAt({450, 110}), "screen.Click ");
+}
+
 TEST(InputTest, TwoTapsBetweenFramesShowPhaseByPhase) {
     for (float x : {10, 20}) {
         Press({x, 5});

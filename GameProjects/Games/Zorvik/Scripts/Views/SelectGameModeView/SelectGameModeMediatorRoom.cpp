@@ -17,6 +17,7 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/SwitchLevelView/OpenSwitchLevelViewCommand.h"
 #include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/input/Pointers.h"
 #include "foundation/Log.h"
 #include "framework/view/ViewHelper.h"
 
@@ -75,7 +76,10 @@ Task<> SelectGameModeMediator::SwitchTeamupLevel(const LevelConfigData* level) {
 }
 
 Task<> SelectGameModeMediator::OnMatchButtonClick() {
-    return Game::Model<MatchModel>()->IsOwnerHost() ? StartMatch() : ReadyTeamUp();
+    auto token = Token();
+    co_await (Game::Model<MatchModel>()->IsOwnerHost() ? StartMatch() : ReadyTeamUp());
+    // The same key takes "I'm ready" back, which is not for the second tap of a double tap.
+    co_await Wait::RealSeconds(Pointers::DoubleTapSeconds, token);
 }
 
 Task<> SelectGameModeMediator::StartMatch() {

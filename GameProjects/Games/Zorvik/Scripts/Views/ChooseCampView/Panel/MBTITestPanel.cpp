@@ -3,6 +3,8 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/motion/Tweens.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/input/Pointers.h"
 #include <array>
 
 namespace Zorvik {
@@ -16,7 +18,8 @@ constexpr std::array<std::string_view, LanguageKey::Questions.size()> MBTIToProb
 
 void MBTITestPanel::Init(std::function<void(ZorvikDefines::EnumMBTIType)> onResult) {
     _testResultCallBack = std::move(onResult);
-    for (int i = 0; i < std::ssize(AnswerButtons); i++) AnswerButtons[i]->OnClick([this, i] { OnAnswerItemClick(i); });
+    for (int i = 0; i < std::ssize(AnswerButtons); i++)
+        AnswerButtons[i]->OnClickAwait([this, i] { return OnAnswerItemClick(i); });
 }
 
 void MBTITestPanel::UpdateView() {
@@ -24,10 +27,14 @@ void MBTITestPanel::UpdateView() {
     ShowProblem();
 }
 
-void MBTITestPanel::OnAnswerItemClick(int answer) {
+Task<> MBTITestPanel::OnAnswerItemClick(int answer) {
     _mbtiResultStr += MBTIToProblemMaping.at(_mbtiResultStr.size()).at(answer);
-    if (_mbtiResultStr.size() < MBTIToProblemMaping.size()) return ShowProblem();
-    _testResultCallBack(EnumNamed<ZorvikDefines::EnumMBTIType>(std::exchange(_mbtiResultStr, {})));
+    if (_mbtiResultStr.size() < MBTIToProblemMaping.size())
+        ShowProblem();
+    else
+        _testResultCallBack(EnumNamed<ZorvikDefines::EnumMBTIType>(std::exchange(_mbtiResultStr, {})));
+    // The key then answers the next question, which is not for the second tap of a double tap.
+    return Wait::RealSeconds(Pointers::DoubleTapSeconds, Token());
 }
 
 void MBTITestPanel::ShowProblem() {

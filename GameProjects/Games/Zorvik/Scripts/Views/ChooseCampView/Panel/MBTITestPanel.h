@@ -20,7 +20,7 @@ public:
     void UpdateView();
 
 private:
-    void OnAnswerItemClick(int answer);
+    Task<> OnAnswerItemClick(int answer);
     void ShowProblem();
 
     std::function<void(ZorvikDefines::EnumMBTIType)> _testResultCallBack;
