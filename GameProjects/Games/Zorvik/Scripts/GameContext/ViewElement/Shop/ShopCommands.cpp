@@ -96,6 +96,8 @@ Task<CommonResult<>> PostProductCommand::Request(Purchase purchase) {
     if (IsUnanswered(sale)) {
         shop->Unanswered = asked;
         sale.Value = co_await FindSale(asked);
+        // The products have not come either, of which the player has been told.
+        if (shop->Unanswered) co_return Failure(-1, "The purchase is unanswered");
     }
     co_await Deliver(purchase, sale.Value ? *sale.Value : request.Result(), opening);
     co_return Success();

@@ -67,7 +67,9 @@ TEST_F(ShopDataTest, APurchaseWhoseAnswerIsLostIsFoundAmongTheProducts) {
     // Nor does the player pay twice by trying again after a longer silence.
     world.server.http.Inject("/v3/api/zorvik/product", {.cutAfter = 0}, 1);
     world.server.http.Inject("/v3/api/zorvik/products", {.cutAfter = 0}, 2);
+    world.host.calls.Clear();
     EXPECT_FALSE(Run<PostProductCommand>(twoHammers).IsSuccess());
+    EXPECT_EQ(world.host.calls.Count("showToast"), 1);
     EXPECT_TRUE(Run<PostProductCommand>(twoHammers).IsSuccess());
     EXPECT_EQ(shop->DriedFish().Value(), 100);
     EXPECT_EQ(Requests("product").size(), 2);

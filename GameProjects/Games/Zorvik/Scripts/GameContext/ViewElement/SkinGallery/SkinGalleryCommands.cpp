@@ -59,7 +59,7 @@ CommonResult<> WearSkinCommand::TellOthers() {
 }
 
 Task<> WearSkinCommand::Refresh(EnumSkinViewType skinViewType) {
-    auto fetched = co_await Game::Command<GetIllustrationsCommand>(Token())->Execute(skinViewType, _type);
+    auto fetched = co_await Game::Command<RenewIllustrationsCommand>(Token())->Execute(skinViewType, _type);
     if (fetched.IsSuccess()) Game::Model<SkinGalleryModel>()->TriggerDataRefresh();
 }
 

@@ -8,10 +8,16 @@ namespace Zorvik {
 // Fetches the cats, the cards' outfits or both into SkinGalleryModel.
 class GetIllustrationsCommand : public RequestCommand<void, EnumSkinViewType, ZorvikDefines::EnumIllustrationType> {
 public:
-    GetIllustrationsCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
+    explicit GetIllustrationsCommand(RequestManners manners = Manners::Asks.Shown().Logged())
+        : RequestCommand(manners) {}
 
 private:
     Task<CommonResult<>> Request(EnumSkinViewType skinViewType, ZorvikDefines::EnumIllustrationType type) override;
+};
+// Unseen, for a command that tells the player itself.
+class RenewIllustrationsCommand : public GetIllustrationsCommand {
+public:
+    RenewIllustrationsCommand() : GetIllustrationsCommand(Manners::Asks) {}
 };
 
 // Puts a skin on. For one that has run out, its list is fetched anew before the command fails; and after a lost answer

@@ -74,6 +74,12 @@ TEST_F(SkinGalleryDataTest, ASkinWhoseAnswerIsLostIsWornIfTheServerSaysSo) {
     EXPECT_TRUE(Run<PostIllustrationCatUseCommand>("104", "C_004", Gallery).IsSuccess());
     EXPECT_EQ(gallery->DressUpCatId().Value(), "C_004");
     EXPECT_TRUE(Game::Model<ZorvHomeModel>()->GetNextRefreshDataDirty());
+
+    ExpectError("PostIllustrationUseCommand");
+    world.server.replies.Inject("*", {.damaged = true});
+    world.host.calls.Clear();
+    EXPECT_FALSE(Run<PostIllustrationCatUseCommand>("101", "C_001", Gallery).IsSuccess());
+    EXPECT_EQ(world.host.calls.Count("showToast"), 1) << "the look-up says nothing of its own";
 }
 
 TEST_F(SkinGalleryDataTest, ASkinThatHasRunOutLeavesTheList) {
