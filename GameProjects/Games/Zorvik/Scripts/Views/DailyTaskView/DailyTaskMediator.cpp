@@ -26,11 +26,15 @@ void DailyTaskMediator::OnShow() { PlaySound(ELocalAudioName::PageOpen); }
 void DailyTaskMediator::Close() { ZorvLobbyController::ExecuteDailyTaskViewCommand(false); }
 
 void DailyTaskMediator::ReLoadData() {
+    ShowList();
+    Forget(AsyncShowView(2));
+}
+
+void DailyTaskMediator::ShowList() {
     auto model = Game::Model<DailyTaskModel>();
     View()->DailyTaskTips->SetText(model->DailyTaskTips());
     View()->ResBoxItemPanel->SetDriedFishRes(model->DriedFish(), false);
     FillPanels();
-    Forget(AsyncShowView(2));
 }
 
 void DailyTaskMediator::FillPanels() {
@@ -70,7 +74,12 @@ Task<std::optional<int64_t>> DailyTaskMediator::Claim(std::vector<std::string> t
     auto token = Token();
     auto [isPaid, reply] = (co_await Quiet(ZorvLobbyController::RequestPostReceiveCommand(taskIds))).Value;
     if (isPaid) ZorvLobbyController::RequestHomeRedPointCommand();
-    if (!isPaid || token.IsCancelled()) co_return std::nullopt;
+    if (token.IsCancelled()) co_return std::nullopt;
+    if (!isPaid) {
+        // The list has been fetched anew.
+        ShowList();
+        co_return std::nullopt;
+    }
     FillPanels();
     co_return reply.driedFish;
 }

@@ -29,6 +29,7 @@ private:
     void OnShow() override;
     void Close() override;
 
+    void ShowList();
     void FillPanels();
     // Any step that waits claims all that do.
     Task<> OnChallengeItemClickCallBack(ETaskStatus status);

@@ -35,4 +35,20 @@ TEST_F(ZorvikFixture, ATaskIsPaidOnceAndAStepClaimsAllThatWait) {
     }
 }
 
+TEST_F(ZorvikFixture, AClaimOfYesterdaysRewardShowsTodaysTasks) {
+    BecomeVeteran();
+    Say("zorvik win");
+    Start();
+    hand.Wait(1);
+    hand.Tap("DailyTasksButton");
+    auto view = WaitFor<DailyTaskMediator>()->View();
+    hand.Wait(0.6);
+    Say("days 1");
+    ExpectError("PostReceiveCommand 失败");
+    hand.Tap("Step_c1");
+    auto& firstWin = view->DailyChallengePanel->ItemList()[0]->DbChallengeTask();
+    hand.WaitUntil([&] { return firstWin.Status == ETaskStatus::unfinished; }, "the list is still yesterday's");
+    EXPECT_FALSE(IsLoading());
+}
+
 } // namespace Zorvik

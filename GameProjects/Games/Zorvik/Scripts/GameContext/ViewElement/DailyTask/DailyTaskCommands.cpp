@@ -30,16 +30,20 @@ Task<CommonResult<PostReceiveResponseData>> PostReceiveCommand::Request(std::vec
     co_return Success(reply);
 }
 
-// Once an answer was lost, a refusal may mean that the server has agreed before.
+// A refused claim is of a list that is out of date: a new day has begun, or another device has claimed. Once an answer
+// was lost, the server may also have agreed before.
 Task<PostReceiveResponseData> PostReceiveCommand::Claim(std::vector<std::string> taskIds) {
+    auto token = Token();
     auto model = Game::Model<DailyTaskModel>();
-    auto request = Game::Service<DailyTaskService>()->PostReceive(taskIds, Token());
+    auto request = Game::Service<DailyTaskService>()->PostReceive(taskIds, token);
     auto claim = co_await Attempt(request);
     if (claim.Value) co_return *claim.Value;
+    token.ThrowIfCancelled();
     if (IsUnanswered(claim)) model->UnansweredClaims.insert(taskIds.begin(), taskIds.end());
     bool wasAsked = std::ranges::all_of(taskIds, [&](auto& id) { return model->UnansweredClaims.contains(id); });
-    TimeLimit lookUp(SoonAfterLoss, Token());
-    if (wasAsked && (co_await Quiet(Game::Command<GetTasksCommand>(lookUp.Token())->Execute())).Value.IsSuccess())
+    TimeLimit lookUp(SoonAfterLoss, token);
+    auto tasks = (co_await Quiet(Game::Command<GetTasksCommand>(lookUp.Token())->Execute())).Value;
+    if (tasks.IsSuccess() && wasAsked)
         if (auto awards = model->AwardsReceived(taskIds)) co_return {model->DriedFish(), *awards};
     co_return request.Result();
 }

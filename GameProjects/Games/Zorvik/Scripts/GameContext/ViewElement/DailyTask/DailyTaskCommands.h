@@ -15,7 +15,7 @@ private:
 
 // Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up, unless the lobby's views were
 // closed meanwhile. It succeeds when the server has agreed, whatever goes wrong afterwards, and also when the tasks
-// show so after a lost answer.
+// show so after a lost answer. A claim that fails has fetched the tasks anew.
 class PostReceiveCommand : public RequestCommand<PostReceiveResponseData, std::vector<std::string>> {
 public:
     PostReceiveCommand() : RequestCommand(Manners::Changes.Shown().Logged()) {}
