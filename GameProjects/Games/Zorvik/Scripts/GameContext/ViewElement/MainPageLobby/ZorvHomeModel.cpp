@@ -44,8 +44,8 @@ void ZorvHomeModel::UpdateHomeModel(const ZorvHomeResponse& response, EnumMBTITy
 }
 
 void ZorvHomeModel::UpdateWithDefault(EnumMBTIType locationCampView, bool isSendDirty) {
-    // The default only pretends that the guide was skipped; remembered, that would make the next reply a graduation.
-    auto remembered = _lastEnumNewbieType;
+    // The default only pretends that the guide was skipped: it is no graduation, nor is the next reply one after it.
+    auto remembered = std::exchange(_lastEnumNewbieType, EnumNewbieType::None);
     UpdateHomeModel(ZorvHomeResponse::Default(), locationCampView, isSendDirty);
     _lastEnumNewbieType = remembered;
 }
@@ -100,7 +100,7 @@ void ZorvHomeModel::UpdateNewbieState() {
         _isNewbie = FinishedWithPassAnyLevel;
         return;
     }
-    auto state = EnumNewbieType(number);
+    auto state = std::max(EnumNewbieType(number), _guideEnd);
     _isNewbie = state != Unfinished && HasPassedAnyLevel() ? FinishedWithPassAnyLevel : state;
     if (state == Finished && _lastEnumNewbieType != None && _lastEnumNewbieType != Finished)
         _isPopGuideFinishedTip = true;

@@ -3,6 +3,7 @@
 #include "engine/core/Property.h"
 #include "engine/tasks/Cancellation.h"
 #include "framework/mvs/ContextItem.h"
+#include <algorithm>
 #include <utility>
 
 namespace Zorvik {
@@ -28,6 +29,12 @@ public:
     int ReEnterFightRoomId = 0, IsReEnterFightUpdateRes = 0;
 
     EnumNewbieType IsNewbie() const { return _isNewbie; }
+    // How the player has ended the guide since the game began: Skip or Finished, else Unfinished. The server may not
+    // have heard of it when it sends the home.
+    EnumNewbieType GuideEnd() const { return _guideEnd; }
+    void EndGuide(bool isFinished) {
+        _guideEnd = std::max(_guideEnd, isFinished ? EnumNewbieType::Finished : EnumNewbieType::Skip);
+    }
     const std::string& MaxLevel() const { return _responseData.maxLevel; }
     bool IsChangeFaction() const { return _responseData.isChangeFaction == 1; }
     bool IsNeedRealName() const { return _responseData.checkRealNameSwitcher == 1; }
@@ -84,6 +91,7 @@ private:
     std::vector<DB_CatActorData> _selfStageDataList;
     EnumMBTIType _curFocusCampType{}, _nextLocationCamp{};
     EnumNewbieType _isNewbie = EnumNewbieType::Unfinished, _lastEnumNewbieType = EnumNewbieType::None;
+    EnumNewbieType _guideEnd = EnumNewbieType::Unfinished;
     bool _isDirtyData = false, _isPlayBgm = true, _isPopGuideFinishedTip = false;
 };
 

@@ -128,6 +128,17 @@ TEST_F(GuideFightTest, TheBackKeyAsksToSkipAndALostReportStillLeadsHome) {
     EXPECT_THAT(Reports(), Contains(AllOf(HasSubstr("marrowbeckPve_teachRun_click"), HasSubstr("null"))));
 }
 
+TEST_F(GuideFightTest, AnEndThatTheServerHasNotHeardOfIsToldAgainAndNoGuideIsOffered) {
+    ASSERT_TRUE(Run<StartFightNewGuideCommand>());
+    Reach(GuideGameViewStep);
+    world.server.Fail("/v3/api/zorvik/newbie/finish", {504, "Busy"}, 3);
+    hand.Tap("Btn_SkipGuide");
+    Answer("LeftButton");
+    hand.See("StartGameButton", 20);
+    EXPECT_EQ(Game::Model<ZorvHomeModel>()->IsNewbie(), ZorvikDefines::EnumNewbieType::Skip);
+    hand.WaitUntil([this] { return Requests("newbie/finish").size() == 4; }, "the server is not told again");
+}
+
 TEST_F(GuideFightTest, ASkipWhileTimeStandsStillLetsItRunAgain) {
     Say("sing 50");
     BeginToSing();

@@ -12,6 +12,7 @@
 #include "Zorvik/Scripts/GameContext/Game.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatModel.h"
 #include "Zorvik/Scripts/GameContext/Seat/SeatRooms.h"
+#include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/MainPageLobby/ZorvHomeService.h"
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "engine/tasks/Frame.h"
@@ -19,17 +20,21 @@
 namespace Zorvik {
 namespace {
 
-// Until the server knows, its home offers the guide again. It may be told twice.
-class PostNewGuideFinishCommand : public RequestCommand<void, std::string> {
+// The server may be told twice.
+class PostNewGuideFinishCommand : public RequestCommand<void> {
 public:
-    PostNewGuideFinishCommand() : RequestCommand({.kind = RequestKind::Changes, .toast = true}) {}
+    PostNewGuideFinishCommand() : RequestCommand({.kind = RequestKind::Reports, .toast = true}) {}
 
 private:
-    Task<CommonResult<>> Request(std::string status) override {
-        co_await Game::Service<ZorvHomeService>()->PostNewGuideFinish(status);
+    Task<CommonResult<>> Request() override {
+        bool isFinished = Game::Model<ZorvHomeModel>()->GuideEnd() == ZorvikDefines::EnumNewbieType::Finished;
+        co_await Game::Service<ZorvHomeService>()->PostNewGuideFinish(isFinished ? "finished" : "skip");
         co_return Success();
     }
-    Task<CommonResult<>> LookUp(std::string status) override { return Request(status); }
+    Task<Failed> OnFailure(Failed failure) override {
+        Log::Error("关闭新手引导异常", failure.error);
+        co_return failure;
+    }
 };
 
 class GetNewGuideGameDataCommand : public ServerCall<&ZorvHomeService::GetNewGuideGameData,
@@ -88,13 +93,10 @@ Task<bool> StartFightNewGuideCommand::Begin() {
 }
 
 Task<bool> CloseFightNewGuideCommand::ExecuteCore(bool isFinishNewGuide) {
-    auto token = Token();
     LoadingHold loading(this);
     frame.SetTimeScale(1);
-    auto told =
-        co_await Quiet(Game::Command<PostNewGuideFinishCommand>()->Execute(isFinishNewGuide ? "finished" : "skip"));
-    if (!told.Cancelled && !told.Value.IsSuccess()) Log::Error("关闭新手引导异常", told.Value.Error());
-    token.ThrowIfCancelled();
+    Game::Model<ZorvHomeModel>()->EndGuide(isFinishNewGuide);
+    Forget(Game::Command<PostNewGuideFinishCommand>()->Execute());
     co_return co_await Game::Command<CloseZorvikFightCommand>()->Execute({});
 }
 

@@ -12,7 +12,7 @@ class StartFightNewGuideCommand : public BaseCommandResultAsync<bool> {
     Task<bool> Begin();
 };
 
-// Tells the server that the guide was finished, or skipped, and goes home even if the server has not heard it.
+// Goes home from a guide that was finished, or skipped, and tells the server until it hears.
 class CloseFightNewGuideCommand : public BaseCommandResultAsync<bool, bool> {
     Task<bool> ExecuteCore(bool isFinishNewGuide) override;
 };
