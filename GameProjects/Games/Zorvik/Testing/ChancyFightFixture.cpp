@@ -8,6 +8,7 @@
 #include "Zorvik/Scripts/FightContext/Model/FightMessageModel.h"
 #include "Zorvik/Scripts/GameContext/Match/MatchModel.h"
 #include "Zorvik/Scripts/GameContext/ViewElement/SelectGame/SelectGameModel.h"
+#include "foundation/TimeHelper.h"
 #include <algorithm>
 
 namespace Zorvik {
@@ -85,6 +86,9 @@ void ChancyFightFixture::WatchSeat() {
         auto* team = StandIn().teams.Current();
         bool isSearching = team && team->phase == StandIns::CatBand::Team::Phase::Searching;
         return room.empty() || isSearching == (Game::Model<SelectGameModel>()->Status() == ESelectGameStatus::Match);
+    });
+    watch("a guest who reads that they are ready is taken into the fight", [](auto&) {
+        return !Setup::IsVisible("Not yet") || Game::Model<MatchModel>()->IsAwaited(TimeHelper::TimestampMs());
     });
     watch("the voice room is that of the screen", [this](auto& room) {
         auto* team = StandIn().teams.Current();
