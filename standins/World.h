@@ -36,7 +36,7 @@ public:
     const WorldSettings& settings = _settings;
     PictureServer pictures;
     GameServer server{settings};
-    LauncherRequests launcherRequests{server};
+    LauncherRequests launcherRequests{server, settings.user};
     People people{server, pictures};
     RankBoards ranks{server, people, settings.user};
     NoticeBoard noticeBoard{server};

@@ -2,7 +2,7 @@
 
 namespace StandIns {
 
-LauncherRequests::LauncherRequests(GameServer& server) {
+LauncherRequests::LauncherRequests(GameServer& server, const UserRecord& user) {
     server.On("GET", "/v2/api/game/resource/versions", [this](const ApiRequest& request) {
         return Json::Object{{"lobby", Json::From(versions["Common"])},
                             {"game", Json::From(versions[request.Text("resourceType")])}};
@@ -13,6 +13,8 @@ LauncherRequests::LauncherRequests(GameServer& server) {
     });
     server.On("POST", "/v3/api/ostrel/exit",
               [this](const ApiRequest& request) { exited(request.userId, request.Text("playMode")); });
+    server.On("GET", "/api/user/information/basic",
+              [&user](const ApiRequest&) { return Json::Object{{"user", Json::From(user)}}; });
     server.On("GET", "/api/user/backpack", [](const ApiRequest& request) {
         return Json::Object{
             {"type", request.Text("type")}, {"offset", request.Number("offset", 0)}, {"list", Json::Array()}};

@@ -18,10 +18,10 @@ struct Emote {
     FIELDS(userId, emoteId, roomId, source, type)
 };
 
-// The game server's requests that belong to no single game.
+// The game server's requests that belong to no single game, for the user who is logged in.
 class LauncherRequests {
 public:
-    explicit LauncherRequests(GameServer& server);
+    LauncherRequests(GameServer& server, const UserRecord& user);
 
     // By package: "Common" for the lobby, else the game's name. One that is not here is answered with the defaults.
     std::map<std::string, ResourceVersion> versions;

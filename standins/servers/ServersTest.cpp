@@ -105,7 +105,9 @@ TEST_F(GameServerTest, FailsAsOftenAsItIsTold) {
 }
 
 TEST_F(GameServerTest, ServesTheLauncher) {
-    LauncherRequests launcher(server);
+    UserRecord user{.userId = 7, .nickname = "Mika"};
+    LauncherRequests launcher(server, user);
+    EXPECT_EQ(Ask(Request("GET", "/api/user/information/basic", {}))["Data"].AtPath("user.nickname"), Json("Mika"));
     launcher.versions["Zorvik"].url = "zorvik.zip";
     auto data = Ask(Request("GET", "/v2/api/game/resource/versions", {{"resourceType", "Zorvik"}}))["Data"];
     EXPECT_EQ(data.AtPath("game.url"), Json("zorvik.zip"));

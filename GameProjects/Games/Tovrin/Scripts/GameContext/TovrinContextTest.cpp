@@ -2,6 +2,8 @@
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/RedPoint/RedPointModel.h"
+#include "GameLauncher/GameLauncherContext.h"
+#include "GameLauncher/Model/GameConfigModel.h"
 #include "Tovrin/Scripts/Config/Tables.h"
 #include "Tovrin/Scripts/GameBridge/BridgeCommands.h"
 #include "Tovrin/Scripts/GameContext/Command/ExitCommands.h"
@@ -170,7 +172,10 @@ TEST_F(TovrinFixture, TheHostReachesTheGameAndTheGameTheHost) {
     EXPECT_EQ(Run<GetSeasonLevelResourceCommand>(4)->level, "silver");
     EXPECT_FALSE(Run<GetSeasonLevelResourceCommand>(99));
     EXPECT_EQ(Run<CheckResVersionCommand>(Run<GetResourceCommand>().Value()), ECheckVersionResult::Latest);
-    EXPECT_EQ(Run<GetUserCommand>().userId, Game::UserId());
+    for (bool isBridge : {false, true}) {
+        Launcher::Model<GameConfigModel>()->SetIsBridge(isBridge);
+        EXPECT_EQ(Run<GetUserCommand>().portrait, world.settings.user.portrait) << isBridge;
+    }
 }
 
 TEST_F(TovrinFixture, TheCameraRestsWhileTheHostAsks) {
