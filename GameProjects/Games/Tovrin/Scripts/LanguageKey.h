@@ -14,8 +14,8 @@ inline constexpr int HomeNotLoaded = 9, SeasonNotOpen = 116, SeasonHasEnded = 11
 inline constexpr int TapToFindRival = 146, TapToAccept = 147;
 
 // Matching.
-inline constexpr int StopLooking = 13, RivalFound = 23, ConfirmYourDuel = 24, ConfirmedCount = 25, NoTicketsLeft = 26,
-                     NoMatch = 29, NobodyIsFree = 195;
+inline constexpr int StopLooking = 13, KeepLooking = 406, Stop = 407, RivalFound = 23, ConfirmYourDuel = 24,
+                     ConfirmedCount = 25, NoTicketsLeft = 26, NoMatch = 29, NobodyIsFree = 195;
 
 // The sprite pick.
 inline constexpr int PickYourSprite = 30, Confirmed = 32, RivalIsPicking = 34;

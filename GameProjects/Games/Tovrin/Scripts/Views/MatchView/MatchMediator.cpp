@@ -150,8 +150,9 @@ bool MatchMediator::OnAndroidBackPressed() {
 Task<> MatchMediator::OnClickCancelMatchBtn() {
     if (_isReadyClose) co_return;
     auto token = Token();
-    auto click = co_await Game::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(
-        Game::Text(LanguageKey::StopLooking), Game::Text(LanguageKey::Cancel), Game::Text(LanguageKey::Ok), Self());
+    auto click = co_await Game::Command<MessageBoxCommand>(token)->OpenTwoBtnBox(Game::Text(LanguageKey::StopLooking),
+                                                                                 Game::Text(LanguageKey::KeepLooking),
+                                                                                 Game::Text(LanguageKey::Stop), Self());
     if (click != EMessageBoxClickType::ClickBtn2) co_return;
     auto exit = co_await Game::Command<ExitMatchCommand>(token)->Execute();
     if (exit.IsSuccess()) CloseViewAndBack();

@@ -78,7 +78,7 @@ TEST_F(Matching, CancellingAsksFirstAndARefusalKeepsTheSearch) {
         hand.See("Stop looking for a rival?");
         hand.Wait(0.5);
         if (isRefused) Refuse("match");
-        hand.Tap("Confirm");
+        hand.Tap("Stop");
         hand.Wait(1);
         EXPECT_EQ(bool(ViewHelper::GetMediator<MatchMediator>()), isRefused);
     }
