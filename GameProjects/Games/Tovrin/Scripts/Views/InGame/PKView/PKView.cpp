@@ -12,4 +12,9 @@ void PKPlayer::Show(Held<BaseMediator> parent, bool isOwn, const User& user, con
 
 void PKElf::Show(const std::string& elfCode) { _elfSkeleton->Init(elfCode, EElfAnimationType::_idle); }
 
+void PKView::OnRectSizeChanged() {
+    float zoom = std::max(1.f, GetTransform()->Size().x / BgUp->GetTransform()->Size().x);
+    Halves->SetLocalScale({zoom, zoom, 1});
+}
+
 } // namespace Tovrin

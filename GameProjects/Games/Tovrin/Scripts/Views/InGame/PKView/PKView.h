@@ -42,12 +42,17 @@ private:
 class PKView : public BaseView {
 public:
     Ref<CanvasGroup> BGCenter, ParticleCanvasGroup;
+    Ref<Transform> Halves;
     // Each has its pivot on its outer edge, towards which it folds away.
     Ref<Image> BgUp, BgDown;
     Ref<ParticleSystem> Particle;
     Ref<PKPlayer> PlayerUp, PlayerDown;
     Ref<PKElf> ElfUp, ElfDown;
-    FIELDS(BGCenter, ParticleCanvasGroup, BgUp, BgDown, Particle, PlayerUp, PlayerDown, ElfUp, ElfDown)
+    FIELDS(BGCenter, ParticleCanvasGroup, Halves, BgUp, BgDown, Particle, PlayerUp, PlayerDown, ElfUp, ElfDown)
+
+private:
+    // The halves suffice for a tablet, and grow with a wider window.
+    void OnRectSizeChanged() override;
 };
 
 } // namespace Tovrin
