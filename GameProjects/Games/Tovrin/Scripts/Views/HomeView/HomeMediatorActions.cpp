@@ -77,13 +77,14 @@ Task<> HomeMediator::OnClickMatchBtnAsync() {
     // The guide's copy of the key stands above the mask.
     if (View()->IsMasked() || !CheckSeasonOpen()) co_return;
     auto token = Token();
-    if (!co_await HasTicket(token)) co_return Forget(ShowTicketNotEnoughTip());
+    if (!co_await HasTicket(token)) co_return;
 
     // The host may never answer for the person, who may turn elsewhere meanwhile, or tap again: that ends this wait.
     if (!co_await Game::Command<RequestMicPermissionCommand>(token)->Execute()) co_return;
     if (View()->IsMasked() || !View()->NaviBtn_Home->IsSelect()) co_return;
 
     auto mask = View()->HoldMask();
+    LoadingHold loading(this);
     if (!co_await IsClientCurrent(token)) co_return;
     if (!co_await DoesServerAdmit(token)) co_return;
 
@@ -98,20 +99,25 @@ Task<bool> HomeMediator::HasTicket(CancellationToken token) {
     auto user = Game::Model<UserGameModel>();
     if (user->CurrentTickets() > 0) co_return true;
     LoadingHold loading(this);
+    // The player waits for this one, and is told if it fails.
+    _retryPause = ShortestRetryPause;
     RefreshData();
     co_await Attach(_refresh, token);
-    co_return user->CurrentTickets() > 0;
+    if (user->CurrentTickets() > 0) co_return true;
+    // Where the server has not answered, nobody knows.
+    if (!_retry) Forget(ShowTicketNotEnoughTip());
+    co_return false;
 }
 
-// Brings the configuration up to date on the way. Without a reply there is nothing to compare with.
+// Brings the configuration up to date on the way. Without a network there is no duel, as the player has been told;
+// after a refusal there is nothing to compare with.
 Task<bool> HomeMediator::IsClientCurrent(CancellationToken token) {
-    auto reply = co_await Quiet(Game::Command<GetResourceCommand>(token)->Execute());
-    token.ThrowIfCancelled();
-    if (!reply.Value.IsSuccess()) co_return true;
+    auto reply = co_await Game::Command<GetResourceCommand>(token)->Execute();
+    if (!reply.IsSuccess()) co_return true;
 
-    auto& resource = reply.Value.Value();
+    auto& resource = reply.Value();
     auto version = Game::Command<CheckResVersionCommand>()->Execute(resource);
-    if (version == ECheckVersionResult::ResVersionTooLow) co_await CloseBrokenGame();
+    if (version == ECheckVersionResult::ResVersionTooLow) Forget(CloseBrokenGame());
     if (version != ECheckVersionResult::Latest) co_return false;
     if (resource.configId == Game::Model<Tables>()->ConfigId()) co_return true;
     auto tables = co_await Game::Command<LoadAllTablesCommand>(token)->Execute(resource.configId, resource.configUrl);
@@ -124,8 +130,8 @@ Task<bool> HomeMediator::DoesServerAdmit(CancellationToken token) {
     if (check.IsSuccess()) co_return true;
     if (check.ErrorCode() == HttpErrorCode::TicketsNotEnough) Forget(ShowTicketNotEnoughTip());
     if (check.ErrorCode() == HttpErrorCode::Punishment)
-        co_await Game::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Game::Text(LanguageKey::Ok),
-                                                                        Self());
+        Forget(
+            Game::Command<MessageBoxCommand>(token)->OpenOneBtnBox(check.Error(), Game::Text(LanguageKey::Ok), Self()));
     co_return false;
 }
 
