@@ -22,7 +22,13 @@ Task<CommonResult<>> GetUserGameDataCommand::Execute(bool isSilent) {
 }
 
 Task<CommonResult<>> GetUserGameDataCommand::Request() {
-    Game::Model<UserGameModel>()->SetGameInfo(co_await CallService<&UserApiService::RequestGetUserGameInfo>(*this));
+    auto user = Game::Model<UserGameModel>();
+    int number = user->BeginRequest();
+    Subscription ended([user] { user->EndRequest(); });
+    // Without the command's token: the server tells its news once.
+    auto reply = co_await Game::Service<UserApiService>()->RequestGetUserGameInfo();
+    user->KeepNews(reply);
+    if (!user->IsOvertaken(number)) user->SetGameInfo(std::move(reply));
     co_return Success();
 }
 

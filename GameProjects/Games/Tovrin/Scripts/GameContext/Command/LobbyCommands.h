@@ -8,8 +8,8 @@ namespace Tovrin {
 
 // The lobby's data. After a failure UserGameModel stays as it was.
 
-// Stores the reply in UserGameModel. The home can be used meanwhile. With `isSilent` the player is not told when the
-// answer is lost.
+// Stores the reply in UserGameModel, and its news also when the caller has gone or a later request has overtaken it.
+// The home can be used meanwhile. With `isSilent` the player is not told when the answer is lost.
 class GetUserGameDataCommand : public RequestCommand<void> {
 public:
     GetUserGameDataCommand() : RequestCommand(Manners::Asks.Logged()) {}

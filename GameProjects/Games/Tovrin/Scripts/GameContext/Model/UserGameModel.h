@@ -2,6 +2,7 @@
 #include "GameLauncher/Common/BaseNotice/NoticeData.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "framework/mvs/ContextItem.h"
+#include <deque>
 #include <set>
 
 namespace Tovrin {
@@ -16,6 +17,12 @@ public:
     bool IsFirstEnter() const { return _isFirstEnter; }
     void EnterGame() { _isFirstEnter = false; }
 
+    // Each request for the home's data has a number, and a later one overtakes it. Its reply may still bring news, also
+    // when the home that has asked is gone.
+    int BeginRequest() { return ++_requestsBegun; }
+    void EndRequest() { ++_requestsEnded; }
+    bool IsReplyAwaited() const { return _requestsEnded < _requestsBegun; }
+    bool IsOvertaken(int request) const { return request < _requestsBegun; }
     void SetGameInfo(UserGameResponseData data);
     const std::string& ExplainUrl() const { return _data.explainUrl; }
     const std::string& RewardUrl() const { return _data.rewardUrl; }
@@ -37,17 +44,22 @@ public:
     int PlayNum() const { return _data.playNum; }
     // Such a user is shown the guides.
     bool IsNewUser() const { return _data.playNum == 0; }
-    const Tovrin::UserUnlockDressUp& UserUnlockDressUp() const { return _data.unlocked; }
+    // Without what the news is yet to reveal.
+    Tovrin::UserUnlockDressUp UserUnlockDressUp() const;
     const std::vector<Tovrin::UserNewUnlockDressUp>& UserNewUnlockDressUp() const { return _data.newUnlocks; }
-    // For whoever tells the user: the same reply has none the next time.
-    HomeNews TakeNews();
+    // What the home has not shown yet, the oldest first. The server sends it once.
+    const std::deque<HomeNews>& News() const { return _news; }
+    void KeepNews(const UserGameResponseData& data);
+    void ForgetOldestNews() { _news.pop_front(); }
 
     void SetNotice(NoticeListData notices) { _notices = std::move(notices); }
     const NoticeListData& NoticeData() const { return _notices; }
 
 private:
     bool _isFirstEnter = true;
+    int _requestsBegun = 0, _requestsEnded = 0;
     UserGameResponseData _data;
+    std::deque<HomeNews> _news;
     NoticeListData _notices;
     std::set<int> _announcedSeasons;
 };

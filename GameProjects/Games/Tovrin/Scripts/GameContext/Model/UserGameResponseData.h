@@ -78,7 +78,7 @@ struct UserGameResponseData {
            ticketDesc)
 };
 
-// What a home reply has to tell. The server sends it once.
+// What a home reply has to tell: that a season has begun, or what the user has unlocked.
 struct HomeNews {
     bool isNewSeason = false;
     SeasonInfo lastSeason, season;

@@ -54,8 +54,11 @@ void HomeMediator::OnLoaded() {
     _homeMoveDistance = 0;
     _clickHideCount = 0;
     // What ran when the screen left for the cache holds up nothing.
-    _refresh = CompletedTask();
+    _refresh = _news = CompletedTask();
     _retryPause = ShortestRetryPause;
+    // What the last visit has not shown, or still waits for.
+    if (auto user = Game::Model<UserGameModel>(); user->IsReplyAwaited() || !user->News().empty())
+        _news = TellNews(Token());
 
     BindKeys();
     Keep(view->HomeDressUpSR->ValueChanged.Subscribe([this](Vec2 position) { SubmitMoveEvent(position); }));
@@ -141,8 +144,9 @@ Task<> HomeMediator::LoadHomeData(CancellationToken token) {
 
     ShowTickets();
     ShowSeason();
-    // This reply counts as unlocked what the show is yet to reveal.
-    if (!_isTellingNews) ShowSquare();
+    // This reply counts as unlocked what the news is yet to reveal.
+    _isSquareDue = !_news.Finished();
+    if (!_isSquareDue) ShowSquare();
     if (user->IsFirstEnter()) {
         user->EnterGame();
         AnnounceGameStart();
@@ -190,7 +194,7 @@ void HomeMediator::ShowSeasonTime(const SeasonInfo& seasonInfo) {
 
 void HomeMediator::ShowSquare() {
     auto user = Game::Model<UserGameModel>();
-    auto& unlocked = user->UserUnlockDressUp();
+    auto unlocked = user->UserUnlockDressUp();
     if (unlocked.spriteIds.empty())
         Log::Error(this, "服务器下发的精灵列表异常，spriteIds");
     else

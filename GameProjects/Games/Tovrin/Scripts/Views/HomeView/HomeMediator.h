@@ -2,7 +2,6 @@
 #include "GameLauncher/Common/View/ScreenMediator.h"
 #include "Tovrin/Scripts/GameContext/Model/UserGameResponseData.h"
 #include "Tovrin/Scripts/Views/HomeView/HomeView.h"
-#include <deque>
 
 namespace Tovrin {
 
@@ -53,8 +52,8 @@ public:
     Task<> ShowTicketNotEnoughTip();
 
     // HomeMediatorPopups.cpp
-    // Tells the news of the last home reply: season, unlocks, notices. It waits its turn while earlier news is being
-    // told, and while another tab or the host covers the square.
+    // Tells the news that the server has sent: season, unlocks, notices. It waits its turn while earlier news is being
+    // told, while another tab or the host covers the square, and while the match key is at work.
     void ShowPopUpWindow();
     void OnClickSkipTweenBtn() { _show.Cancel(); }
 
@@ -85,6 +84,8 @@ private:
     Task<bool> DoesServerAdmit(CancellationToken token);
 
     bool IsSquareSeen() const;
+    bool IsSquareFree() const { return IsSquareSeen() && !View()->IsMasked(); }
+    // Runs until all is told, and no reply that may bring more is awaited.
     Task<> TellNews(CancellationToken token);
     Task<> ShowSeasonSettlement(HomeNews news);
     Task<> ShowUnlocks(HomeNews news, CancellationToken token);
@@ -103,8 +104,8 @@ private:
     Subscription _ticketDescTimer;
     bool _isFollowingHostFocus = false, _isShowAllState = true;
 
-    std::deque<HomeNews> _news;
-    bool _isTellingNews = false;
+    Task<> _news;
+    bool _areNoticesDue = false, _isSquareDue = false;
     CancellationSource _show;
 
     // For the reports of the visit and of the tour through the square.

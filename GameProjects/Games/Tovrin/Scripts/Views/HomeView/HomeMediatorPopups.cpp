@@ -27,8 +27,8 @@ template <class Mediator> void CloseUnlockPopup() {
 } // namespace
 
 void HomeMediator::ShowPopUpWindow() {
-    _news.push_back(Game::Model<UserGameModel>()->TakeNews());
-    if (!_isTellingNews) Forget(TellNews(Token()));
+    _areNoticesDue = true;
+    if (_news.Finished()) _news = TellNews(Token());
 }
 
 bool HomeMediator::IsSquareSeen() const {
@@ -37,28 +37,29 @@ bool HomeMediator::IsSquareSeen() const {
 }
 
 Task<> HomeMediator::TellNews(CancellationToken token) {
-    _isTellingNews = true;
-    Subscription done([this] { _isTellingNews = false; });
-    while (!_news.empty()) {
-        co_await Wait::Until([this] { return IsSquareSeen(); }, token);
-        auto news = std::move(_news.front());
-        _news.pop_front();
-        co_await Attach(ShowSeasonSettlement(news), token);
-        co_await Attach(ShowUnlocks(news, token), token);
-        if (_news.empty()) co_await Attach(ShowNewNotices(token), token);
-        // For a reply that came meanwhile.
-        if (!_news.empty()) ShowSquare();
+    auto user = Game::Model<UserGameModel>();
+    auto isDue = [=, this] { return !user->News().empty() || _areNoticesDue; };
+    while (isDue() || user->IsReplyAwaited()) {
+        co_await Wait::Until([=, this] { return isDue() ? IsSquareFree() : !user->IsReplyAwaited(); }, token);
+        if (!user->News().empty()) {
+            auto news = user->News().front();
+            auto show = news.isNewSeason ? ShowSeasonSettlement(news) : ShowUnlocks(news, token);
+            // Where the home takes its pop-ups away with it, its token has ended by then, and the news is kept.
+            co_await Wait::Until([show] { return show.Finished(); }, token);
+            user->ForgetOldestNews();
+        } else if (std::exchange(_areNoticesDue, false)) {
+            co_await Attach(ShowNewNotices(token), token);
+        }
     }
+    if (std::exchange(_isSquareDue, false)) ShowSquare();
 }
 
 Task<> HomeMediator::ShowSeasonSettlement(HomeNews news) {
     bool hasRank = news.lastSeason.userSeasonLevel.levelId >= 1 || news.season.userSeasonLevel.levelId >= 1;
-    if (news.isNewSeason && hasRank)
-        co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self())->Show(news.lastSeason, news.season);
+    if (hasRank) co_await ViewHelper::LoadSubView<SeasonSettleMediator>(Self())->Show(news.lastSeason, news.season);
 }
 
 Task<> HomeMediator::ShowUnlocks(HomeNews news, CancellationToken token) {
-    if (news.unlocks.empty()) co_return;
     auto mask = View()->HoldMask();
     for (auto& step : news.unlocks)
         if (!step.spriteIds.empty()) co_await _dressUp->ShowUnlockSprite(step.spriteIds, news.season.seasonName, token);
@@ -109,7 +110,7 @@ Task<> HomeMediator::PlayDressUpShow(HomeNews news, CancellationToken token) {
 Task<> HomeMediator::ShowNewNotices(CancellationToken token) {
     co_await Quiet(Game::Command<GetNoticeCommand>(token)->Execute(false));
     token.ThrowIfCancelled();
-    co_await Wait::Until([this] { return IsSquareSeen(); }, token);
+    co_await Wait::Until([this] { return IsSquareFree(); }, token);
     auto notices = Game::Model<UserGameModel>()->NoticeData().notices;
     if (!notices.empty() && Game::Model<NoticeModel>()->IsNewNoticePublishTime(notices.front().publishTime))
         co_await ViewHelper::LoadSubView<NoticeMediator>(Self())->Show(notices);

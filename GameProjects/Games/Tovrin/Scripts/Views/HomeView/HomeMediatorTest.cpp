@@ -1,6 +1,7 @@
 #include "Tovrin/Scripts/Views/HomeView/HomeMediator.h"
 #include "GameLauncher/Common/CommonLanguage/CommonLanguages.h"
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
+#include "GameLauncher/Common/Loading/LoadingModel.h"
 #include "Tovrin/Scripts/GameContext/Command/ViewCommands.h"
 #include "Tovrin/Scripts/Views/HomeView/DressUp/HomeDressUp.h"
 #include "Tovrin/Scripts/Views/MatchView/MatchMediator.h"
@@ -138,6 +139,61 @@ TEST_F(TovrinHome, NewsWaitsUntilTheSquareIsSeen) {
     hand.SeeGone("Btn_Enter", 0);
     Tap("NaviBtn_Home");
     hand.See("Btn_Enter");
+}
+
+TEST_F(TovrinHome, NewsOutlastsTheVisitThatHasAskedForItAndNothingIsGivenAwayBefore) {
+    StartAsRegular();
+    Settle();
+    // While the player looks for a rival, and when another visit has had its own reply.
+    struct Late {
+        int seconds, points;
+        const char *skill, *sprite;
+    };
+    for (auto late : {Late{2, 250, "Tacet", "9/109"}, {8, 350, "Triplet", "11/111"}}) {
+        SCOPED_TRACE(late.skill);
+        Say("tovrin rival absent");
+        world.server.replies.Inject(world.server.WholePath("tovrin/home"), {.lateSeconds = double(late.seconds)}, 1);
+        Say(Format("tovrin set points {}", late.points));
+        Tap("Btn_Match");
+        hand.See("MatchView");
+        hand.Wait(2);
+        Tap("CancelMatchBtn");
+        Tap("Stop");
+        hand.See("HomeView");
+        auto isTold = [&] {
+            EXPECT_EQ(Item(late.sprite), nullptr) << "the show has been given away";
+            return Setup::IsVisible(late.skill);
+        };
+        hand.WaitUntil(isTold, "the sprite is not announced");
+
+        // It has not been seen until it is closed.
+        ViewHelper::Remove(Home(), false);
+        Run<OpenHomeCommand>();
+        hand.SeeGone(late.skill, 0.1);
+        hand.See(late.skill);
+        Tap("Btn_Enter");
+        Tap("Btn_Enter");
+        hand.WaitUntil([&] { return Item(late.sprite) && !Home()->View()->IsMasked(); }, "there is no show", 20);
+    }
+}
+
+TEST_F(TovrinHome, ADeadLineHoldsTheMatchKeyForOneRequestAndIsToldOnce) {
+    StartAsRegular();
+    for (int tickets : {5, 0}) {
+        Say(Format("tovrin set tickets {}", tickets));
+        hand.Wait(2);
+        world.server.replies.Inject("*", {.lateSeconds = 30, .damaged = true});
+        int told = Calls("showToast");
+        Tap("Btn_Match");
+        hand.Wait(1);
+        EXPECT_TRUE(world.host.screen.loading.Value()) << "there is no spinner";
+        hand.WaitUntil([] { return Launcher::Model<LoadingModel>()->IsCanClose(); }, "the keys stay covered", 32);
+        EXPECT_FALSE(Home()->View()->IsMasked());
+        hand.Wait(1);
+        EXPECT_EQ(Calls("showToast"), told + 1);
+        hand.SeeGone(Game::Text(LanguageKey::OutOfTickets), 0);
+        world.server.replies.ClearFaults();
+    }
 }
 
 TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
