@@ -42,7 +42,7 @@ Task<PostReceiveResponseData> PostReceiveCommand::Claim(std::vector<std::string>
     if (IsUnanswered(claim)) model->UnansweredClaims.insert(taskIds.begin(), taskIds.end());
     bool wasAsked = std::ranges::all_of(taskIds, [&](auto& id) { return model->UnansweredClaims.contains(id); });
     TimeLimit lookUp(SoonAfterLoss, token);
-    auto tasks = (co_await Quiet(Game::Command<GetTasksCommand>(lookUp.Token())->Execute())).Value;
+    auto tasks = (co_await Quiet(Game::Command<RenewTasksCommand>(lookUp.Token())->Execute())).Value;
     if (tasks.IsSuccess() && wasAsked)
         if (auto awards = model->AwardsReceived(taskIds)) co_return {model->DriedFish(), *awards};
     co_return request.Result();

@@ -7,10 +7,15 @@ namespace Zorvik {
 // Fetches the tasks into DailyTaskModel.
 class GetTasksCommand : public RequestCommand<GetTasksResponseData> {
 public:
-    GetTasksCommand() : RequestCommand(Manners::Asks.Shown().Logged()) {}
+    explicit GetTasksCommand(RequestManners manners = Manners::Asks.Shown().Logged()) : RequestCommand(manners) {}
 
 private:
     Task<CommonResult<GetTasksResponseData>> Request() override;
+};
+// Unseen, for a command that tells the player itself.
+class RenewTasksCommand : public GetTasksCommand {
+public:
+    RenewTasksCommand() : GetTasksCommand(Manners::Asks) {}
 };
 
 // Claims the rewards of those tasks, and shows all but dried fish in the reward pop-up, unless the lobby's views were

@@ -45,7 +45,9 @@ TEST_F(ZorvikFixture, AClaimWhoseAnswerIsLostIsPaidAndShown) {
     ASSERT_TRUE(Run<GetTasksCommand>().IsSuccess());
     world.server.http.Inject("/v3/api/zorvik/task/rewards/receive", {.cutAfter = 0}, 1);
     world.server.http.Inject("/v3/api/zorvik/tasks", {.cutAfter = 0}, 2);
+    world.host.calls.Clear();
     EXPECT_FALSE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess());
+    EXPECT_EQ(world.host.calls.Count("showToast"), 1);
     EXPECT_TRUE(Run<PostReceiveCommand>(TaskIds{"c2"}).IsSuccess()) << "the refusal is about the first try";
     WaitFor<ReceiveAwardMediator>();
 }
