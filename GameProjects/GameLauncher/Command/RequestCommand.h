@@ -94,7 +94,7 @@ bool AreRequestsSilent();
 
 // A command that asks the server, and turns every error into its failure.
 // A cancellation passes, unless the manners have a text for it.
-// While it tries, a lost answer runs no error command. What stays lost does so once, at the end.
+// What a try begins at once runs no error command for a lost answer. What stays lost does so once, at the end.
 // One that only makes a request of a service is a ServerCall.
 template <class T, class... A> class RequestCommand : public BaseCommandResultAsync<CommonResult<T>, A...> {
     using Base = BaseCommandResultAsync<CommonResult<T>, A...>;
