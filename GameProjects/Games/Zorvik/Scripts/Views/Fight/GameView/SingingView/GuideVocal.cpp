@@ -9,6 +9,8 @@
 #include "Zorvik/Scripts/LanguageKey.h"
 #include "Zorvik/Scripts/Views/Fight/GameView/SingingView/SingingGuideVocalBtn.h"
 #include "Zorvik/Scripts/Views/Fight/RequestCommand/FightRequestCommands.h"
+#include "engine/tasks/Wait.h"
+#include "engine/ui/input/Pointers.h"
 #include "foundation/Log.h"
 #include "kits/downloads/DownloadCommands.h"
 
@@ -31,8 +33,10 @@ Task<> GuideVocal::Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, Cancel
     auto file = co_await Fetch(snippet.original, token);
     token.ThrowIfCancelled();
     if (file.empty()) co_return Game::Toast(LanguageKey::GuideVocalFailed);
-    if (co_await Pay(turn.singUserId, snippet.snippetId, card, token) && !token.IsCancelled())
-        Forget(Play(file, turn.originalPlayDuration));
+    if (!co_await Pay(turn.singUserId, snippet.snippetId, card, token) || token.IsCancelled()) co_return;
+    Forget(Play(file, turn.originalPlayDuration));
+    // The key then stops it, which is not for the second tap of a double tap.
+    co_await Wait::RealSeconds(Pointers::DoubleTapSeconds, _run.Token());
 }
 
 Task<std::string> GuideVocal::Fetch(std::string url, CancellationToken token) {

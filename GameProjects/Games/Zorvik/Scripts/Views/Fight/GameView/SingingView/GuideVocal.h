@@ -17,8 +17,9 @@ public:
     explicit GuideVocal(Ref<SingingGuideVocalBtn> key) : _key(key) {}
 
     bool IsPlaying() const { return _isPlaying; }
-    // Starts or stops it, and resumes when it plays or has been refused. A singer who has no prop left is offered one
-    // in a pop-up under the card, until it stops. The token ends all that comes before the playing.
+    // Starts or stops it. Resumes when it has played for a moment, has stopped or has been refused. A singer who has no
+    // prop left is offered one in a pop-up under the card, until it stops. The token ends all that comes before the
+    // playing.
     Task<> Toggle(IM_StartSingInfo turn, Held<BaseMediator> card, CancellationToken token);
     // Also one that is still on its way.
     void Stop();

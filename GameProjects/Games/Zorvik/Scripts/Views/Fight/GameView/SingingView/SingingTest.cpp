@@ -47,11 +47,13 @@ TEST_F(SingingTest, ASnippetIsChosenHeardSungAndRecorded) {
     EXPECT_EQ(world.host.voice.listening.Scored().value().snippetId, second);
     EXPECT_TRUE(OwnSeatShowsAnOpenMicrophone());
 
-    // The first use is counted, and Submit only stops it. The second is free.
+    // The first use is counted, and Submit only stops it. The second is free. A double tap is one.
     hand.See("2 free");
     for (auto* stop : {"SubmitBtn", "GuideVocalBtn"}) {
         hand.Tap("GuideVocalBtn");
         hand.See("_voicePrint");
+        hand.Tap("GuideVocalBtn");
+        hand.Wait(0.6);
         hand.Tap(stop);
         hand.See("Guide vocal");
     }
@@ -78,6 +80,7 @@ TEST_F(SingingTest, LostAnswersCostNeitherTheTakeNorASecondGuideVocal) {
     for (int listening = 0; listening < 2; ++listening) {
         hand.Tap("GuideVocalBtn");
         hand.See("_voicePrint");
+        hand.Wait(0.6);
         hand.Tap("GuideVocalBtn");
         hand.See("Guide vocal");
     }
