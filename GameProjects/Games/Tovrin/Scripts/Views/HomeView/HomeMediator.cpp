@@ -19,6 +19,7 @@
 #include "engine/io/DateTime.h"
 #include "engine/tasks/Timer.h"
 #include "engine/tasks/Wait.h"
+#include "engine/ui/input/Pointers.h"
 #include "foundation/Common/TransformExtension.h"
 #include "foundation/Log.h"
 
@@ -80,9 +81,8 @@ void HomeMediator::OnLoaded() {
 
 // The tabs lie where the last screen had its keys: the second tap of a double tap on one would open a page.
 Task<> HomeMediator::LetLastTapPass() {
-    constexpr double DoubleTapSeconds = 0.5;
     auto mask = View()->HoldMask();
-    co_await Wait::Seconds(DoubleTapSeconds, Token());
+    co_await Wait::Seconds(Pointers::DoubleTapSeconds, Token());
 }
 
 void HomeMediator::OnDestroy() {
