@@ -52,6 +52,7 @@ public:
 
 private:
     // The halves suffice for a tablet, and grow with a wider window.
+    void OnEnable() override { OnRectSizeChanged(); }
     void OnRectSizeChanged() override;
 };
 
