@@ -1,5 +1,5 @@
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
-#include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
 #include "Quillmarsh/Scripts/GameContext/Service/UserDataService.h"
 #include "Quillmarsh/Scripts/Views/PostcardView/Service/PostcardHelper.h"
 #include "Quillmarsh/Scripts/Views/PurchaseAcornView/AcornCommands.h"
@@ -212,10 +212,27 @@ TEST_F(TwoDevicesTest, APurchaseThatNeverReachedTheServerCostsNothingThatTheOthe
     SpendAnEveningElsewhere();
     hand.Wait(90);
     world.host.SetFocus(true);
-    hand.Wait(1);
-    Claims::Ins()->SettleAll();
-    hand.Wait(12);
     ExpectAfterRestartToo(8, 50);
+}
+
+TEST_F(TwoDevicesTest, ALateAnswerEndsNoUnlimitedEnergyAndGivesNoneTwice) {
+    StartAtLevel(5, 5, 0);
+    hand.Wait(1);
+    world.host.SetFocus(false);
+    SystemClock::Advance(24 * 60 * 60);
+    PlayElsewhere(12, [](UserData& theirs) {
+        theirs.BaseData.Alter(EconomyType::Power, 25);
+        theirs.BaseData.Alter(EconomyType::Power, -28);
+    });
+    hand.Wait(0.5);
+    world.server.replies.Inject(RecordPath, {.lateSeconds = 2}, 2);
+    world.host.SetFocus(true);
+    hand.Wait(0.5);
+    GameDataEx::AlterCount(Data().GameData().Items, ItemTypeEnum::InfinitePower_30, 1);
+    GameDataEx::UseInfinitePower(GameDataEx::HeldInfinitePower().value());
+    hand.Wait(3);
+    EXPECT_TRUE(UserGameModel::Ins()->IsInfinitePower());
+    EXPECT_EQ(Data().BaseData().PowerN, 2);
 }
 
 // A level is passed where there is no network. There the player taps on the start key in vain, or leaves the game open.

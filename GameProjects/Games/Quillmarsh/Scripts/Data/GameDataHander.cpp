@@ -1,4 +1,5 @@
 #include "Quillmarsh/Scripts/Data/GameDataHander.h"
+#include "Quillmarsh/Scripts/Data/GameDataEx.h"
 #include "Quillmarsh/Scripts/GameContext/Command/SaveCommands.h"
 #include "Quillmarsh/Scripts/GameContext/Model/SettingModel.h"
 #include "Quillmarsh/Scripts/GameContext/Model/UserGameModel.h"
@@ -68,20 +69,30 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
 }
 
 void GameDataHander::BeginCatchUp() {
+    // The energy that has come back meanwhile was not won here.
+    GameDataEx::GetPowerRecoverRemaining(BaseData());
     if (!_itemsAtReturn) _itemsAtReturn = _userData->KeyItems();
+}
+
+void GameDataHander::RenewKeyItems(KeyItemsData server) {
+    auto before = std::exchange(_itemsAtReturn, {});
+    auto now = _userData->KeyItems();
+    if (server.Version <= std::max(now.Version, _pendingVersion)) return;
+    if (before && now.Version > before->Version) {
+        _userData->SetKeyItems(server);
+        server = KeyItemsChange::Between(*before, now).AppliedToCopyOf(*_userData);
+        auto& unlimitedUntil = server.BaseData->powerInfinite.Value;
+        unlimitedUntil = std::max(unlimitedUntil, now.BaseData->PowerInfinite());
+    }
+    Adopt(server);
 }
 
 bool GameDataHander::CatchUp(const std::string& userDataStr, const std::string& keyItemsStr) {
     if (!Claims::Open(ClaimKind::Purchase).empty()) return false;
-    auto before = std::exchange(_itemsAtReturn, {}).value_or(_userData->KeyItems()), now = _userData->KeyItems();
-    if (userDataStr.empty()) return true;
-    auto server = ReadJson<Quillmarsh::UserData>(userDataStr);
+    auto server = userDataStr.empty() ? Quillmarsh::UserData() : ReadJson<Quillmarsh::UserData>(userDataStr);
     auto items = keyItemsStr.empty() ? KeyItemsData() : ReadJson<KeyItemsData>(keyItemsStr);
     if (items.Version > server.Version) server.SetKeyItems(items);
-    if (server.Version > std::max(now.Version, _pendingVersion)) {
-        bool hasChanged = now.Version > before.Version;
-        Adopt(hasChanged ? KeyItemsChange::Between(before, now).AppliedToCopyOf(server) : server.KeyItems());
-    }
+    RenewKeyItems(server.KeyItems());
     if (_userData->Version > server.Version) Forget(PostKeyItems({}));
     if (!_serverRecord || server.TotalDataVersion > _serverRecord->TotalDataVersion) _serverRecord = std::move(server);
     return true;

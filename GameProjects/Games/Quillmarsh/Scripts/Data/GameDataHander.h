@@ -47,9 +47,11 @@ public:
     // For a player who comes back, perhaps from another device. Nobody waits for the server's answer, so what is won
     // and spent before it counts from here on. It may begin anew before there is one.
     void BeginCatchUp();
-    // The answer; harmless when it is old. Newer currencies and items are taken over at once, with what was won and
-    // spent here meanwhile on top. A newer record waits for TakeOverRecord. False, and nothing is taken over, beside an
-    // open purchase: what counts then is for Claims to settle.
+    // The server's currencies and items; harmless when they are old. Newer ones are taken over, with what was won and
+    // spent here since the return on top.
+    void RenewKeyItems(KeyItemsData server);
+    // The answer: RenewKeyItems at once, while a newer record waits for TakeOverRecord. False, and nothing is taken
+    // over, beside an open purchase: what counts then is for Claims to settle.
     bool CatchUp(const std::string& userDataStr, const std::string& keyItemsStr);
     // For the home, since a level must not become another one while it is played. Says whether there was a newer one.
     bool TakeOverRecord();
@@ -59,7 +61,7 @@ public:
     // one, the server gets it. A broken text raises an Error.
     void InitUserData(const std::string& userDataStr, bool canBuyToken);
     // Takes the key items of the server or the device if they are newer than the record's, and sends the record's if
-    // the server's are out of date. False for a broken text. A purchase begins with it, too.
+    // the server's are out of date. False for a broken text.
     bool InitKeyItemsData(const std::string& keyItemsStr);
     void InitLocalFilter(const std::vector<StyleConfig>& styles);
 

@@ -96,11 +96,17 @@ Task<bool> RenewKeyItemsCommand::ExecuteCore() {
     auto game = Game::Token();
     auto stored = (co_await Quiet(Context()->GetCommand<GetKeyItemsDataCommand>()->Execute())).Value;
     game.ThrowIfCancelled();
-    co_return stored.IsSuccess() && GameDataHander::Ins()->InitKeyItemsData(stored.Value().userData);
+    co_return stored.IsSuccess() && OrDefault(false, [&] {
+        auto& text = stored.Value().userData;
+        if (!text.empty()) GameDataHander::Ins()->RenewKeyItems(ReadJson<KeyItemsData>(text));
+        return true;
+    });
 }
 
 Task<CommonResult<>> CatchUpCommand::Request() {
     auto isWanted = Token();
+    if (!co_await Claims::Ins()->Settle(ClaimKind::Purchase)) co_return CommonResult<>();
+    isWanted.ThrowIfCancelled();
     auto record = UserDataService::Ins()->GetUserData();
     auto keyItems = UserDataService::Ins()->GetKeyItemsData();
     auto userDataStr = (co_await record).userData, keyItemsStr = (co_await keyItems).userData;

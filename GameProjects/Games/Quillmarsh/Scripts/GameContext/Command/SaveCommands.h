@@ -10,13 +10,14 @@ namespace Quillmarsh {
 class GetUserDataCommand : public ServerCall<&UserDataService::GetUserData, Manners::Asks.Logged()> {};
 class GetKeyItemsDataCommand : public ServerCall<&UserDataService::GetKeyItemsData, Manners::Asks.Logged()> {};
 
-// Takes over the server's key items if they are newer. False when it does not say what it has.
+// GameDataHander::RenewKeyItems with what the server has. False when it does not say that.
 class RenewKeyItemsCommand : public BaseCommandResultAsync<bool> {
     Task<bool> ExecuteCore() override;
 };
 
-// For a player who comes back: takes over what another device has saved meanwhile, as GameDataHander::CatchUp says. The
-// network may wake later than the screen, so it asks until there is an answer, and nobody hears of it.
+// For a player who comes back: takes over what another device has saved meanwhile, as GameDataHander::CatchUp says,
+// once an open purchase is settled. The network may wake later than the screen, so it asks until there is an answer,
+// and nobody hears of it.
 class CatchUpCommand : public RequestCommand<void> {
 public:
     CatchUpCommand() : RequestCommand(Manners::Reports) {}
