@@ -2,6 +2,7 @@
 #include "Quillmarsh/Moves/GoodPlayer.h"
 #include "Quillmarsh/Scripts/GameContext/Game.h"
 #include "Quillmarsh/Scripts/GameContext/Service/Claims.h"
+#include "Quillmarsh/Scripts/Views/HomeView/HomeMediator.h"
 #include "kits/audio/AudioManager.h"
 #include <algorithm>
 
@@ -147,7 +148,8 @@ void ChancyPuzzleFixture::CountBoughtAcorns() {
     };
     constexpr int64_t MostSpent = 300;
     auto data = GameDataHander::Ins();
-    if (!_acorns || !data || !data->UserData()) return;
+    // The start takes the record first, and the newest acorns after it.
+    if (!_acorns || !data || !data->UserData() || !ViewHelper::GetMediator<HomeMediator>()) return;
     int64_t gained = data->BaseData().AcornN - std::exchange(*_acorns, data->BaseData().AcornN);
     for (auto [acorns, gold] : {Pack{3000, 250}, {1800, 160}, {600, 60}}) {
         if (gained + MostSpent <= acorns) continue;
