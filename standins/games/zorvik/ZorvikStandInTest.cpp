@@ -72,6 +72,12 @@ TEST_F(ZorvikStandInTest, ASaveWhoseFightIsCutOffStandsInItsOldPlaceAgain) {
     Say("duel 101");
     EXPECT_EQ(WriteJson(User().saves), saves);
     EXPECT_THAT(User().pastFights, IsEmpty());
+
+    begin("0");
+    Say("win");
+    Restart();
+    EXPECT_EQ(Zorvik().fights.TakeRoomToReenter(), 0);
+    EXPECT_EQ(WriteJson(User().saves), saves);
 }
 
 } // namespace

@@ -77,7 +77,7 @@ int Profile::EndOpenFight(int64_t now) {
 }
 
 void Profile::EndFight(const Pairing& pairing, const FightResult& result, bool withFriend, int64_t now) {
-    openFight = {};
+    if (openFight.roomId == pairing.room.roomId) openFight = {};
     auto partnerId = pairing.partner.user.userId;
     if (result.ending == FightResult::Ending::Saved) {
         saves.insert(saves.begin(), {result.playId, pairing.levelId, partnerId, now, result.damage, result.checkpoint});
