@@ -32,6 +32,10 @@ ESelectGameStatus SeatModel::ScreenStatus() const {
 bool SeatModel::IsIn(const std::string& matchId) const { return !matchId.empty() && Room()->MatchId() == matchId; }
 
 Task<SeatModel::RoomReply> SeatModel::Enter(std::function<Task<RoomReply>()> request) {
+    return Attach(Ask(std::move(request)), _waiting.Token());
+}
+
+Task<SeatModel::RoomReply> SeatModel::Ask(std::function<Task<RoomReply>()> request) {
     auto token = Token();
     int decision = ++_decisions;
     std::optional<RoomReply> reply;
@@ -107,6 +111,12 @@ void SeatModel::ReportAbsence(const std::string& matchId) {
 void SeatModel::ChoosePlace(ESeat place) {
     _seatedBy = ++_decisions;
     FallBackTo(place);
+    _waiting.Renew();
+}
+
+void SeatModel::ConfirmFight() {
+    _seatedBy = ++_decisions;
+    _waiting.Renew();
 }
 
 void SeatModel::FallBackTo(ESeat place) { SitDown(place, {}); }

@@ -42,8 +42,8 @@ public:
 
     // The request is for a room, which takes the seat and is the result. One that the player sits in already is only
     // renewed: a search goes on, and who is ready stays so. The server keeps the player where the last request has led,
-    // so they are sent one at a time, and of those that wait only the newest. Where the player has decided otherwise
-    // meanwhile, the room is left again, and this is cancelled.
+    // so they are sent one at a time, and of those that wait only the newest. As soon as the player decides otherwise,
+    // or a fight begins, this is cancelled; a room that the request still leads to is left again.
     Task<RoomReply> Enter(std::function<Task<RoomReply>()> request);
     // The player's decision for the home or the levels.
     void ChoosePlace(ESeat place);
@@ -61,13 +61,14 @@ public:
     // Cancelled when the player leaves that fight.
     CancellationToken FightToken() const { return _fightEnd.Token(); }
     // The fight has begun: what was asked for earlier leads out of it no more.
-    void ConfirmFight() { _seatedBy = ++_decisions; }
+    void ConfirmFight();
     // Back to what lies under it. Nothing if the player is in another.
     void LeaveFight(int roomId);
 
 private:
     void OnStart() override;
     void OnDestroy() override;
+    Task<RoomReply> Ask(std::function<Task<RoomReply>()> request);
     // The server may hold the player in one whose entry it could not confirm. It is asked until it says which.
     Task<> LeaveLostRoom();
     void GiveBack(const std::string& matchId);
@@ -77,6 +78,8 @@ private:
     ESeat _place = ESeat::Home;
     std::optional<FightRoom> _fight;
     CancellationSource _seat, _fightEnd;
+    // For those who wait for a room.
+    CancellationSource _waiting;
     // Decisions are numbered: how many there were, and which of them has led here.
     int _decisions = 0, _seatedBy = 0;
     // How many requests for a seat have not been answered, and whether one of them has been sent.

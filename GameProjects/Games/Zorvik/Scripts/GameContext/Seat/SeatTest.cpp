@@ -129,6 +129,15 @@ TEST_F(SeatTest, AGuestWhoTapsTheInvitationAgainIsStillReady) {
     ExpectFight();
 }
 
+TEST_F(SeatTest, AFightWaitsForNoAnswerToAnInvitation) {
+    StartAsVeteran();
+    GetReadyAsGuest();
+    BeLate("match/sync", 25);
+    TapInvitationAgain();
+    ExpectFight();
+    hand.WaitUntil([] { return !IsLoading(); }, "the fight is covered", 5);
+}
+
 TEST_F(SeatTest, TheOwnInvitationEndsNoSearch) {
     StartAsVeteran();
     OpenTeamRoom();
