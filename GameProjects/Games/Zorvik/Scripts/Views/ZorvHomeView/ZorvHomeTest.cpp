@@ -183,9 +183,10 @@ TEST_F(ZorvHomeTest, TheTestSuggestsACampAndJoiningLeadsToItsStage) {
     hand.Tap("ChangeCampButton");
     hand.Wait(0.6);
     hand.Tap("YesButton");
-    for (auto key :
-         {"FastTestButton", "AnswerB", "CloseKey", "FastTestButton", "AnswerA", "AnswerB", "AnswerA", "AnswerB"}) {
-        hand.Wait(0.05);
+    // A double tap answers one question.
+    for (auto key : {"FastTestButton", "AnswerB", "CloseKey", "FastTestButton", "AnswerA", "AnswerA", "AnswerB",
+                     "AnswerA", "AnswerB"}) {
+        hand.Wait(0.3);
         hand.Tap(key);
     }
     hand.See("JoinCampButton");
