@@ -108,7 +108,9 @@ void ChancyPuzzleFixture::WinElsewhere() {
     auto server = ServerRecord();
     _wonElsewhere = std::max(_wonElsewhere, server.LevelData.GameStyleRemind.Value());
     bool isSaved = server.Version == own->Version && server.TotalDataVersion == own->TotalDataVersion;
-    if (!isSaved || !Claims::Open(ClaimKind::Purchase).empty()) return;
+    // Nobody plays there while this one still waits for a purchase to begin.
+    bool isBuying = !Launcher::Model<LoadingModel>()->IsCanClose() || !Claims::Open(ClaimKind::Purchase).empty();
+    if (!isSaved || isBuying) return;
     witness.Note("plays on another device");
     PlayElsewhere(30, [](UserData& theirs) {
         GameDataEx::AlterCount(theirs.GameData.Items, WonElsewhere, 1);

@@ -137,7 +137,7 @@ bool ChancyFightFixture::IsAtTable() {
 void ChancyFightFixture::WalkUntil(const std::function<bool()>& holds, const std::vector<std::string>& keys) {
     for (double end = frame.RealTime() + 90; !holds(); hand.Wait(0.7)) {
         if (frame.RealTime() > end) throw Error("There is no way on. " + Screen());
-        TapFirstFree(keys);
+        if (!TapIfFree("Retry")) TapFirstFree(keys);
     }
 }
 
