@@ -18,6 +18,8 @@ struct Press {
     Ref<SceneObject> pressed, clickable, draggable;
     // The nearer of the first two.
     Ref<SceneObject> taker;
+    // Nobody hears of it, unless it becomes a drag.
+    bool isWithheld = false;
 };
 
 // The last one that somebody took.
@@ -95,19 +97,31 @@ PointerEvent EventAt(Vec2 position) {
     return {.position = position, .pressPosition = position, .hit = hit, .pressHit = hit};
 }
 
+void Announce(const Press& press) {
+    Send(press.pressed, Action::Down, press.event);
+    Send(press.draggable, Action::Touched, press.event);
+}
+
 void BeginPress(const Touch& touch) {
     PointerEvent event = EventAt(touch.position);
     event.finger = touch.finger;
     Press& press = Current().presses[touch.finger] = {.event = event};
-    if (IsSecondTap(touch.position)) return;
+    press.draggable = FindHandlerOfAny(event.hit, {Action::BeginDrag, Action::Drag, Action::EndDrag});
+    press.isWithheld = IsSecondTap(touch.position);
+    if (press.isWithheld) return;
     press.pressed = FindHandlerOfAny(event.hit, {Action::Down, Action::Up});
     press.clickable = FindHandler(event.hit, Action::Click);
-    press.draggable = FindHandlerOfAny(event.hit, {Action::BeginDrag, Action::Drag, Action::EndDrag});
     press.taker = TakerOf(event.hit);
 
     Select(FindHandlerOfAny(event.hit, {Action::Select, Action::UpdateSelected, Action::Deselect}));
-    Send(press.pressed, Action::Down, event);
-    Send(press.draggable, Action::Touched, event);
+    Announce(press);
+}
+
+// Only what it drags hears of the press: anything else would lose it at once.
+void BeginWithheldPress(Press& press) {
+    press.isWithheld = false;
+    press.pressed = press.draggable;
+    Announce(press);
 }
 
 void FollowDrag(Press& press) {
@@ -115,6 +129,7 @@ void FollowDrag(Press& press) {
     if (!press.draggable || event.delta == Vec2{}) return;
     if (!event.dragging) {
         if ((event.position - event.pressPosition).Length() < DragThreshold()) return;
+        if (press.isWithheld) BeginWithheldPress(press);
         event.dragging = true;
         if (press.clickable != press.draggable) press.clickable = nullptr;
         if (press.pressed != press.draggable) Send(press.pressed, Action::PressLost, event);
@@ -167,15 +182,30 @@ void FollowWheel() {
     SendUpwards(event.hit, Action::Wheel, event);
 }
 
+// How far apart the two taps of a double tap may be: a tenth of the width that a portrait layout has on this display.
+float DoubleTapReach() {
+    constexpr float PortraitShape = 750 / 1624.f;
+    return std::min<float>(Screen::Width(), Screen::Height() * PortraitShape) / 10;
+}
+
+// Whether two siblings lie in one place, as the faces of a switch do. What is half as high as the display is no key.
+bool AreOneKey(const SceneObject& one, const SceneObject& other) {
+    auto a = one.GetTransform(), b = other.GetTransform();
+    return a->Parent() == b->Parent() && a->LocalPosition() == b->LocalPosition() && a->LocalRect() == b->LocalRect() &&
+           HitTest::ScreenRect(*b).height < Screen::Height() / 2.f;
+}
+
 } // namespace
 
 float DragThreshold() { return 10; }
 
 bool IsSecondTap(Vec2 position) {
     auto& last = Current().lastTap;
-    float near = std::min(Screen::Width(), Screen::Height()) / 10.f;
-    if (!last || last->age >= DoubleTapSeconds || (position - last->position).Length() > near) return false;
-    auto isStillAt = [&](Vec2 point) { return TakerOf(TopmostAt(point)) == last->taker; };
+    if (!last || last->age >= DoubleTapSeconds || (position - last->position).Length() > DoubleTapReach()) return false;
+    auto isStillAt = [&](Vec2 point) {
+        auto taker = TakerOf(TopmostAt(point));
+        return taker == last->taker || (taker && AreOneKey(*taker, *last->taker));
+    };
     return !last->taker || !(isStillAt(last->position) || isStillAt(position));
 }
 

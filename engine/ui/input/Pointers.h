@@ -8,7 +8,8 @@ namespace Engine::Pointers {
 float DragThreshold();
 
 // The second tap of a double tap belongs to what the first one has met. Where that has given way to something else, a
-// press near the first tap does nothing for half a second of real time, and neither does its drag.
+// press near the first tap is withheld for half a second of real time: it clicks nothing, but it may still drag. The
+// faces of a switch, siblings that take turns in one place, are not something else.
 constexpr double DoubleTapSeconds = 0.5;
 // Whether a press there would be such a one now.
 bool IsSecondTap(Vec2 position);

@@ -1,4 +1,5 @@
 #include "engine/ui/input/Pointers.h"
+#include "engine/render/Screen.h"
 #include "engine/testing/LogCapture.h"
 #include "engine/testing/Stepping.h"
 #include "engine/ui/graphics/CanvasGroup.h"
@@ -166,8 +167,6 @@ TEST_F(DoubleTapTest, ItsSecondTapDoesNotHitWhatTheFirstHasBrought) {
     StepSeconds(0.4);
     EXPECT_EQ(TapAt({150, 150}), "");
     EXPECT_EQ(TapAt({190, 120}), "") << "a finger seldom meets the same point twice";
-    Gestures::Drag({150, 150}, {150, 400}, 0);
-    EXPECT_EQ(Heard(), "") << "nor does a drag that begins there";
     EXPECT_EQ(TapAt({240, 150}), "screen.Click ") << "which is meant";
 
     TapKeyAnew();
@@ -177,6 +176,48 @@ TEST_F(DoubleTapTest, ItsSecondTapDoesNotHitWhatTheFirstHasBrought) {
     TapKeyAnew();
     frame.Step(2);
     EXPECT_EQ(TapAt({150, 150}), "") << "nobody has seen the screen before that long frame was over";
+}
+
+TEST_F(DoubleTapTest, ItsSecondTapMayBecomeADragButClicksNothing) {
+    Listen(screen, {Down, Up, BeginDrag});
+    Listen(Box("row", {100, 100, 200, 100}, screen), {Down, Up, Click, Select});
+    TapKeyAnew();
+    Gestures::Drag({150, 150}, {150, 150 + Pointers::DragThreshold() - 1}, 0.05);
+    EXPECT_EQ(Heard(), "");
+    Gestures::Drag({150, 150}, {150, 400}, 0);
+    EXPECT_EQ(Heard(), "screen.Down screen.BeginDrag* screen.Drag* screen.Up* ");
+}
+
+// A maximised window shows the portrait layout smaller, and what lies beside a key is nearer in pixels.
+TEST_F(DoubleTapTest, ItsReachIsThatOfThePortraitLayout) {
+    Screen::SetSize(1300, 812);
+    TapKeyAnew();
+    EXPECT_EQ(TapAt({185, 150}), "");
+    EXPECT_EQ(TapAt({190, 150}), "screen.Click ");
+}
+
+TEST_F(DoubleTapTest, TheFacesOfASwitchAreOneKeyAndTwoScreensAreNot) {
+    struct Case {
+        float height;
+        Rect other;
+        std::string heard;
+    };
+    for (auto [height, other, heard] : {Case{100, {400, 100, 100, 100}, "off.Click "},
+                                        {100, {390, 100, 100, 100}, ""},
+                                        {100, {400, 100, 100, 110}, ""},
+                                        {900, {400, 100, 100, 900}, ""}}) {
+        StepSeconds(0.6);
+        auto on = Listen(Box("on", {400, 100, 100, height}), {Click}), off = Listen(Box("off", other), {Click});
+        off->SetActive(false);
+        auto turning = on->Get<PointerListener>()->On(Click).Subscribe([=](auto&) {
+            on->SetActive(false);
+            off->SetActive(true);
+        });
+        EXPECT_EQ(TapAt({450, 150}), "on.Click ");
+        EXPECT_EQ(TapAt({450, 150}), heard) << other.x << " " << other.height;
+        DestroyNow(on);
+        DestroyNow(off);
+    }
 }
 
 TEST_F(DoubleTapTest, WhatStaysTakesEveryTap) {

@@ -95,6 +95,17 @@ TEST_F(QuizBoardTest, ARefusedAnswerReopensTheCardsAndAWrongOneShowsTheRightOne)
     hand.See("ScoreColumnGroup/ScoreItem_wrong");
 }
 
+TEST_F(QuizBoardTest, WhoOpensTheMicrophoneByMistakeMayCloseItAtOnce) {
+    Say("tovrin rival late");
+    Enter("guide");
+    Vec2 key = Setup::WhereToTap("MicCloseButton");
+    for (bool isOn : {true, false}) {
+        hand.Tap(key);
+        hand.Wait(0.25);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isOn);
+    }
+}
+
 TEST_F(QuizBoardTest, ResyncsInTheOpeningAndTheRevealLeaveALiveBoard) {
     Say("tovrin rival right");
     Begin("guide ai");

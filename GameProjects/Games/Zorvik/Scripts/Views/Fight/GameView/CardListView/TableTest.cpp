@@ -130,6 +130,19 @@ TEST_F(TableTest, ACardThatIsMissedOrRefusedComesBackAndCanBePlayedByTaps) {
     EXPECT_EQ(Model()->SelfPlayerInfo->CurrentCard.value().CardId(), advice.targetCardId);
 }
 
+TEST_F(TableTest, ACardThatIsTappedAwayCanBeDraggedAtOnce) {
+    auto advice = ReachOwnTurn();
+    Vec2 card = Gestures::CenterOf(InHand());
+    hand.Tap(card);
+    hand.Wait(1);
+    ASSERT_TRUE(FightScreens::Details()->Visible());
+    hand.Tap(card);
+    hand.Wait(0.3);
+    hand.Drag({card, OnTable(advice.targetCardId)->Owner()}, 0.4);
+    hand.Wait(1);
+    EXPECT_EQ(Requests("player/card").size(), 2);
+}
+
 TEST_F(TableTest, ACardThatIsHeldWhileTheTurnRunsOutIsNotPlayed) {
     auto advice = ReachOwnTurn();
     hand.Press(InHand());

@@ -13,6 +13,7 @@
 #include "Zorvik/Scripts/Views/SelectGameModeView/SelectGameModeMediator.h"
 #include "Zorvik/Scripts/Views/ShopView/ShopMediator.h"
 #include "Zorvik/Testing/ZorvikFixture.h"
+#include "setup/hand/VisibleObjects.h"
 #include "standins/games/zorvik/ZorvikStandIn.h"
 
 namespace Zorvik {
@@ -448,6 +449,16 @@ TEST_F(TeamRoomTest, TheMicrophoneIsSwitchedEverywhereAndOnlyThePartnersNewsIsBe
     world.host.voice.UserSends(1, WriteJson(MicChangedMsg{Game::UserId(), 0}));
     hand.See("VoicePrintEffect");
     EXPECT_TRUE(Model()->IsOwnMicOn());
+}
+
+TEST_F(TeamRoomTest, WhoOpensTheMicrophoneByMistakeMayCloseItAtOnce) {
+    OpenRoom();
+    Vec2 key = Setup::WhereToTap("MicOffBtn");
+    for (bool isOn : {true, false}) {
+        hand.Tap(key);
+        hand.Wait(0.4);
+        EXPECT_EQ(world.host.voice.MicrophoneOn(), isOn);
+    }
 }
 
 TEST_F(TeamRoomTest, TheMicrophoneGoesWithItsRoomIntoAnotherVoiceRoom) {
