@@ -21,19 +21,15 @@ void ShowOrHide(Ref<Text> label, const std::string& text, Ref<SceneObject> holde
     (holder ? holder : label->Owner())->SetActive(!text.empty());
 }
 
-void ShowPicture(Held<Texture> picture, Ref<RawImage> into) {
-    into->SetTexture(std::move(picture));
-    into->SetEnabled(true);
-}
-
 } // namespace
 
-void HostRowView::Show(const StandIns::HostRow& row, std::function<void()> onPress) {
+void HostRowView::Show(const StandIns::HostRow& row) {
     Get<Image>()->SetColor(Color::Rgb(row.highlighted ? 0xD6E6FF : 0xFFFFFF));
     ShowOrHide(Place, row.place, Medal->Owner());
     Medal->SetColor(MedalColor(row.place));
     Picture->Owner()->Parent()->SetActive(!row.picture.empty());
     Picture->SetEnabled(false);
+    _pictureUrl = row.picture;
     ShowOrHide(Title, row.title);
     ShowOrHide(Detail, row.detail);
     ShowOrHide(Value, row.value);
@@ -42,7 +38,16 @@ void HostRowView::Show(const StandIns::HostRow& row, std::function<void()> onPre
     auto whole = Get<Button>();
     whole->SetInteractable(row.press && row.key.empty());
     Key->SetInteractable(bool(row.press));
-    for (auto& button : {whole, Key}) Keep(button->Clicked.Subscribe(onPress));
+}
+
+void HostRowView::ShowPicture(const std::string& url, Held<Texture> picture) {
+    if (url != _pictureUrl) return;
+    Picture->SetTexture(std::move(picture));
+    Picture->SetEnabled(true);
+}
+
+void HostRowView::OnPress(const std::function<void()>& press) {
+    for (auto& button : {Get<Button>(), Key}) Keep(button->Clicked.Subscribe(press));
 }
 
 void HostPageView::Follow(StandIns::HostApp& host, StandIns::HostPage::Kind kind) {
@@ -62,40 +67,50 @@ void HostPageView::Show(const StandIns::HostPage& page) {
     Owner()->SetActive(true);
     Title->SetText(page.title);
     ShowOrHide(Intro, page.text, Intro->Owner()->Parent());
-    for (auto& row : std::exchange(_rows, {})) {
-        // An active row would keep its room until the frame ends.
-        row->Owner()->SetActive(false);
-        Destroy(row->Owner());
-    }
-    for (auto& row : page.rows) AddRow(row);
+    // The rows of a page that is brought up to date stay: somebody may be tapping on them.
+    KeepRows(isAnother ? 0 : page.rows.size());
+    for (size_t index = 0; index < page.rows.size(); ++index) ShowRow(index, page.rows[index]);
     if (Panel) FitPanel();
     if (!isAnother) return;
     Scroll->SetVerticalNormalizedPosition(1);
     if (Entrance) Entrance->Restart();
 }
 
-void HostPageView::AddRow(const StandIns::HostRow& row) {
-    auto view = Instantiate(Row, Row->Owner()->Parent());
-    view->Owner()->SetName(Format("HostRow{}", _rows.size() + 1));
-    view->Owner()->SetActive(true);
-    view->Show(row, [&screen = _host->screen, index = _rows.size()] { screen.PressRow(index); });
-    if (!row.picture.empty()) LoadPicture(row.picture, view->Picture);
-    _rows.push_back(view);
+void HostPageView::KeepRows(size_t count) {
+    for (; _rows.size() > count; _rows.pop_back()) {
+        // An active row would keep its room until the frame ends.
+        _rows.back()->Owner()->SetActive(false);
+        Destroy(_rows.back()->Owner());
+    }
 }
 
-void HostPageView::LoadPicture(const std::string& url, Ref<RawImage> into) {
-    if (_pictures.contains(url)) return ShowPicture(_pictures[url], into);
+void HostPageView::ShowRow(size_t index, const StandIns::HostRow& row) {
+    if (index == _rows.size()) _rows.push_back(AddRow(index));
+    _rows[index]->Show(row);
+    if (!row.picture.empty()) LoadPicture(row.picture, _rows[index]);
+}
+
+Ref<HostRowView> HostPageView::AddRow(size_t index) {
+    auto view = Instantiate(Row, Row->Owner()->Parent());
+    view->Owner()->SetName(Format("HostRow{}", index + 1));
+    view->Owner()->SetActive(true);
+    view->OnPress([&screen = _host->screen, index] { screen.PressRow(index); });
+    return view;
+}
+
+void HostPageView::LoadPicture(const std::string& url, Ref<HostRowView> into) {
+    if (_pictures.contains(url)) return into->ShowPicture(url, _pictures[url]);
     _host->requests.Fetch({url}, [this, url, into](WebResponse response) {
         if (into && response.Ok()) Forget(ShowDecoded(std::move(response.body), url, into));
     });
 }
 
-Task<> HostPageView::ShowDecoded(std::string bytes, std::string url, Ref<RawImage> into) {
+Task<> HostPageView::ShowDecoded(std::string bytes, std::string url, Ref<HostRowView> into) {
     auto picture = co_await Attempt(RunInBackground([bytes = std::move(bytes)] {
         return Texture::Create(DecodePicture(bytes, {.maxSide = 256, .isSquare = true}));
     }));
     // A row does without a picture that is damaged.
-    if (into && picture.Value) ShowPicture(_pictures[url] = *picture.Value, into);
+    if (into && picture.Value) into->ShowPicture(url, _pictures[url] = *picture.Value);
 }
 
 void HostPageView::FitPanel() {

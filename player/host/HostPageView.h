@@ -13,13 +13,19 @@ namespace Player {
 class HostRowView : public Component {
 public:
     // All but the picture, which stays clear.
-    void Show(const StandIns::HostRow& row, std::function<void()> onPress);
+    void Show(const StandIns::HostRow& row);
+    // Unless the row has come to show another meanwhile.
+    void ShowPicture(const std::string& url, Held<Texture> picture);
+    void OnPress(const std::function<void()>& press);
 
     Ref<Image> Medal;
     Ref<RawImage> Picture;
     Ref<Text> Place, Title, Detail, Value, KeyLabel;
     Ref<Button> Key;
     FIELDS(Medal, Picture, Place, Title, Detail, Value, KeyLabel, Key)
+
+private:
+    std::string _pictureUrl;
 };
 
 // Draws the uppermost of the host's pages of one kind, and hides while there is none.
@@ -39,9 +45,11 @@ public:
 
 private:
     void Show(const StandIns::HostPage& page);
-    void AddRow(const StandIns::HostRow& row);
-    void LoadPicture(const std::string& url, Ref<RawImage> into);
-    Task<> ShowDecoded(std::string bytes, std::string url, Ref<RawImage> into);
+    void KeepRows(size_t count);
+    void ShowRow(size_t index, const StandIns::HostRow& row);
+    Ref<HostRowView> AddRow(size_t index);
+    void LoadPicture(const std::string& url, Ref<HostRowView> into);
+    Task<> ShowDecoded(std::string bytes, std::string url, Ref<HostRowView> into);
     void FitPanel();
 
     StandIns::HostApp* _host = nullptr;

@@ -18,6 +18,7 @@
 #include "player/ScreenCommands.h"
 #include "player/host/HostConsole.h"
 #include "player/host/HostPageView.h"
+#include "setup/hand/VisibleObjects.h"
 #include <gmock/gmock.h>
 
 namespace Player {
@@ -145,6 +146,17 @@ TEST_F(HostViewsTest, RowsArePressedAndATabLeavesTheBarToTheGame) {
     Play({"back", "see Ranks"});
     EXPECT_EQ(HitTest::ScreenRect(*Scenes::Find<HostPageView>()->GetTransform()).y, 300);
     EXPECT_THAT(log.Errors(), IsEmpty());
+}
+
+TEST_F(HostViewsTest, EveryQuickTapOnAKeyOfAPageCounts) {
+    int64_t gold = world.wallet.Gold();
+    Play({"host open recharge", "step 1"});
+    Vec2 key = Setup::WhereToTap("HostRow2/Key");
+    for (int taps = 0; taps < 5; ++taps) {
+        hand.Tap(key);
+        hand.Wait(0.2);
+    }
+    EXPECT_EQ(world.wallet.Gold(), gold + 5 * 60);
 }
 
 TEST_F(HostViewsTest, SituationsAreConsoleCommands) {
