@@ -3,6 +3,7 @@
 #include "GameLauncher/Common/CommonLanguage/ELanguageKey.h"
 #include "GameLauncher/Common/GameScope.h"
 #include "GameLauncher/GameLauncherContext.h"
+#include "engine/tasks/Frame.h"
 #include "foundation/Log.h"
 #include "kit/net/HttpService.h"
 #include <algorithm>
@@ -78,6 +79,18 @@ Subscription SilenceRequests() {
 bool AreRequestsSilent() {
     auto http = Launcher::Service<HttpService>();
     return http && http->IsSilent();
+}
+
+Task<bool> PauseOrReconnect(double seconds, bool wasOffline, CancellationToken token) {
+    bool isReconnected = false;
+    auto isOver = [&, end = frame.RealTime() + seconds] {
+        bool isOffline = Device::Network() == Reachability::NotReachable;
+        isReconnected = wasOffline && !isOffline;
+        wasOffline |= isOffline;
+        return isReconnected || frame.RealTime() >= end;
+    };
+    co_await Wait::Until(isOver, token);
+    co_return isReconnected;
 }
 
 } // namespace GameLauncher

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameLauncher/Common/Loading/LoadingCommand.h"
 #include "GameLauncher/LauncherModule.h"
+#include "engine/io/Device.h"
 #include "engine/tasks/Patience.h"
 #include "engine/tasks/Wait.h"
 #include "framework/mvs/BaseCommandAsync.h"
@@ -26,7 +27,8 @@ struct RequestKind {
         Changes,
         // Tells the server something for which nobody waits: sends it again, unless LookUp finds it there, until the
         // server answers or the command's token is cancelled. Without one of the caller's that is its fight's or
-        // game's. The player hears nothing of a lost answer.
+        // game's. The player hears nothing of a lost answer. The pauses between the tries grow, and end when the
+        // network comes back.
         Reports
     } name;
 
@@ -92,6 +94,10 @@ bool IsUnanswered(const AttemptOutcome& request);
 Subscription SilenceRequests();
 bool AreRequestsSilent();
 
+// For a RequestCommand. Waits that long, or until the network is back, and says whether it was that. With `wasOffline`
+// it is back if it is there at the first look.
+Task<bool> PauseOrReconnect(double seconds, bool wasOffline, CancellationToken token);
+
 // A command that asks the server, and turns every error into its failure.
 // A cancellation passes, unless the manners have a text for it.
 // What a try begins at once runs no error command for a lost answer. What stays lost does so once, at the end.
@@ -141,7 +147,7 @@ private:
     }
 
     Task<Answer> AfterLoss(Answer lost, bool isLate, A... arguments) {
-        constexpr double LongestPause = 30;
+        constexpr double FirstPause = 1, LongestPause = 30;
         auto isDone = [](const Answer& found) { return found.Value && found.Value->IsSuccess(); };
         switch (_manners.kind) {
         case RequestKind::Asks:
@@ -156,8 +162,13 @@ private:
             co_return isDone(found) ? found : lost;
         }
         case RequestKind::Reports:
-            for (double pause = 1; IsUnanswered(lost); pause = std::min(pause * 2, LongestPause)) {
-                co_await Wait::RealSeconds(pause, this->Token());
+            double pause = FirstPause;
+            // The network may come back before a try has failed.
+            bool wasOffline = false;
+            while (IsUnanswered(lost)) {
+                bool isReconnected = co_await PauseOrReconnect(pause, wasOffline, this->Token());
+                pause = isReconnected ? FirstPause : std::min(pause * 2, LongestPause);
+                wasOffline = Device::Network() == Reachability::NotReachable;
                 auto found = co_await Try(&RequestCommand::LookUp, arguments...);
                 if (isDone(found)) co_return found;
                 lost = co_await Try(&RequestCommand::Request, arguments...);

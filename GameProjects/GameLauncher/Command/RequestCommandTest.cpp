@@ -137,6 +137,20 @@ TEST_P(LostAnswer, IsToldToWhoeverWantsToHearOfIt) {
     EXPECT_TRUE(unseen.Result().IsUnanswered());
 }
 
+// By then the pauses have grown to 16 seconds.
+TEST_F(LauncherFixture, AReportGoesAsSoonAsTheNetworkIsBackAndAgainASecondLater) {
+    auto game = RunGame("en");
+    world.host.SetOnline(false);
+    auto report = game->GetCommand<Send<Manners::Reports>>()->Execute(EGameName::Tovrin);
+    Testing::StepSeconds(20);
+    world.server.Fail(Path, {502, "Lost"}, 1);
+    world.host.SetOnline(true);
+    double back = frame.RealTime();
+    ASSERT_TRUE(Testing::StepUntil([&] { return report.Finished(); }));
+    EXPECT_LT(frame.RealTime() - back, 2.5);
+    EXPECT_EQ(world.server.Requests(Path).size(), 2u);
+}
+
 // Connected, but nothing comes through.
 TEST_F(LauncherFixture, ADeadLineHoldsTheScreenForOneRequestAndAShortLookUp) {
     auto game = RunGame("en");
