@@ -128,7 +128,10 @@ Task<> HomeMediator::Refresh(CancellationToken token) {
 }
 
 Task<> HomeMediator::LoadHomeData(CancellationToken token) {
+    // This is the next try.
+    _retry = {};
     // The player hears of the first failure, and not of each try that the home makes by itself.
+    if (std::exchange(_isAwaited, false)) _retryPause = ShortestRetryPause;
     bool isRetry = _retryPause > ShortestRetryPause;
     // A request that failed for want of a network ends as cancelled too, with a toast of its own.
     auto reply = co_await Quiet(Game::Command<GetUserGameDataCommand>(token)->Execute(isRetry));

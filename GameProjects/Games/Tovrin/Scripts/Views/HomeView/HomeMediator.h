@@ -95,6 +95,8 @@ private:
 
     Task<> _refresh;
     bool _isRefreshDue = false;
+    // The player waits for the next reply, and is told if it does not come.
+    bool _isAwaited = false;
     // In seconds. It doubles with each failure, up to the longest.
     static constexpr double ShortestRetryPause = 5, LongestRetryPause = 60;
     double _retryPause = ShortestRetryPause;

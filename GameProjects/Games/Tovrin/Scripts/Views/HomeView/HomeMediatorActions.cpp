@@ -99,8 +99,7 @@ Task<bool> HomeMediator::HasTicket(CancellationToken token) {
     auto user = Game::Model<UserGameModel>();
     if (user->CurrentTickets() > 0) co_return true;
     LoadingHold loading(this);
-    // The player waits for this one, and is told if it fails.
-    _retryPause = ShortestRetryPause;
+    _isAwaited = true;
     RefreshData();
     co_await Attach(_refresh, token);
     if (user->CurrentTickets() > 0) co_return true;

@@ -108,7 +108,11 @@ Task<> HomeMediator::PlayDressUpShow(HomeNews news, CancellationToken token) {
 }
 
 Task<> HomeMediator::ShowNewNotices(CancellationToken token) {
-    co_await Quiet(Game::Command<GetNoticeCommand>(token)->Execute(false));
+    // The home asks by itself, so nobody is told of a lost answer.
+    auto silence = SilenceRequests();
+    auto asking = Game::Command<GetNoticeCommand>(token)->Execute(false);
+    silence.Dispose();
+    co_await Quiet(asking);
     token.ThrowIfCancelled();
     co_await Wait::Until([this] { return IsSquareFree(); }, token);
     auto notices = Game::Model<UserGameModel>()->NoticeData().notices;

@@ -196,6 +196,51 @@ TEST_F(TovrinHome, ADeadLineHoldsTheMatchKeyForOneRequestAndIsToldOnce) {
     }
 }
 
+// The home goes on asking by itself; the tap may meet such a try, or come between two.
+TEST_F(TovrinHome, ADeadLineHoldsTheMatchKeyForTwoRequestsAtMostWhileTheHomeRetries) {
+    AllowError("失败: 4");
+    for (int secondOfTap : {10, 33, 130}) {
+        SCOPED_TRACE(secondOfTap);
+        StartAsRegular();
+        Settle();
+        Say("tovrin set tickets 0");
+        hand.See(":0/5");
+        Settle();
+        world.server.replies.Inject("*", {.lateSeconds = 30, .damaged = true});
+        Refresh();
+        hand.Wait(secondOfTap);
+        hand.Tap("Btn_Match");
+        hand.Wait(1);
+        int told = Calls("showToast");
+        hand.WaitUntil([] { return Launcher::Model<LoadingModel>()->IsCanClose(); }, "the keys stay covered", 61);
+        hand.Wait(1);
+        EXPECT_GT(Calls("showToast"), told) << "nobody knows why it ends";
+        world.server.replies.ClearFaults();
+        Close();
+    }
+}
+
+TEST_F(TovrinHome, WithoutANetworkAndOnADeadLineItSaysSoOnce) {
+    for (auto logged : {"失败: 3", "失败: 4"}) AllowError(logged);
+    for (bool isOnline : {false, true}) {
+        SCOPED_TRACE(isOnline);
+        StartAsRegular();
+        Settle();
+        int told = Calls("showToast");
+        world.host.SetOnline(isOnline);
+        world.server.replies.Inject("*", {.lateSeconds = 30, .damaged = true});
+        for (int refreshes = 0; refreshes < 3; ++refreshes) {
+            Refresh();
+            hand.Wait(10);
+        }
+        hand.Wait(120);
+        EXPECT_EQ(Calls("showToast"), told + 1);
+        world.server.replies.ClearFaults();
+        world.host.SetOnline(true);
+        Close();
+    }
+}
+
 TEST_F(TovrinHome, TheMatchKeySaysWhyNot) {
     StartAsRegular();
     Say("tovrin season end");
