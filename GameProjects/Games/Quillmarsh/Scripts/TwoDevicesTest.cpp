@@ -39,6 +39,13 @@ protected:
         });
         hand.Wait(0.5);
     }
+    void LeaveForTheEvening() {
+        world.host.SetFocus(false);
+        hand.Wait(0.2);
+        SpendAnEveningElsewhere();
+        world.host.SetFocus(true);
+        hand.Wait(20);
+    }
     void OpenTasks() {
         hand.Tap("Btn_Task");
         hand.See("Btn_Receive");
@@ -233,6 +240,84 @@ TEST_F(TwoDevicesTest, ALateAnswerEndsNoUnlimitedEnergyAndGivesNoneTwice) {
     hand.Wait(3);
     EXPECT_TRUE(UserGameModel::Ins()->IsInfinitePower());
     EXPECT_EQ(Data().BaseData().PowerN, 2);
+}
+
+// After waking, the server's answer stays out for half a minute. Meanwhile a reward is claimed, or a level begun and a
+// prop used. Then the tablet is taken up, which has all that.
+TEST_F(TwoDevicesTest, WhatWasDoneBeforeTheOtherWasTakenUpCountsOnce) {
+    AllowError("");
+    for (bool isInLevel : {false, true}) {
+        SCOPED_TRACE(isInLevel);
+        StartAtLevel(12, 30, 300);
+        hand.Wait(1);
+        world.host.SetFocus(false);
+        hand.Wait(1);
+        world.server.replies.Inject(RecordPath, {.lateSeconds = 30}, 1);
+        world.host.SetFocus(true);
+        if (isInLevel) {
+            hand.Tap("Btn_Start");
+            hand.See("StartKey");
+            hand.Wait(1);
+            hand.Tap("StartKey");
+            WaitForTurn();
+            UseProp(ItemTypeEnum::Magnifier);
+            hand.WaitUntil([] { return !Rules()->IsToolPlaying; }, "the prop does not end", 20);
+        } else {
+            OpenTasks();
+            Claim();
+        }
+        LeaveForTheEvening();
+        Restart();
+        hand.Wait(1);
+        EXPECT_EQ(Data().BaseData().AcornN, isInLevel ? 350 : 370);
+        EXPECT_EQ(Data().BaseData().PowerN, isInLevel ? 25 : 30);
+        EXPECT_EQ(Owned(ItemTypeEnum::Magnifier), isInLevel ? 2 : 3);
+        Close();
+    }
+}
+
+// The same, but the tablet was taken up before, and the player only glances elsewhere.
+TEST_F(TwoDevicesTest, WhatIsWonBeforeTheAnswerOutlastsTheNextReturn) {
+    StartAtLevel(12, 30, 300);
+    hand.Wait(1);
+    world.host.SetFocus(false);
+    SpendAnEveningElsewhere();
+    world.server.replies.Inject(RecordPath, {.lateSeconds = 30}, 1);
+    world.host.SetFocus(true);
+    OpenTasks();
+    Claim();
+    world.host.SetFocus(false);
+    hand.Wait(1);
+    world.host.SetFocus(true);
+    hand.Wait(20);
+    ExpectAfterRestartToo(15, 370);
+}
+
+// The answer comes only when the app is in front again, after an evening with the tablet.
+TEST_F(TwoDevicesTest, APaymentInWhichTheAppWasLeftCountsOnce) {
+    struct Shop {
+        const char *key, *pack, *path;
+        int64_t acorns, energy;
+    };
+    for (auto& shop : {Shop{"AcornBarView", "Pack1/Btn_Purchase", "/v2/api/game/product", 950, 10},
+                       {"EnergyBarView", "Pack2/Btn_Purchase", RecordPath, 310, 15}}) {
+        SCOPED_TRACE(shop.key);
+        world.wallet.SetGold(100);
+        StartAtLevel(12, 10, 300);
+        hand.Wait(1);
+        hand.Tap(shop.key);
+        hand.See(shop.pack);
+        hand.Wait(1);
+        world.server.replies.Inject(shop.path, {.lateSeconds = 3}, 1);
+        hand.Tap(shop.pack);
+        hand.Wait(0.5);
+        LeaveForTheEvening();
+        Restart();
+        hand.Wait(1);
+        EXPECT_EQ(Data().BaseData().AcornN, shop.acorns);
+        EXPECT_EQ(Data().BaseData().PowerN, shop.energy);
+        Close();
+    }
 }
 
 // A level is passed where there is no network. There the player taps on the start key in vain, or leaves the game open.

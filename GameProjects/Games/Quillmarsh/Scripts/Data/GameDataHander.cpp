@@ -26,18 +26,25 @@ void GameDataHander::Save(std::optional<LevelInfos> passedLevel) {
 void GameDataHander::AddVersion(bool isPostKeyItems, std::function<void(bool)> finishEvent) {
     if (!_userData) return;
     _userData->Version++;
-    if (isPostKeyItems) Forget(PostKeyItems(std::move(finishEvent)));
+    if (isPostKeyItems) SendKeyItems(std::move(finishEvent));
 }
 
 void GameDataHander::SubVersion() {
     if (_userData) _userData->Version--;
 }
 
-Task<> GameDataHander::PostKeyItems(std::function<void(bool)> finishEvent) {
+void GameDataHander::SendKeyItems(std::function<void(bool)> finishEvent) {
+    _keyItemsSave = PostKeyItems(std::move(finishEvent));
+}
+
+Task<bool> GameDataHander::PostKeyItems(std::function<void(bool)> finishEvent) {
     auto game = Token(), isNewest = _savingKeyItems.Renew({game});
     auto saved = (co_await Quiet(Context()->GetCommand<PostKeyItemsDataCommand>(isNewest)->Execute(_userData))).Value;
     game.ThrowIfCancelled();
     if (finishEvent) finishEvent(saved.IsSuccess());
+    if (!saved.IsSuccess() || !_itemsAtReturn) co_return saved.IsSuccess();
+    // The server does not say whether it has passed them over for another device's.
+    co_return (co_await Quiet(Context()->GetCommand<CatchUpCommand>(isNewest)->Execute())).Value.IsSuccess();
 }
 
 void GameDataHander::LevelSuccess(StyleType style) {
@@ -48,7 +55,7 @@ void GameDataHander::LevelSuccess(StyleType style) {
     GameData().AddItemUnlockSuccess();
     WeekRecordData().AddWeekLevelClearNum(DateTimeUtils::GetWeekStart_yyyyMMdd());
     // The record brings the server the currencies and items, too, unless it is passed over there.
-    AddVersion(IsRecordOutOfDate());
+    AddVersion(_itemsAtReturn || IsRecordOutOfDate());
     Save(*level);
 }
 
@@ -68,10 +75,16 @@ void GameDataHander::InitUserData(const std::string& userDataStr, bool canBuyTok
     if (isServerBehind) Forget(Context()->GetCommand<SendUserDataCommand>()->Execute(WriteJson(*_userData), ""));
 }
 
+Subscription GameDataHander::HoldPayment(int64_t version) {
+    _pendingVersion = version;
+    return Subscription([self = Self()] { self->_pendingVersion = 0; });
+}
+
 void GameDataHander::BeginCatchUp() {
     // The energy that has come back meanwhile was not won here.
     GameDataEx::GetPowerRecoverRemaining(BaseData());
-    if (!_itemsAtReturn) _itemsAtReturn = _userData->KeyItems();
+    bool areSaved = !_keyItemsSave || (_keyItemsSave.Succeeded() && _keyItemsSave.Result());
+    if (!_itemsAtReturn || areSaved) _itemsAtReturn = _userData->KeyItems();
 }
 
 void GameDataHander::RenewKeyItems(KeyItemsData server) {
@@ -93,7 +106,7 @@ bool GameDataHander::CatchUp(const std::string& userDataStr, const std::string& 
     auto items = keyItemsStr.empty() ? KeyItemsData() : ReadJson<KeyItemsData>(keyItemsStr);
     if (items.Version > server.Version) server.SetKeyItems(items);
     RenewKeyItems(server.KeyItems());
-    if (_userData->Version > server.Version) Forget(PostKeyItems({}));
+    if (_userData->Version > server.Version) SendKeyItems();
     if (!_serverRecord || server.TotalDataVersion > _serverRecord->TotalDataVersion) _serverRecord = std::move(server);
     return true;
 }
@@ -126,7 +139,7 @@ bool GameDataHander::InitKeyItemsData(const std::string& keyItemsStr) {
 
     bool isServerBehind = newest != remote || newest->Version < _userData->Version;
     if (newest->Version > _userData->Version) Adopt(*newest);
-    if (isServerBehind) Forget(PostKeyItems({}));
+    if (isServerBehind) SendKeyItems();
     return true;
 }
 

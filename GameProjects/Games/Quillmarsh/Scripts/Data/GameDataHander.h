@@ -44,8 +44,13 @@ public:
     // Counts a pass of the style's current level, and saves. The level's number stays until EnterNextLevel.
     void LevelSuccess(StyleType style);
 
-    // For a player who comes back, perhaps from another device. Nobody waits for the server's answer, so what is won
-    // and spent before it counts from here on. It may begin anew before there is one.
+    // Held while a payment is on its way to the server, with the version that it gives the key items.
+    [[nodiscard]] Subscription HoldPayment(int64_t version);
+    bool IsPaying() const { return _pendingVersion != 0; }
+
+    // For a player who comes back, perhaps from another device; call it when no payment is on its way. Nobody waits for
+    // the server's answer, so what is won and spent before it counts from here on. It may begin anew before there is
+    // one: what the server has taken by then, the other device has had, too.
     void BeginCatchUp();
     // The server's currencies and items; harmless when they are old. Newer ones are taken over, with what was won and
     // spent here since the return on top.
@@ -66,20 +71,23 @@ public:
     void InitLocalFilter(const std::vector<StyleConfig>& styles);
 
 private:
-    friend class ChangeKeyItemsCommand;
-    Task<> PostKeyItems(std::function<void(bool)> finishEvent);
+    void SendKeyItems(std::function<void(bool)> finishEvent = {});
+    // False while the server may lack them.
+    Task<bool> PostKeyItems(std::function<void(bool)> finishEvent);
     bool IsRecordOutOfDate() const;
     // Tells the screens, too.
     void Adopt(const KeyItemsData& newer);
 
     Held<Quillmarsh::UserData> _userData;
-    // Of the change that is on its way to the server; 0 for none.
+    // Of the payment that is on its way to the server; 0 for none.
     int64_t _pendingVersion = 0;
     // With which the player has come back, until the server has said what it has.
     std::optional<KeyItemsData> _itemsAtReturn;
     // The newest that the server has told of since.
     std::optional<Quillmarsh::UserData> _serverRecord;
     CancellationSource _saving, _savingKeyItems;
+    // Of the newest key items.
+    Task<bool> _keyItemsSave;
 };
 
 } // namespace Quillmarsh

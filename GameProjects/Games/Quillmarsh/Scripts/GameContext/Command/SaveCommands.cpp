@@ -156,7 +156,7 @@ Task<CommonResult<>> SendKeyItemsCommand::LookUp(KeyItemsData items) {
 Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     auto data = GameDataHander::Ins();
     auto record = data->UserData();
-    if (!CanAfford(*record, change) || data->_pendingVersion) co_return false;
+    if (!CanAfford(*record, change) || data->IsPaying()) co_return false;
     if (Device::Network() == Reachability::NotReachable) {
         Game::ToastLoadFailed();
         co_return false;
@@ -164,8 +164,7 @@ Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     LoadingHold loading(this, 0.4);
 
     auto changed = change.AppliedToCopyOf(*record), unchanged = record->KeyItems();
-    data->_pendingVersion = changed.Version;
-    Subscription pending([data] { data->_pendingVersion = 0; });
+    auto payment = data->HoldPayment(changed.Version);
     int64_t versionBefore = std::exchange(unchanged.Version, changed.Version);
     PlayerInfoPrefs::Write(unchanged);
     auto sent = co_await Send(changed);

@@ -80,7 +80,7 @@ struct KeyItemsChange {
 // Behind the loading overlay it sends a changed copy. Only when that is taken does it change the record, tell the
 // screens and write to the device, and it does so even if the caller's token was cancelled meanwhile. A failure is
 // toasted, and changes nothing, here or on the server. It gives false without a word when the player cannot afford the
-// change, and while another is on its way. Without a network it fails at once.
+// change, and while a payment is on its way. Without a network it fails at once.
 class ChangeKeyItemsCommand : public BaseCommandResultAsync<bool, KeyItemsChange> {
     Task<bool> ExecuteCore(KeyItemsChange change) override;
 };

@@ -115,12 +115,15 @@ void HomeMediator::RefreshData() {
 Task<> HomeMediator::CatchUp(CancellationToken isLatest) {
     constexpr double PauseAfterRefusal = 10;
     auto home = Token();
-    GameDataHander::Ins()->BeginCatchUp();
+    auto data = GameDataHander::Ins();
+    // What the player has begun to pay for before may be on the other device by now.
+    while (data->IsPaying()) co_await Wait::NextFrame(isLatest);
+    data->BeginCatchUp();
     co_await Wait::Until([] { return Device::Network() != Reachability::NotReachable; }, isLatest);
     while (!(co_await Game::Command<CatchUpCommand>(isLatest)->Execute()).IsSuccess())
         co_await Wait::RealSeconds(PauseAfterRefusal, isLatest);
     co_await UntilSeen(Self(), home);
-    if (GameDataHander::Ins()->TakeOverRecord()) RefreshData();
+    if (data->TakeOverRecord()) RefreshData();
 }
 
 void HomeMediator::SwithStyle(StyleType style, bool isInit) {

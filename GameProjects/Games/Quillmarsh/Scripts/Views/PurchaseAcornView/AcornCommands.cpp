@@ -58,6 +58,7 @@ Task<bool> PurchaseAcornCommand::Buy(HttpProductListData data) {
 }
 
 Task<CommonResult<>> PurchaseAcornCommand::Pay(int64_t productId, std::string keyItems) {
+    auto payment = GameDataHander::Ins()->HoldPayment(ReadJson<KeyItemsData>(keyItems).Version);
     auto reply = co_await Game::Command<PostBuyProductCommand>()->Execute(productId, keyItems);
     if (!reply.IsSuccess()) co_return reply.AsFailure();
     SetBalance(reply.Value().gold);
