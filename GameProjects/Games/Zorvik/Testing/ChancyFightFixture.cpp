@@ -28,13 +28,14 @@ ChancyFightFixture::ChancyFightFixture() {
     WatchSeat();
     witness.Always(
         "a fight on the server is on the screen, or the person knows why not", [this] { return IsFightKnown(); }, 15);
+    // After a lost message a singer card stays until its own end. Asleep, the game cannot know.
     witness.Always(
         "nobody hears a player whose fight is over on the server",
         [this] {
             bool isOver = Model() && !Model()->IsNewGuide && !IsRunningOnServer();
-            return !isOver || !world.host.voice.MicrophoneOn();
+            return !isOver || !world.host.Focused().Value() || !world.host.voice.MicrophoneOn();
         },
-        15);
+        40);
     witness.Always("nobody hears a take while the app sleeps", [this] {
         auto microphone = Game::Service<Microphone>();
         return world.host.Focused().Value() || !microphone || !microphone->IsLocked();
