@@ -277,20 +277,32 @@ TEST_F(TwoDevicesTest, WhatWasDoneBeforeTheOtherWasTakenUpCountsOnce) {
 }
 
 // The same, but the tablet was taken up before, and the player only glances elsewhere.
-TEST_F(TwoDevicesTest, WhatIsWonBeforeTheAnswerOutlastsTheNextReturn) {
-    StartAtLevel(12, 30, 300);
-    hand.Wait(1);
-    world.host.SetFocus(false);
-    SpendAnEveningElsewhere();
-    world.server.replies.Inject(RecordPath, {.lateSeconds = 30}, 1);
-    world.host.SetFocus(true);
-    OpenTasks();
-    Claim();
-    world.host.SetFocus(false);
-    hand.Wait(1);
-    world.host.SetFocus(true);
-    hand.Wait(20);
-    ExpectAfterRestartToo(15, 370);
+TEST_F(TwoDevicesTest, WhatIsWonOrBoughtBeforeTheAnswerOutlastsTheNextReturn) {
+    for (bool isBought : {false, true}) {
+        SCOPED_TRACE(isBought);
+        StartAtLevel(12, 30, 300);
+        hand.Wait(1);
+        world.host.SetFocus(false);
+        SpendAnEveningElsewhere();
+        world.server.replies.Inject(RecordPath, {.lateSeconds = 30}, 1);
+        world.host.SetFocus(true);
+        hand.Wait(1);
+        if (isBought) {
+            KeyItemsChange pen{.acorns = -60, .items = {{ItemTypeEnum::MarkPen, 1}}};
+            EXPECT_TRUE(Await(Game::Command<ChangeKeyItemsCommand>()->Execute(pen)));
+            hand.Wait(1);
+        } else {
+            OpenTasks();
+            Claim();
+        }
+        world.host.SetFocus(false);
+        hand.Wait(1);
+        world.host.SetFocus(true);
+        hand.Wait(20);
+        ExpectAfterRestartToo(15, isBought ? 290 : 370);
+        EXPECT_EQ(Owned(ItemTypeEnum::MarkPen), isBought ? 4 : 3);
+        Close();
+    }
 }
 
 // The answer comes only when the app is in front again, after an evening with the tablet.

@@ -80,6 +80,11 @@ Subscription GameDataHander::HoldPayment(int64_t version) {
     return Subscription([self = Self()] { self->_pendingVersion = 0; });
 }
 
+void GameDataHander::KeepPayment() {
+    PlayerInfoPrefs::Write(_userData->KeyItems());
+    if (_itemsAtReturn) SendKeyItems();
+}
+
 void GameDataHander::BeginCatchUp() {
     // The energy that has come back meanwhile was not won here.
     GameDataEx::GetPowerRecoverRemaining(BaseData());

@@ -47,6 +47,9 @@ public:
     // Held while a payment is on its way to the server, with the version that it gives the key items.
     [[nodiscard]] Subscription HoldPayment(int64_t version);
     bool IsPaying() const { return _pendingVersion != 0; }
+    // Writes to the device what the server has taken. While the answer to BeginCatchUp is out, it is sent again, for
+    // the server may have passed it over.
+    void KeepPayment();
 
     // For a player who comes back, perhaps from another device; call it when no payment is on its way. Nobody waits for
     // the server's answer, so what is won and spent before it counts from here on. It may begin anew before there is

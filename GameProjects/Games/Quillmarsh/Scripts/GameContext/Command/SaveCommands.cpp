@@ -179,7 +179,7 @@ Task<bool> ChangeKeyItemsCommand::ExecuteCore(KeyItemsChange change) {
     if (isTaken) Apply(*record, change);
     // What the server has, or may still get, gives way to this. To undo a change is one, too.
     if (!isServerUpToDate) data->AddVersion(true);
-    if (isServerUpToDate && !change.isProvisional) PlayerInfoPrefs::Write(record->KeyItems());
+    if (isServerUpToDate && !change.isProvisional) data->KeepPayment();
     co_return isTaken;
 }
 
